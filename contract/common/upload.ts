@@ -1,0 +1,39 @@
+import { operation, text } from '../define.ts';
+
+/** The public address of the file is `domain` followed by `url`. */
+export interface UploadedFile {
+  domain: string;
+  url: string;
+  original_filename: string;
+  ext_name: string;
+}
+
+export interface IdentityCard {
+  name: string;
+  id_number: string;
+  address: string;
+  valid_until: string;
+}
+
+export interface BankCard {
+  image: string;
+  card_number: string;
+  bank_name: string;
+}
+
+/** Uploads travel as multipart forms; `members` names the files each of them takes. */
+export const uploads = {
+  'common/upload/file': { members: ['file'] },
+  'common/upload/identity_card': { members: ['face_image', 'back_image'] },
+  'common/upload/bank_card': { members: ['image'] },
+} as const;
+
+export interface UploadData {
+  'common/upload/file': UploadedFile;
+  'common/upload/identity_card': IdentityCard;
+  'common/upload/bank_card': BankCard;
+}
+
+export const faceVerify = {
+  'common/upload/face_verify': operation<{ turn_to_url: string }>()({ a_time: text, z_time: text, MetaInfo: text }),
+};

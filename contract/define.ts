@@ -1,0 +1,32 @@
+import { z } from 'zod';
+
+/** One operation of the API: the schema of its body and, as a type only, the data of its answer. */
+export interface Operation<Body extends z.ZodType = z.ZodType, Data = unknown> {
+  body: Body;
+  readonly data?: Data;
+}
+
+/** `operation<Answer>()({ member: text })`: the answer is named, the body is inferred from its members. */
+export const operation =
+  <Data>() =>
+  <Members extends z.ZodRawShape>(members: Members): Operation<z.ZodObject<Members>, Data> => ({
+    body: z.object(members),
+  });
+
+/** Callers send ids, flags and pages now as a text, now as a number: both mean the same. */
+export const text = z.union([z.string(), z.number()]).transform(String);
+export const optionalText = text.default('');
+export const whole = text.transform(Number).pipe(z.number().int());
+export const page = whole.pipe(z.number().min(1)).default(1);
+export const pageSize = whole.pipe(z.number().min(1).max(100)).default(20);
+
+export interface ApiResponse<Data = unknown> {
+  errcode: string;
+  msg: string;
+  data: Data | null;
+  /** Rows of a paged list in all. */
+  count?: string | number;
+}
+
+/** Flags travel as texts. */
+export type Flag = '0' | '1';

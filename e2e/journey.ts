@@ -1,0 +1,48 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { type Page, test as base } from '@playwright/test';
+import { type RunningServer, startServer } from '../server/start.ts';
+import { startPage } from './start-page.ts';
+
+export { expect } from '@playwright/test';
+
+type Open = (
+  address: string,
+  options?: { as?: string; setting?: Record<string, unknown>; page?: Page },
+) => Promise<void>;
+
+interface Fixtures {
+  /** Opens an address as a returning user's phone does; `as` signs a demo account in. */
+  open: Open;
+}
+
+/** Friday morning in Shanghai: every run of the journeys lies at the same time. */
+export const journeyTime = new Date('2027-01-01T10:00:00+08:00');
+
+/** A test with a world of its own for each worker: a server on a free port, its database in memory. */
+export const test = base.extend<Fixtures, { server: RunningServer }>({
+  server: [
+    async ({}, use) => {
+      const uploads = mkdtempSync(join(tmpdir(), 'vantorelle-'));
+      const client = fileURLToPath(new URL('../dist', import.meta.url));
+      const clock = journeyTime.getTime() / 1000;
+      const server = await startServer({ port: 0, database: ':memory:', uploads, client, clock, log: console.log });
+      await use(server);
+      await server.close();
+      rmSync(uploads, { recursive: true });
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ server }, use) => use(server.url),
+  page: async ({ page }, use) => {
+    await page.clock.install({ time: journeyTime });
+    await use(page);
+  },
+  open: async ({ page: first, server }, use) =>
+    use(async (address, { as = '', setting = {}, page = first } = {}) => {
+      await startPage(page, { url: server.url, user: as, setting });
+      await page.goto(`${server.url}/#/${address}`);
+    }),
+});

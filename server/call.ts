@@ -1,0 +1,65 @@
+import type { z } from 'zod';
+import type { Contract, DataOf, Route } from '../contract/index.ts';
+import type { Database } from './db/database.ts';
+import { expiredLogin, type Language } from './refusal.ts';
+import type { Sockets } from './sockets/sockets.ts';
+
+/** What all handlers share while the server runs. */
+export interface World {
+  db: Database;
+  sockets: Sockets;
+  /** Unix seconds. */
+  now: () => number;
+  /** Where uploads are kept. */
+  uploads: string;
+  /** SMS codes and the like, for whoever runs the server. */
+  log: (text: string) => void;
+}
+
+/** One request: who asks, from where, and the world it acts on. */
+export class Call {
+  readonly world: World;
+  readonly db: Database;
+  readonly now: number;
+  readonly token: string;
+  /** The signed-in user's id; undefined for a guest. */
+  readonly viewer: number | undefined;
+  readonly language: Language;
+  readonly timeZone: string;
+
+  constructor(world: World, request: { token: string; viewer?: number; language: Language; timeZone: string }) {
+    this.world = world;
+    this.db = world.db;
+    this.now = world.now();
+    this.token = request.token;
+    this.viewer = request.viewer;
+    this.language = request.language;
+    this.timeZone = request.timeZone;
+  }
+
+  /** For what only a signed-in user may do. */
+  user(): number {
+    if (this.viewer === undefined) throw expiredLogin();
+    return this.viewer;
+  }
+}
+
+/** The answer of a paged list says how many rows there are in all. */
+export class Counted<Data> {
+  readonly data: Data;
+  readonly count: number;
+
+  constructor(data: Data, count: number) {
+    this.data = data;
+    this.count = count;
+  }
+}
+
+type Answer<Data> = Data | null | Counted<Data>;
+export type Handler<R extends Route> = (
+  body: z.output<Contract[R]['body']>,
+  call: Call,
+) => Answer<DataOf<R>> | Promise<Answer<DataOf<R>>>;
+
+/** The handlers of one file of the contract: a missing one does not compile. */
+export type HandlersOf<File> = { [R in keyof File & Route]: Handler<R> };

@@ -1,0 +1,66 @@
+import { randomUUID } from 'node:crypto';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import type { faceVerify, UploadData, UploadedFile } from '../../contract/common/upload.ts';
+import type { Call, HandlersOf } from '../call.ts';
+import { Refusal } from '../refusal.ts';
+
+export const uploadPath = '/vantorelle/upload/user/';
+const pictureEndings: Record<string, string> = { jpeg: 'jpg', png: 'png', webp: 'webp', gif: 'gif' };
+const otherEndings = new Set(['mp4', 'mov', 'webm', 'm4a', 'mp3', 'amr', 'pdf']);
+
+export type UploadRoute = keyof UploadData;
+type UploadHandler<R extends UploadRoute> = (files: Record<string, File>, call: Call) => Promise<UploadData[R]>;
+
+const missingFile = () => new Refusal(['没有收到文件', '沒有收到檔案', 'No file arrived']);
+
+/** The ending that the content deserves, whatever the file is called. */
+async function endingOf(file: File, content: Buffer): Promise<string> {
+  const { format } = await sharp(content)
+    .metadata()
+    .catch(() => ({ format: '' }));
+  const named = file.name.split('.').pop()?.toLowerCase() ?? '';
+  const ending = pictureEndings[format ?? ''] ?? (otherEndings.has(named) ? named : undefined);
+  if (!ending) throw new Refusal(['不支持这种文件', '不支援這種檔案', 'This kind of file cannot be uploaded']);
+  return ending;
+}
+
+/** Keeps a file under a name of our own. */
+export async function keepFile(file: File | undefined, call: Call): Promise<UploadedFile> {
+  if (!file) throw missingFile();
+  const content = Buffer.from(await file.arrayBuffer());
+  const ext_name = await endingOf(file, content);
+  const name = `${randomUUID()}.${ext_name}`;
+  mkdirSync(call.world.uploads, { recursive: true });
+  writeFileSync(join(call.world.uploads, name), content);
+  call.db.insert('uploads', { name, uid: call.user(), original_name: file.name, uploaded_at: call.now });
+  return { domain: '', url: uploadPath + name, original_filename: file.name, ext_name };
+}
+
+/** Reading cards is a service that this server doesn't have: it keeps the photos and answers with specimen data. */
+export const uploadHandlers: { [R in UploadRoute]: UploadHandler<R> } = {
+  'common/upload/file': ({ file }, call) => keepFile(file, call),
+
+  'common/upload/identity_card': async ({ face_image, back_image }, call) => {
+    await Promise.all([keepFile(face_image, call), keepFile(back_image, call)]);
+    return {
+      name: '唐小满',
+      id_number: '110101199003070000',
+      address: '北京市东城区样本路 1 号',
+      valid_until: '2036-03-07',
+    };
+  },
+
+  'common/upload/bank_card': async ({ image }, call) => {
+    const { domain, url } = await keepFile(image, call);
+    return { image: domain + url, card_number: '6200000000000000000', bank_name: '样本银行' };
+  },
+};
+
+export const faceVerifyHandlers: HandlersOf<typeof faceVerify> = {
+  'common/upload/face_verify': (_body, call) => {
+    call.user();
+    return { turn_to_url: '/vantorelle/face-verify.html' };
+  },
+};

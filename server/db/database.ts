@@ -1,0 +1,76 @@
+import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
+
+export type Value = SQLInputValue;
+
+/** The one place that knows the embedded database. Values always travel beside the statement, never inside it. */
+export class Database {
+  private readonly connection: DatabaseSync;
+  private readonly statements = new Map<string, StatementSync>();
+  private depth = 0;
+
+  /** A file's path, or ":memory:". */
+  constructor(path: string) {
+    this.connection = new DatabaseSync(path);
+    this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON');
+  }
+
+  /** The first row, or undefined. */
+  get<Row>(sql: string, ...values: Value[]): Row | undefined {
+    return this.prepared(sql).get(...values) as Row | undefined;
+  }
+
+  all<Row>(sql: string, ...values: Value[]): Row[] {
+    return this.prepared(sql).all(...values) as Row[];
+  }
+
+  /** The number in the first column of the first row. */
+  count(sql: string, ...values: Value[]): number {
+    const row = this.get<Record<string, unknown>>(sql, ...values);
+    return row ? Number(Object.values(row)[0]) : 0;
+  }
+
+  run(sql: string, ...values: Value[]): { changes: number; id: number } {
+    const { changes, lastInsertRowid } = this.prepared(sql).run(...values);
+    return { changes: Number(changes), id: Number(lastInsertRowid) };
+  }
+
+  insert(table: string, row: Record<string, Value>): number {
+    const names = Object.keys(row);
+    const places = names.map(() => '?').join(', ');
+    return this.run(`INSERT INTO ${table} (${names.join(', ')}) VALUES (${places})`, ...Object.values(row)).id;
+  }
+
+  /** All of it happens, or nothing. Inside another transaction it is a part of that one. */
+  transaction<Result>(work: () => Result): Result {
+    const name = `step_${this.depth++}`;
+    this.connection.exec(`SAVEPOINT ${name}`);
+    try {
+      const result = work();
+      this.connection.exec(`RELEASE ${name}`);
+      return result;
+    } catch (reason) {
+      this.connection.exec(`ROLLBACK TO ${name}; RELEASE ${name}`);
+      throw reason;
+    } finally {
+      this.depth--;
+    }
+  }
+
+  /** Statements of our own files only: nothing that came from outside. */
+  execute(script: string): void {
+    this.connection.exec(script);
+  }
+
+  close(): void {
+    this.connection.close();
+  }
+
+  private prepared(sql: string): StatementSync {
+    let statement = this.statements.get(sql);
+    if (!statement) {
+      statement = this.connection.prepare(sql);
+      this.statements.set(sql, statement);
+    }
+    return statement;
+  }
+}

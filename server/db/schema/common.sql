@@ -1,0 +1,33 @@
+CREATE TABLE world (
+  -- When the server last ran.
+  alive_at INTEGER NOT NULL
+);
+
+CREATE TABLE notices (
+  id INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- "system", "community" or "trade".
+  kind TEXT NOT NULL,
+  title TEXT NOT NULL,
+  content TEXT NOT NULL,
+  read INTEGER NOT NULL DEFAULT 0,
+  sent_at INTEGER NOT NULL
+);
+CREATE INDEX notices_of_user ON notices (uid, read);
+
+CREATE TABLE uploads (
+  name TEXT PRIMARY KEY,
+  uid INTEGER REFERENCES users (uid),
+  original_name TEXT NOT NULL,
+  uploaded_at INTEGER NOT NULL
+);
+
+CREATE TABLE cms_articles (
+  id INTEGER PRIMARY KEY,
+  column_code TEXT NOT NULL,
+  lang TEXT NOT NULL,
+  title TEXT NOT NULL,
+  content TEXT NOT NULL,
+  page_at INTEGER NOT NULL,
+  UNIQUE (column_code, lang)
+);

@@ -1,0 +1,111 @@
+-- Times are unix seconds in columns that end with _at: they move along while the server rests (see open.ts).
+
+CREATE TABLE institutions (
+  id INTEGER PRIMARY KEY,
+  name TEXT NOT NULL,
+  app_id TEXT NOT NULL UNIQUE,
+  secret TEXT NOT NULL
+);
+
+CREATE TABLE users (
+  uid INTEGER PRIMARY KEY,
+  nickname TEXT NOT NULL,
+  username TEXT UNIQUE,
+  area_code TEXT NOT NULL DEFAULT '+86',
+  phone TEXT,
+  email TEXT NOT NULL DEFAULT '',
+  -- Salt and hash; null means that nobody can sign in with a password.
+  password TEXT,
+  avatar TEXT NOT NULL DEFAULT '0',
+  avatar_frame TEXT NOT NULL DEFAULT '0',
+  -- User group; 30 and 31 are institution accounts.
+  gid TEXT NOT NULL DEFAULT '1',
+  institution_id INTEGER REFERENCES institutions (id),
+  exp_level INTEGER NOT NULL DEFAULT 1,
+  sex TEXT NOT NULL DEFAULT '0',
+  is_signal TEXT NOT NULL DEFAULT '0',
+  had_nick TEXT NOT NULL DEFAULT '1',
+  qualification TEXT NOT NULL DEFAULT '',
+  sign TEXT NOT NULL DEFAULT '',
+  country TEXT NOT NULL DEFAULT '',
+  -- Hundredths of a gold coin; only ledger.ts changes them.
+  coins INTEGER NOT NULL DEFAULT 0 CHECK (coins >= 0),
+  registered_at INTEGER NOT NULL,
+  closed_at INTEGER,
+  UNIQUE (area_code, phone)
+);
+
+CREATE TABLE sessions (
+  token TEXT PRIMARY KEY,
+  secret_key TEXT NOT NULL UNIQUE,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  device_token TEXT NOT NULL DEFAULT '',
+  issued_at INTEGER NOT NULL,
+  expires_at INTEGER NOT NULL
+);
+CREATE INDEX sessions_of_user ON sessions (uid);
+
+CREATE TABLE login_failures (
+  account TEXT NOT NULL,
+  failed_at INTEGER NOT NULL
+);
+CREATE INDEX login_failures_of_account ON login_failures (account, failed_at);
+
+-- Who follows whom now, and how it came about.
+CREATE TABLE follows (
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  followed_uid INTEGER NOT NULL REFERENCES users (uid),
+  followed_at INTEGER NOT NULL,
+  PRIMARY KEY (uid, followed_uid)
+) WITHOUT ROWID;
+CREATE INDEX follows_of_followed ON follows (followed_uid);
+CREATE TABLE follow_history (
+  uid INTEGER NOT NULL,
+  followed_uid INTEGER NOT NULL,
+  step INTEGER NOT NULL CHECK (step IN (1, -1)),
+  done_at INTEGER NOT NULL
+);
+
+CREATE TABLE blocks (
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  blocked_uid INTEGER NOT NULL REFERENCES users (uid),
+  blocked_at INTEGER NOT NULL,
+  PRIMARY KEY (uid, blocked_uid)
+) WITHOUT ROWID;
+
+CREATE TABLE sign_ins (
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- The day on the user's phone, "yyyy-MM-dd".
+  day TEXT NOT NULL,
+  signed_at INTEGER NOT NULL,
+  PRIMARY KEY (uid, day)
+) WITHOUT ROWID;
+
+CREATE TABLE points (
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  amount INTEGER NOT NULL,
+  reason TEXT NOT NULL,
+  granted_at INTEGER NOT NULL
+);
+
+CREATE TABLE coin_moves (
+  id INTEGER PRIMARY KEY,
+  -- Null is the house.
+  from_uid INTEGER REFERENCES users (uid),
+  to_uid INTEGER REFERENCES users (uid),
+  amount INTEGER NOT NULL CHECK (amount > 0),
+  reason TEXT NOT NULL,
+  -- What was paid for, such as a post's id.
+  subject TEXT NOT NULL DEFAULT '',
+  -- The same request never pays twice.
+  request_id TEXT NOT NULL UNIQUE,
+  moved_at INTEGER NOT NULL
+);
+
+-- Users of an institution's own application that have an account here.
+CREATE TABLE institution_users (
+  institution_id INTEGER NOT NULL REFERENCES institutions (id),
+  institution_user_id TEXT NOT NULL,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  PRIMARY KEY (institution_id, institution_user_id)
+) WITHOUT ROWID;

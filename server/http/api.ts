@@ -1,0 +1,86 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { Readable } from 'node:stream';
+import { contract, type Route } from '../../contract/index.ts';
+import type { ApiResponse } from '../../contract/define.ts';
+import { Call, Counted, type Handler, type World } from '../call.ts';
+import { uploadHandlers, type UploadRoute } from '../common/upload.ts';
+import { handlers } from '../handlers.ts';
+import { userOfToken } from '../members/sessions.ts';
+import { expiredLogin, type Language, Refusal } from '../refusal.ts';
+
+const largestBody = 64 * 1024 * 1024;
+const languages: Record<string, Language> = { 'zh-CN': 'zh_CN', 'zh-TW': 'zh_TW', 'en-US': 'en_US' };
+
+/** Every operation of the API: always HTTP 200 with the envelope, also for what is refused. */
+export async function answerApi(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const answer = await answerTo(world, request);
+  response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
+  response.end(JSON.stringify(answer));
+}
+
+async function answerTo(world: World, request: IncomingMessage): Promise<ApiResponse> {
+  const language = languages[String(request.headers['accept-language'])] ?? 'zh_CN';
+  try {
+    const route = new URL(request.url ?? '', 'http://local').searchParams.get('route') ?? '';
+    const call = callOf(world, request, language);
+    const result =
+      route in uploadHandlers ? await upload(route as UploadRoute, request, call) : await operate(route, request, call);
+    const { data, count } =
+      result instanceof Counted ? (result as Counted<unknown>) : { data: result, count: undefined };
+    return { errcode: '0', msg: 'success', data, ...(count !== undefined && { count: String(count) }) };
+  } catch (reason) {
+    if (reason instanceof Refusal) return { errcode: reason.errcode, msg: reason.in(language), data: null };
+    world.log(`fault in ${request.url}: ${reason instanceof Error ? reason.stack : String(reason)}`);
+    const fault = new Refusal(['服务器出错了', '伺服器出錯了', 'Something went wrong on the server'], '99');
+    return { errcode: fault.errcode, msg: fault.in(language), data: null };
+  }
+}
+
+/** A token that says nothing any more is an expired login on every route. */
+function callOf(world: World, request: IncomingMessage, language: Language): Call {
+  const token = request.headers.authorization?.replace(/^Bearer /, '') ?? '';
+  const viewer = token ? userOfToken(world.db, token, world.now()) : undefined;
+  if (token && viewer === undefined) throw expiredLogin();
+  return new Call(world, { token, viewer, language, timeZone: timeZoneOf(request) });
+}
+
+function timeZoneOf(request: IncomingMessage): string {
+  const named = String(request.headers['x-time-zone'] ?? '');
+  try {
+    return new Intl.DateTimeFormat('en', { timeZone: named || 'Asia/Shanghai' }).resolvedOptions().timeZone;
+  } catch {
+    return 'Asia/Shanghai';
+  }
+}
+
+async function operate(route: string, request: IncomingMessage, call: Call): Promise<unknown> {
+  if (!Object.hasOwn(contract, route)) throw notUnderstood();
+  const given: unknown = JSON.parse((await bodyOf(request)).toString() || '{}');
+  const body = contract[route as Route].body.safeParse(given);
+  if (!body.success) {
+    call.world.log(`${route}: ${body.error.message}`);
+    throw notUnderstood();
+  }
+  return (handlers[route as Route] as Handler<Route>)(body.data, call);
+}
+
+async function upload(route: UploadRoute, request: IncomingMessage, call: Call): Promise<unknown> {
+  call.user();
+  const headers = { 'content-type': String(request.headers['content-type']) };
+  const form = await new Request('http://local', { method: 'POST', headers, body: await bodyOf(request) }).formData();
+  const files = [...form].filter((entry): entry is [string, File] => entry[1] instanceof File);
+  return uploadHandlers[route](Object.fromEntries(files), call);
+}
+
+async function bodyOf(request: IncomingMessage): Promise<Buffer<ArrayBuffer>> {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of Readable.from(request) as AsyncIterable<Buffer>) {
+    size += part.length;
+    if (size > largestBody) throw new Refusal(['文件太大了', '檔案太大了', 'This file is too large']);
+    parts.push(part);
+  }
+  return Buffer.concat(parts);
+}
+
+const notUnderstood = () => new Refusal(['请求无法识别', '請求無法識別', 'This request is not understood'], '98');

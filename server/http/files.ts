@@ -1,0 +1,43 @@
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, normalize, sep } from 'node:path';
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.gif': 'image/gif',
+  '.webp': 'image/webp',
+  '.mp4': 'video/mp4',
+  '.mp3': 'audio/mpeg',
+  '.m4a': 'audio/mp4',
+  '.txt': 'text/plain; charset=utf-8',
+};
+export const typeOf = (name: string): string => types[extname(name).toLowerCase()] ?? 'application/octet-stream';
+
+/** The file that a path names inside a folder; nothing for what lies outside. */
+export function fileIn(folder: string, path: string): string | undefined {
+  const file = normalize(join(folder, decodeURIComponent(path)));
+  return file.startsWith(folder + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;
+}
+
+/** A file of the built client: packed when the build has a packed copy, kept for ever when its name holds its hash. */
+export function sendFile(request: IncomingMessage, response: ServerResponse, file: string): void {
+  const isHashed = /-[\w-]{8}\.(js|css)$/.test(file);
+  const isPacked = String(request.headers['accept-encoding']).includes('br') && existsSync(`${file}.br`);
+  response.setHeader('Content-Type', typeOf(file));
+  response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+  if (isPacked) response.setHeader('Content-Encoding', 'br').setHeader('Vary', 'Accept-Encoding');
+  const tag = `"${statSync(file).mtimeMs.toString(36)}"`;
+  if (!isHashed && request.headers['if-none-match'] === tag) {
+    response.writeHead(304).end();
+    return;
+  }
+  response.setHeader('ETag', tag);
+  if (isPacked) response.end(readFileSync(`${file}.br`));
+  else createReadStream(file).pipe(response);
+}

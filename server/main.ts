@@ -1,0 +1,27 @@
+import { fileURLToPath } from 'node:url';
+import { parseArgs } from 'node:util';
+import { startServer } from './start.ts';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: process.env['PORT'] ?? '4200' },
+    host: { type: 'string', default: '127.0.0.1' },
+    /** A world that is gone when the server stops. */
+    fresh: { type: 'boolean', default: false },
+  },
+});
+
+const folder = (name: string) => fileURLToPath(new URL(`../${name}`, import.meta.url));
+const server = await startServer({
+  port: Number(values.port),
+  host: values.host,
+  database: values.fresh ? ':memory:' : folder('.cache/data/world.db'),
+  uploads: folder('.cache/data/uploads'),
+  client: folder('dist'),
+  log: (text) => console.log(text),
+});
+console.log(`\n  Vantorelle runs at ${server.url}\n`);
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.once(signal, () => void server.close().then(() => process.exit(0)));
+}

@@ -1,0 +1,38 @@
+import type { signIn } from '../../contract/members/sign_in.ts';
+import type { HandlersOf } from '../call.ts';
+import { Refusal } from '../refusal.ts';
+
+const pointsADay = 10;
+const daySeconds = 86_400;
+
+/** "yyyy-MM-dd" as the phone's own calendar has it. */
+const dayIn = (timeZone: string, seconds: number) =>
+  new Intl.DateTimeFormat('en-CA', { timeZone, dateStyle: 'short' }).format(new Date(seconds * 1000));
+
+/** Monday to Sunday of the week in which a day lies. */
+function weekOf(day: string): string[] {
+  const noon = Date.parse(`${day}T12:00:00Z`) / 1000;
+  const sinceMonday = (new Date(noon * 1000).getUTCDay() + 6) % 7;
+  return Array.from({ length: 7 }, (_, index) => dayIn('UTC', noon + (index - sinceMonday) * daySeconds));
+}
+
+export const signInHandlers: HandlersOf<typeof signIn> = {
+  'members/sign_in/get_time_limit': (_body, call) => {
+    if (call.viewer === undefined) return null;
+    const signed = new Set(
+      call.db.all<{ day: string }>('SELECT day FROM sign_ins WHERE uid = ?', call.viewer).map(({ day }) => day),
+    );
+    return weekOf(dayIn(call.timeZone, call.now)).map((date) => ({ date, sign_in: signed.has(date) ? '1' : '0' }));
+  },
+
+  'members/sign_in/do_sign_in': (_body, call) => {
+    const uid = call.user();
+    const day = dayIn(call.timeZone, call.now);
+    return call.db.transaction(() => {
+      const { changes } = call.db.run('INSERT OR IGNORE INTO sign_ins VALUES (?, ?, ?)', uid, day, call.now);
+      if (!changes) throw new Refusal(['今天已经签到过了', '今天已經簽到過了', 'You have signed in today']);
+      call.db.insert('points', { uid, amount: pointsADay, reason: 'sign_in', granted_at: call.now });
+      return { points: String(pointsADay) };
+    });
+  },
+};

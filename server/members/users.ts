@@ -1,0 +1,62 @@
+import type { UserInfo } from '../../contract/members/userinfo.ts';
+import type { Database } from '../db/database.ts';
+import { coinText } from '../ledger.ts';
+
+export interface UserRow {
+  uid: number;
+  nickname: string;
+  username: string | null;
+  area_code: string;
+  phone: string | null;
+  email: string;
+  password: string | null;
+  avatar: string;
+  avatar_frame: string;
+  gid: string;
+  institution_id: number | null;
+  exp_level: number;
+  sex: string;
+  is_signal: '0' | '1';
+  had_nick: '0' | '1';
+  qualification: string;
+  sign: string;
+  country: string;
+  coins: number;
+  registered_at: number;
+  closed_at: number | null;
+}
+
+export const userRow = (db: Database, uid: number): UserRow | undefined =>
+  db.get<UserRow>('SELECT * FROM users WHERE uid = ? AND closed_at IS NULL', uid);
+
+/** The user's own record, with counters as they are now. */
+export function ownRecord(db: Database, user: UserRow): UserInfo {
+  const count = (sql: string) => String(db.count(sql, user.uid));
+  return {
+    uid: String(user.uid),
+    nickname: user.nickname,
+    username: user.username ?? '',
+    mzqheadimg: user.avatar,
+    avatar_frame: user.avatar_frame,
+    gid: user.gid,
+    institution: user.institution_id === null ? null : { id: String(user.institution_id) },
+    exp_level: user.exp_level,
+    sex: user.sex,
+    area_code: user.area_code,
+    phone: masked(user.phone ?? ''),
+    email: user.email,
+    is_signal: user.is_signal,
+    had_nick: user.had_nick,
+    dianquan: coinText(user.coins),
+    attention: count('SELECT COUNT(*) FROM follows WHERE uid = ?'),
+    fans: count('SELECT COUNT(*) FROM follows WHERE followed_uid = ?'),
+    collect_article: '0',
+    collect_edu_course: '0',
+    article: '0',
+    regdate: String(user.registered_at),
+    sign: user.sign,
+    qualification_name: user.qualification,
+  };
+}
+
+const masked = (phone: string) => phone.replace(/^(\d{3})\d+(\d{4})$/, '$1****$2');

@@ -1,0 +1,24 @@
+export type Language = 'zh_CN' | 'zh_TW' | 'en_US';
+export type Message = [zh_CN: string, zh_TW: string, en_US: string];
+
+/** A request that the server understands and turns down. The message reaches the user in the request's language. */
+export class Refusal extends Error {
+  readonly errcode: string;
+  readonly texts: Message;
+
+  constructor(texts: Message, errcode = '01') {
+    super(texts[0]);
+    this.errcode = errcode;
+    this.texts = texts;
+  }
+
+  in(language: Language): string {
+    return this.texts[['zh_CN', 'zh_TW', 'en_US'].indexOf(language)] ?? this.texts[0];
+  }
+}
+
+export const expiredLogin = () =>
+  new Refusal(
+    ['登录已过期，请重新登录', '登入已過期，請重新登入', 'Your login has expired, please log in again'],
+    '00098',
+  );

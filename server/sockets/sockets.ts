@@ -1,0 +1,61 @@
+import type { Server as HttpServer } from 'node:http';
+import { Server, type Socket } from 'socket.io';
+import { unreadChats } from '../common/message.ts';
+import type { Database } from '../db/database.ts';
+import { userOfSecretKey } from '../members/sessions.ts';
+
+/** A message of the main socket; the client knows it by its action. */
+export interface MainMessage {
+  action: string;
+  [member: string]: unknown;
+}
+
+const roomOf = (uid: number) => `user ${uid}`;
+
+/** The live connections: notices and chat on "main", flash news and calendar on "news", market bars on "kline". */
+export class Sockets {
+  private readonly server: Server;
+  private readonly db: Database;
+  private readonly now: () => number;
+
+  constructor(http: HttpServer, db: Database, now: () => number) {
+    this.server = new Server(http, { transports: ['websocket'], cors: { origin: true } });
+    this.db = db;
+    this.now = now;
+    this.server.of('/main').on('connection', (socket) => {
+      socket.on('join_in', (join: { secret_key?: string } | null) => this.join(socket, String(join?.secret_key ?? '')));
+    });
+    this.server.of('/news');
+    this.server.of('/kline');
+  }
+
+  send(uid: number, message: MainMessage): void {
+    this.server.of('/main').to(roomOf(uid)).emit('d', message);
+  }
+
+  sendToAll(message: MainMessage): void {
+    this.server.of('/main').emit('d', message);
+  }
+
+  of(name: 'news' | 'kline'): ReturnType<Server['of']> {
+    return this.server.of(`/${name}`);
+  }
+
+  /** After every new message and every reading: the count means conversations, not messages. */
+  sendUnreadChats(uid: number): void {
+    this.send(uid, { action: 'wchat-chats-unread', unread: unreadChats(this.db, uid) });
+  }
+
+  /** What a closed session's connections must no longer hear. */
+  async close(): Promise<void> {
+    await this.server.close();
+  }
+
+  /** An unknown or void key is a guest's. */
+  private join(socket: Socket, secretKey: string): void {
+    for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
+    const uid = secretKey ? userOfSecretKey(this.db, secretKey, this.now()) : undefined;
+    if (uid !== undefined) void socket.join(roomOf(uid));
+    socket.emit('d', { action: 'wchat-chats-unread', unread: uid === undefined ? 0 : unreadChats(this.db, uid) });
+  }
+}

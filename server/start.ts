@@ -1,0 +1,84 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { World } from './call.ts';
+import { openDatabase, stillAlive } from './db/open.ts';
+import { sendStatic } from './files/static.ts';
+import { answerApi } from './http/api.ts';
+import { fileIn, sendFile } from './http/files.ts';
+import { Sockets } from './sockets/sockets.ts';
+
+export interface ServerOptions {
+  /** 0 takes a free one. */
+  port: number;
+  /** The loopback address unless told otherwise. */
+  host?: string;
+  /** A file's path, or ":memory:". */
+  database: string;
+  uploads: string;
+  /** The built client. */
+  client: string;
+  /** Unix seconds that the server's clock starts with; it goes on from there. */
+  clock?: number;
+  log?: (text: string) => void;
+}
+
+export interface RunningServer {
+  url: string;
+  world: World;
+  close: () => Promise<void>;
+}
+
+const aliveEvery = 10_000;
+const seconds = () => Math.floor(Date.now() / 1000);
+
+export async function startServer(options: ServerOptions): Promise<RunningServer> {
+  const ahead = options.clock === undefined ? 0 : options.clock - seconds();
+  const now = () => seconds() + ahead;
+  const db = await openDatabase(options.database, now());
+  const http = createServer((request, response) => void answer(request, response));
+  const sockets = new Sockets(http, db, now);
+  const world: World = { db, sockets, now, uploads: options.uploads, log: options.log ?? (() => undefined) };
+
+  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const address = new URL(request.url ?? '/', 'http://local');
+    try {
+      if (request.method === 'OPTIONS') return allowOrigin(response);
+      if (address.pathname === '/index.php') {
+        response.setHeader('Access-Control-Allow-Origin', '*');
+        return await answerApi(world, request, response);
+      }
+      if (await sendStatic(world.uploads, request, response, address)) return;
+      const path = address.pathname === '/' ? '/index.html' : address.pathname;
+      const file = fileIn(options.client, path);
+      if (file) return sendFile(request, response, file);
+      response.writeHead(404).end();
+    } catch (reason) {
+      world.log(`fault at ${address.pathname}: ${String(reason)}`);
+      if (!response.headersSent) response.writeHead(500);
+      response.end();
+    }
+  }
+
+  const alive = setInterval(() => stillAlive(db, now()), aliveEvery);
+  await new Promise<void>((listening, failed) => {
+    http.once('error', failed).listen(options.port, options.host ?? '127.0.0.1', listening);
+  });
+  const { port } = http.address() as AddressInfo;
+  const close = async () => {
+    clearInterval(alive);
+    await sockets.close();
+    stillAlive(db, now());
+    db.close();
+  };
+  return { url: `http://localhost:${port}`, world, close };
+}
+
+/** A client of another origin, such as the one in the phone app, asks before it sends its headers. */
+function allowOrigin(response: ServerResponse): void {
+  response.writeHead(204, {
+    'Access-Control-Allow-Origin': '*',
+    'Access-Control-Allow-Headers': 'authorization, content-type, x-time-zone',
+    'Access-Control-Allow-Methods': 'GET, POST',
+  });
+  response.end();
+}

@@ -1,0 +1,37 @@
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi, withXhr } from '@angular/common/http';
+import { type ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
+import { provideRouter, RouteReuseStrategy, withComponentInputBinding, withHashLocation } from '@angular/router';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { addIcons } from 'ionicons';
+import { routes } from './app.routes';
+import { toolkitIcons } from './components/common/icon/toolkit-icons';
+import { ApiInterceptor } from './service/api.interceptor';
+import { LanguageService } from './service/language.service';
+import { provideToolkit } from './service/platform/toolkit';
+import { pageTransition } from './utils/page-transition';
+
+addIcons(toolkitIcons);
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideRouter(routes, withHashLocation(), withComponentInputBinding()),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideToolkit({
+      mode: 'ios',
+      swipeBackEnabled: true,
+      backButtonIcon: 'backarrow-outline',
+      backButtonText: '',
+      backButtonDefaultHref: '/home',
+      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      navAnimation: pageTransition,
+      useSetInputAPI: true,
+    }),
+    provideHttpClient(withInterceptorsFromDi(), withXhr()),
+    { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
+    provideTranslateService(),
+    provideTranslateHttpLoader({ prefix: './assets/i18n_v2.9.5/', suffix: '.json' }),
+    provideAppInitializer(() => inject(LanguageService).start()),
+  ],
+};

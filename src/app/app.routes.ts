@@ -1,0 +1,31 @@
+import type { Routes } from '@angular/router';
+
+const plain = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
+
+/**
+ * Every area by the first words of its addresses. Only the tab roots belong to the tab shell: a page under it would join
+ * that tab's own stack, and "back" would lead to the tab. So all other "tabs/…" addresses stand before it.
+ */
+export const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'tabs/home' },
+  { path: 'home', redirectTo: 'tabs/home' },
+  { path: 'education', pathMatch: 'full', redirectTo: 'tabs/education' },
+  { path: 'parts', loadComponent: () => import('./main/home/parts/parts.page').then((file) => file.PartsPage) },
+  {
+    path: 'tabs',
+    pathMatch: 'full',
+    redirectTo: 'tabs/home',
+  },
+  { path: 'tabs/ucenter', loadChildren: () => import('./main/ucenter/ucenter.routes').then((file) => file.routes) },
+  {
+    path: 'tabs',
+    loadComponent: () => import('./main/home/tabs/tabs.page').then((file) => file.TabsPage),
+    children: [
+      { path: 'home', loadComponent: plain, data: { title: 'tabs.text.home', isTab: true } },
+      { path: 'education', loadComponent: plain, data: { title: 'tabs.text.education', isTab: true } },
+      { path: 'ranking', loadComponent: plain, data: { title: 'tabs.text.ranking', isTab: true } },
+      { path: 'ucenter', loadComponent: plain, data: { title: 'tabs.text.ucenter', isTab: true } },
+    ],
+  },
+  { path: '', loadChildren: () => import('./main/home/plain/plain.routes').then((file) => file.routes) },
+];

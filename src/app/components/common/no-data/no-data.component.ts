@@ -1,0 +1,36 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** An empty list says so. */
+@Component({
+  selector: 'app-no-data',
+  imports: [TranslatePipe],
+  template: `
+    <div [style.padding]="margin()">
+      <img src="assets/images/empty_icon.png" alt="" />
+      <p>{{ msg() || ('common.tips.nodata' | translate) }}</p>
+      <ng-content />
+    </div>
+  `,
+  styles: `
+    div {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      text-align: center;
+    }
+    img {
+      max-width: 200px;
+    }
+    p {
+      font-size: 0.875rem;
+      line-height: var(--vt-lead-body);
+      color: var(--vt-font-color-100);
+    }
+  `,
+})
+export class NoDataComponent {
+  readonly msg = input<string | null | undefined>('');
+  /** One to four lengths, as for a margin. */
+  readonly margin = input('80px 0px 0px 0px');
+}

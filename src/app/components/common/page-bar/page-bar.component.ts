@@ -1,0 +1,41 @@
+import { booleanAttribute, Component, ElementRef, inject, input, output } from '@angular/core';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CommonService } from '../../../service/common.service';
+import { type ModalNav } from '../../../service/modal-nav';
+import { IconComponent } from '../icon/icon.component';
+import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.component';
+
+/**
+ * The bar of every page, inside its `ion-header`: a way back (the side menu on a tab, a cross in a dialog, nothing where
+ * there is no way but forward), the title, and what the page puts between its tags at the end.
+ */
+@Component({
+  selector: 'app-page-bar',
+  imports: [IconComponent, IonToolbar, LoginUserMenuComponent, TranslatePipe],
+  templateUrl: './page-bar.component.html',
+  styles: 'app-login-user-menu { margin-left: 8px; }',
+})
+export class PageBarComponent {
+  private readonly common = inject(CommonService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly title = input('');
+  readonly isTab = input(false, { transform: booleanAttribute });
+  readonly isDialog = input(false, { transform: booleanAttribute });
+  readonly isRoot = input(false, { transform: booleanAttribute });
+  /** With it the page leaves in a way of its own, told by `goBack`. */
+  readonly hasOwnBack = input(false, { transform: booleanAttribute });
+  readonly goBack = output<void>();
+
+  protected async leave(): Promise<void> {
+    if (this.hasOwnBack()) {
+      this.goBack.emit();
+      return;
+    }
+    const steps = this.element.closest<ModalNav>('ion-nav#modalNav');
+    if (await steps?.canGoBack()) await steps?.pop();
+    else if (steps || this.isDialog()) await this.common.closeModal();
+    else this.common.gotoBack();
+  }
+}

@@ -1,0 +1,138 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { UserInfo } from '../../../../../contract/members/userinfo';
+import { CommonService, type GotoDetailConfig, type QueryParams } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { SignInService } from '../../../service/sign-in.service';
+import { IconComponent } from '../icon/icon.component';
+import type { IconName } from '../icon/icons';
+import { UserAvatarComponent } from '../user-avatar/user-avatar.component';
+
+interface Entry {
+  icon: IconName;
+  label: string;
+  open: () => void;
+  count?: () => number;
+}
+
+/** The side menu: the user, the daily sign-in, and the ways to the areas that have no tab. */
+@Component({
+  selector: 'app-side-menu',
+  imports: [IconComponent, IonContent, TranslatePipe, UserAvatarComponent],
+  templateUrl: './side-menu.component.html',
+  styleUrl: './side-menu.component.css',
+})
+export class SideMenuComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly menu = inject(MenuController);
+  protected readonly signIn = inject(SignInService);
+
+  readonly userinfo = input.required<Partial<UserInfo>>();
+  readonly totalmessage = input(0);
+  readonly totalChatUnread = input(0);
+  /** While the menu moves its entries take no taps. */
+  readonly debounce = input(false);
+
+  private readonly isInstitution = computed(() => ['30', '31'].includes(this.userinfo().gid ?? ''));
+
+  protected readonly figures = computed(() => {
+    const user = this.userinfo();
+    const favourites = Number(user.collect_article ?? 0) + Number(user.collect_edu_course ?? 0);
+    return [
+      { label: 'ucenter.label.posts', value: user.article ?? '0' },
+      { label: 'ucenter.label.attention', value: user.attention ?? '0' },
+      { label: 'ucenter.label.collect', value: String(favourites) },
+      { label: 'ucenter.label.unread', value: String(this.totalmessage()) },
+    ];
+  });
+
+  protected readonly groups = computed((): Entry[][] => [
+    [
+      this.entry('doc', 'ucenter.my-draft.title', 'tabs/ucenter/my-draft', { needlogin: true }),
+      this.entry('people', 'ucenter.title.communitySetting', 'community-setting', {
+        needlogin: true,
+        fullscreen: true,
+      }),
+      { icon: 'talk', label: 'ucenter.label.contacts', open: () => this.gotoContacts(), count: this.totalChatUnread },
+    ],
+    this.userinfo().uid && !this.isInstitution()
+      ? [
+          { icon: 'card', label: 'creator.realNameAuth', open: () => this.gotoRealname() },
+          { icon: 'shield', label: 'creator.qualifyAuth', open: () => this.gotoQualifications() },
+          { icon: 'pen', label: 'creator.creatorAuth', open: () => this.gotoCreatorAuth() },
+        ]
+      : [],
+    [
+      { icon: 'phones', label: 'news.title.daily-report', open: () => this.gotoDailyReport() },
+      { icon: 'learn', label: 'education.title.education', open: () => this.gotoEducation() },
+      { icon: 'gift', label: 'shop.title.shoppingMall', open: () => this.gotoShop() },
+    ],
+    [
+      { icon: 'help', label: 'tabs.text.cs', open: () => this.gotoInstitution() },
+      { icon: 'sliders', label: 'ucenter.text.setting', open: () => this.gotoSetting() },
+    ],
+  ]);
+
+  protected gotoUserhome(): void {
+    if (!this.http.getToken()) {
+      this.common.openLoginPage();
+      return;
+    }
+    const { uid, institution } = this.userinfo();
+    const config = { needlogin: false, fullscreen: true };
+    if (!uid) void this.menu.close();
+    else if (this.isInstitution() && institution?.id) {
+      this.open('tabs/ucenter/institution-home', { iid: institution.id, uid }, config);
+    } else this.open(`tabs/ucenter/user-home/${uid}`, null, config);
+  }
+
+  private gotoContacts(): void {
+    this.open('chat/contacts', { isNewWebView: true }, { needlogin: true, fullscreen: true });
+  }
+
+  private gotoRealname(): void {
+    this.open('authen/real-name', null, { needlogin: true, fullscreen: true });
+  }
+
+  private gotoQualifications(): void {
+    this.open('authen/qualifications', null, { needlogin: true, fullscreen: true });
+  }
+
+  private gotoCreatorAuth(): void {
+    this.open('authen/creator', null, { needlogin: true, fullscreen: true });
+  }
+
+  private gotoDailyReport(): void {
+    this.open('daily-report', null, { fullscreen: true });
+  }
+
+  private gotoEducation(): void {
+    void this.menu.close();
+    this.common.gotoBack('/tabs/education', { animationDirection: 'forward' });
+  }
+
+  private gotoShop(): void {
+    this.open('shop/index', null, { needlogin: true, fullscreen: true });
+  }
+
+  /** Customer service is a conversation with the house's own institution. */
+  private gotoInstitution(): void {
+    this.open('chat/chat-room', { institution_id: '1', isNewWebView: true }, { needlogin: true, fullscreen: true });
+  }
+
+  private gotoSetting(): void {
+    this.open('tabs/ucenter/settings', null, { fullscreen: true });
+  }
+
+  private entry(icon: IconName, label: string, path: string, config: GotoDetailConfig): Entry {
+    return { icon, label, open: () => this.open(path, null, { ...config, name: this.common.getLangByPath(label) }) };
+  }
+
+  private open(path: string, query: QueryParams | null, config: GotoDetailConfig): void {
+    void this.menu.close();
+    this.common.gotoDetail(path, query, config);
+  }
+}

@@ -1,0 +1,113 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { languageNames } from '../../../components/common/language-list/language-list.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { SessionService } from '../../../service/session.service';
+import { showTheme } from '../../../service/theme';
+import { APP_MODE, APP_VERSION } from '../../../utils/constants';
+import { listening } from '../../../utils/listening';
+import type { AppSetting } from '../../../utils/records';
+import { storage } from '../../../utils/storage';
+
+/** The device's own preferences, and the way out of the account. */
+@Component({
+  selector: 'app-user-settings',
+  imports: [IconComponent, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  templateUrl: './user-settings.page.html',
+  styleUrl: './user-settings.page.css',
+})
+export class UserSettingsPage {
+  private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly listen = listening();
+  private readonly session = inject(SessionService);
+
+  protected readonly version = APP_VERSION;
+  protected readonly userSettings = signal<AppSetting>(readSettings());
+  protected readonly toggleStatus = computed(() => this.userSettings().theme_mode !== 'day');
+  protected readonly relatedSearchStatus = computed(() => (this.userSettings().related_search ?? '0') === '0');
+  protected readonly language = computed(() => languageNames[this.userSettings().lang ?? 'zh_CN']);
+
+  constructor() {
+    this.vtOnListenEvent();
+  }
+
+  protected async openModalLang(): Promise<void> {
+    const { EditLangPage } = await import('../../../modal/edit-lang/edit-lang.page');
+    const submit = (lang: AppSetting['lang']) => this.userSettings.update((settings) => ({ ...settings, lang }));
+    await this.common.openModal({
+      component: EditLangPage,
+      componentProps: { defaultValue: this.userSettings().lang, submit },
+      cssClass: 'modal-40 no-safe-area-top',
+    });
+  }
+
+  protected async openFontSize(): Promise<void> {
+    const { SetFontSizePage } = await import('../../../modal/set-font-size/set-font-size.page');
+    const cssClass = 'modal-comments no-safe-area-top';
+    await this.common.openModal({ component: SetFontSizePage, componentProps: {}, cssClass });
+  }
+
+  /** Flips the stored mode, whatever the switch shows. */
+  protected toggleTheme(): void {
+    const theme_mode = storage.read('setting').theme_mode === 'day' ? 'night' : 'day';
+    const data = storage.change('setting', { theme_mode });
+    this.userSettings.set(data);
+    showTheme(theme_mode);
+    this.eventService.setUserOperation({ code: '0', msg: 'success', type: 'theme_mode', data });
+  }
+
+  protected toggleRelatedSearch(): void {
+    const related_search = this.relatedSearchStatus() ? '1' : '0';
+    if (APP_MODE === 'H5') {
+      storage.change('URL_PARAMS', { related_search });
+      this.userSettings.update((settings) => ({ ...settings, related_search }));
+    } else {
+      this.userSettings.set(storage.change('setting', { related_search }));
+    }
+  }
+
+  protected open(path: string, config?: GotoDetailConfig): void {
+    this.common.gotoDetail(path, null, config);
+  }
+
+  protected delAccount(): void {
+    if (this.http.getToken()) this.common.gotoDetail('ucenter/delete-account');
+    else this.common.openLoginPage();
+  }
+
+  protected logout(): void {
+    if (!this.http.getToken()) {
+      this.common.openLoginPage();
+      return;
+    }
+    this.common.openConfirm(this.common.getLangByPath('ucenter.tips.sureOutYourAccount'), () => {
+      this.http.post('?route=members/login/logout', {}).subscribe({
+        next: ({ errcode }) => errcode === '0' && this.session.signOut(),
+        error: () => undefined,
+      });
+    });
+  }
+
+  private vtOnListenEvent(): void {
+    this.listen(this.eventService.getUserOperation(), (event) => {
+      if (event.code === '0' && event.type === 'theme_mode') this.userSettings.set(event.data);
+    });
+  }
+}
+
+/** From the first visit on the language and the theme are chosen, not followed. */
+function readSettings(): AppSetting {
+  const { lang = 'zh_CN', theme_mode = 'day' } = storage.read('setting');
+  const settings = storage.change('setting', { lang, theme_mode });
+  if (APP_MODE !== 'H5') return settings;
+  const { related_search } = storage.read('URL_PARAMS');
+  return { ...settings, related_search };
+}

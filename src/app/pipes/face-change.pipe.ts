@@ -1,0 +1,25 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+import { FACE_IMAGE_BASE_URL } from '../utils/constants';
+import { emojiTable, numberedFaces } from '../utils/emoticons';
+
+const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
+const escaped = (text: string) => text.replace(/[&<>"']/g, (character) => escapes[character] ?? character);
+
+const isNumberedFace = (name: string) => /^\d{1,2}$/.test(name) && Number(name) < numberedFaces;
+
+function faceAddress(name: string): string | undefined {
+  if (isNumberedFace(name)) return `${FACE_IMAGE_BASE_URL}/face/${Number(name)}.gif`;
+  return emojiTable.cn.find((face) => face.name === name)?.url;
+}
+
+/** Turns face codes such as "[12]" into pictures. The result is HTML: show it through `safeHtml`. */
+@Pipe({ name: 'faceChange' })
+export class FaceChangePipe implements PipeTransform {
+  transform(text: string | null | undefined, size?: string): string {
+    const kind = size ? `faceimg-${escaped(size)}` : 'faceimg';
+    return (text ?? '').replace(/\[(.*?)\]/g, (code, name: string) => {
+      const address = faceAddress(name);
+      return address ? `<img class='${kind}' src='${escaped(address)}' />` : code;
+    });
+  }
+}

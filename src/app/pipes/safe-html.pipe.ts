@@ -1,0 +1,39 @@
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
+import DOMPurify from 'dompurify';
+
+/** Elements that could act in the reader's name or reach out of the post. */
+const forbidden = [
+  'form',
+  'input',
+  'button',
+  'textarea',
+  'select',
+  'iframe',
+  'frame',
+  'object',
+  'embed',
+  'style',
+  'link',
+];
+
+// Links of a text open outside, never in the client's own view.
+DOMPurify.addHook('afterSanitizeAttributes', (element) => {
+  if (element.tagName !== 'A') return;
+  element.setAttribute('target', '_blank');
+  element.setAttribute('rel', 'noopener noreferrer');
+});
+
+/**
+ * HTML of the server or of users, as markup. The framework's own cleaner would drop every inline style, so this one
+ * cleans first. It stands last, after every other change to the text.
+ */
+@Pipe({ name: 'safeHtml' })
+export class SafeHtmlPipe implements PipeTransform {
+  private readonly sanitizer = inject(DomSanitizer);
+
+  transform(html: string | null | undefined): SafeHtml {
+    const clean = DOMPurify.sanitize(html ?? '', { FORBID_TAGS: forbidden });
+    return this.sanitizer.bypassSecurityTrustHtml(clean);
+  }
+}

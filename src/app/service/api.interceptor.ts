@@ -1,0 +1,92 @@
+import {
+  HttpErrorResponse,
+  type HttpEvent,
+  type HttpHandler,
+  type HttpInterceptor,
+  type HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
+import { inject, Injectable, Injector } from '@angular/core';
+import { type Observable, tap, throwError, timeout } from 'rxjs';
+import type { ApiResponse } from '../../../contract/define';
+import { storage } from '../utils/storage';
+import { CommonService } from './common.service';
+import { loadHostList } from './host-list';
+
+const answerWithin = 15_000;
+
+/** Routes whose expired login opens no login dialog. */
+const whitelist = [
+  { name: '未读消息', url: '?route=common/message/count_unread' },
+  { name: '我的圈子', url: '?route=community/group/get' },
+  { name: '勋章详情', url: '?route=achievement/user_prize/get' },
+];
+/** Routes whose "01" is for the caller alone. */
+const noMessageList01 = ['?route=members/login/login_institution', '?route=community/draft/add_article_draft'];
+/** Routes that show their own failures. */
+const ownMessages = ['?route=members/sign_in/complement_sign', '?route=community/article/get_article'];
+
+/** Time limit and error handling of every request; answers and failures still reach the caller. */
+@Injectable()
+export class ApiInterceptor implements HttpInterceptor {
+  /** The dialogs use the API themselves, so they are asked for only when something is to be shown. */
+  private readonly injector = inject(Injector);
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const token = storage.read('token');
+    return next.handle(request.clone()).pipe(
+      timeout({ each: answerWithin, with: () => throwError(() => noAnswer(request.urlWithParams)) }),
+      tap({
+        next: (event) => {
+          if (event instanceof HttpResponse && event.body) {
+            this.onAnswer(request.urlWithParams, event.body as ApiResponse, token);
+          }
+        },
+        error: (failure: Error) => this.onFailure(failure),
+      }),
+    );
+  }
+
+  private onAnswer(url: string, { errcode, msg }: ApiResponse, token: string): void {
+    const isDocument = url.includes('.json');
+    if (errcode === '00098') {
+      this.onExpiredLogin(url, token);
+    } else if (errcode === '01') {
+      if (!isOneOf(noMessageList01, url)) this.common.openErrToast(msg);
+    } else if (!isDocument && errcode !== '0') {
+      if (!isOneOf(ownMessages, url)) this.common.openErrToast(msg);
+    } else if (errcode === '00000.6') {
+      this.common.openErrToast('网络不好，请检查网络后重试');
+    }
+  }
+
+  /** An answer to a request of an earlier session says nothing about the present one. */
+  private onExpiredLogin(url: string, token: string): void {
+    if (storage.read('token') !== token) return;
+    storage.remove('token', 'token_info', 'secret_key', 'userinfo');
+    const isQuiet = isOneOf(
+      whitelist.map((entry) => entry.url),
+      url,
+    );
+    if (!isQuiet) this.common.openLoginPage();
+  }
+
+  private onFailure(failure: Error): void {
+    void loadHostList();
+    this.common.getLang('community.text.net_error').subscribe((networkError) => {
+      this.common.openErrToast(failure.message.includes('Http failure response') ? networkError : failure.message);
+    });
+  }
+
+  private get common(): CommonService {
+    return this.injector.get(CommonService);
+  }
+}
+
+/** The whole route, up to the next member: "group/get" is not "group/get_member". */
+function isOneOf(addresses: string[], url: string): boolean {
+  const route = /\?route=[^&]*/.exec(url)?.[0];
+  return route !== undefined && addresses.includes(route);
+}
+
+const noAnswer = (url: string) => new HttpErrorResponse({ url, status: 408, statusText: 'no answer' });

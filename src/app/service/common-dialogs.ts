@@ -1,0 +1,231 @@
+import { inject, type Type } from '@angular/core';
+import type { AlertButton, AlertOptions, ModalOptions, ToastOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
+import { storedLanguage } from '../utils/language';
+import type { Language } from '../utils/records';
+import { ToolkitOverlays } from './platform/toolkit';
+
+type Action = () => void;
+
+/** What a dialog was closed with; `data` is missing when it was simply closed. */
+export interface DialogAnswer<Result> {
+  data?: Result;
+  role?: string;
+}
+
+const sameToastAgainAfter = 1000;
+
+/** The half of `CommonService` that puts texts, toasts, alerts and dialogs on the screen. */
+export abstract class CommonDialogs {
+  private readonly translate = inject(TranslateService);
+  private readonly overlays = inject(ToolkitOverlays);
+  private lastToast = { message: '', at: 0 };
+  private readonly opening = new Set<unknown>();
+
+  /** The translation, as soon as the table is there. */
+  getLang(key: string): Observable<string> {
+    return this.translate.get(key) as Observable<string>;
+  }
+
+  /** The translation from the table as it is now. */
+  getLangByPath(key: string): string {
+    return key ? (this.translate.instant(key) as string) : '';
+  }
+
+  getDefaultLanguage(): Language {
+    return storedLanguage();
+  }
+
+  openSuccessToast(message: string): void {
+    this.toast({ message, duration: 1000, cssClass: 'custom-toast success-toast', icon: 'toast-done' });
+  }
+
+  openWarningToast(message: string): void {
+    this.toast({ message, duration: 1500, cssClass: 'custom-toast warn-toast', icon: 'toast-warning' });
+  }
+
+  openErrToast(message: string, position: 'top' | 'middle' | 'bottom' = 'middle'): void {
+    this.toast({ message, duration: 1000, cssClass: 'custom-toast err-toast', icon: 'toast-failed', position });
+  }
+
+  openSuccessToastWithHeader(header: string, message: string): void {
+    this.toast({ header, message, duration: 1000, cssClass: 'custom-toast double-text-toast', icon: 'toast-gift' });
+  }
+
+  openAlert(message: string, confirmed?: Action): void {
+    this.alert(message, [this.knowButton(confirmed)], { header: this.getLangByPath('modal.label.please_sure') });
+  }
+
+  openAlertNoHeader(message: string, confirmed?: Action): void {
+    this.alert(message, [this.knowButton(confirmed)]);
+  }
+
+  /** A message with one button that only closes it. */
+  openNotice(message: string, buttonText: string): void {
+    this.alert(message, [{ text: buttonText, cssClass: 'alert-role-confirm' }]);
+  }
+
+  openConfirm(
+    message: string,
+    confirmed?: Action,
+    cancelled?: Action,
+    cancelText?: string,
+    confirmText?: string,
+    header?: string,
+  ): void {
+    this.alert(message, this.confirmButtons(confirmed, cancelled, cancelText, confirmText), {
+      header: header || this.getLangByPath('ucenter.tips.pleaseConfirm'),
+    });
+  }
+
+  openConfirmNoHeader(
+    message: string,
+    confirmed?: Action,
+    cancelled?: Action,
+    cancelText?: string,
+    confirmText?: string,
+  ): void {
+    this.openConfirm(message, confirmed, cancelled, cancelText, confirmText, ' ');
+  }
+
+  openConfirmWithHeader(
+    header: string,
+    message: string,
+    confirmed?: Action,
+    cancelled?: Action,
+    cancelText?: string,
+    confirmText?: string,
+  ): void {
+    const buttons = this.confirmButtons(confirmed, cancelled, cancelText, confirmText);
+    this.alert(
+      message,
+      buttons.map((button) => ({ ...button, cssClass: [button.cssClass ?? '', 'font_14'].flat() })),
+      { header, cssClass: 'confirm-alert confirm-alert-with-header' },
+    );
+  }
+
+  openDeleteConfirm(header: string, message: string, confirmed?: Action, cancelled?: Action): void {
+    const deletion = { text: this.getLangByPath('common.button.confirm'), cssClass: 'alert-role-delete' };
+    this.alert(message, [this.cancelButton(cancelled), { ...deletion, handler: () => confirmed?.() }], {
+      header: header || this.getLangByPath('ucenter.tips.pleaseConfirm'),
+    });
+  }
+
+  /** One of a few values, chosen in an alert. */
+  openChoice(options: { value: string; label: string }[], current: string, chosen: (value: string) => void): void {
+    const inputs = options.map((option) => ({ ...option, type: 'radio' as const, checked: option.value === current }));
+    this.alert(
+      '',
+      [
+        { text: this.getLangByPath('common.button.close'), role: 'cancel', cssClass: 'alert-role-cancel' },
+        { text: this.getLangByPath('common.button.select'), cssClass: 'alert-role-confirm', handler: chosen },
+      ],
+      { inputs },
+    );
+  }
+
+  /** Paid actions send the typed login password with their request. */
+  openAlertPassword(message: string, confirmed: (password: string) => void, cancelled?: Action): void {
+    const submit = ({ password }: { password: string }): boolean => {
+      if (password) confirmed(password);
+      else this.openErrToast(this.getLangByPath('ucenter.label.inputPassword'));
+      return !!password;
+    };
+    const text = this.getLangByPath('common.button.defind');
+    this.alert(
+      message || this.getLangByPath('qa.label.inputPsdOnFinishPay'),
+      [this.cancelButton(cancelled), { text, cssClass: 'alert-role-confirm', handler: submit }],
+      {
+        cssClass: 'confirm-alert-password',
+        inputs: [{ name: 'password', type: 'password', placeholder: this.getLangByPath('qa.label.inputLoginPsd') }],
+      },
+    );
+  }
+
+  /** Completes once the dialog is shown; `dismissed` runs when it has left the screen. A double tap opens it once. */
+  async openModal<Result = unknown>(
+    options: ModalOptions,
+    dismissed?: (answer: DialogAnswer<Result>) => void,
+  ): Promise<void> {
+    const dialog: unknown = options.componentProps?.['rootPage'] ?? options.component;
+    if (this.opening.has(dialog)) return;
+    this.opening.add(dialog);
+    try {
+      const modal = await (await this.overlays.modals()).create(options);
+      if (dismissed) void modal.onDidDismiss<Result>().then(dismissed);
+      await modal.present();
+    } finally {
+      this.opening.delete(dialog);
+    }
+  }
+
+  /** Closes the dialog in front, or the one with the id, with its answer. */
+  async closeModal<Result>(data?: Result, role?: string, id?: string): Promise<void> {
+    const modals = await this.overlays.modals();
+    if (await modals.getTop()) await modals.dismiss(data, role, id);
+  }
+
+  /** A small menu at the tapped element; completes with what it was closed with. */
+  async openPopover<Result>(
+    component: Type<unknown>,
+    event: Event,
+    componentProps: Record<string, unknown> = {},
+  ): Promise<DialogAnswer<Result>> {
+    const popovers = await this.overlays.popovers();
+    const popover = await popovers.create({ component, event, componentProps, cssClass: 'poperover_100' });
+    await popover.present();
+    return popover.onDidDismiss<Result>();
+  }
+
+  async closePopover<Result>(data?: Result): Promise<void> {
+    const popovers = await this.overlays.popovers();
+    if (await popovers.getTop()) await popovers.dismiss(data);
+  }
+
+  protected alert(message: string, buttons: AlertButton[], options: AlertOptions = {}): void {
+    void this.overlays
+      .alerts()
+      .then((alerts) => alerts.create({ cssClass: 'confirm-alert', message, buttons, ...options }))
+      .then((alert) => alert.present());
+  }
+
+  private toast(options: ToastOptions): void {
+    const message = typeof options.message === 'string' ? options.message : '';
+    const now = Date.now();
+    const isRepeated = this.lastToast.message === message && now - this.lastToast.at < sameToastAgainAfter;
+    if ((!message && !options.header) || isRepeated) return;
+    this.lastToast = { message, at: now };
+    void this.overlays
+      .toasts()
+      .then((toasts) => toasts.create({ position: 'middle', ...options }))
+      .then((toast) => toast.present());
+  }
+
+  private knowButton(confirmed?: Action): AlertButton {
+    const text = this.getLangByPath('modal.label.know');
+    return { text, cssClass: 'alert-role-confirm', handler: () => confirmed?.() };
+  }
+
+  private cancelButton(cancelled?: Action, text?: string): AlertButton {
+    return {
+      text: text || this.getLangByPath('common.button.cancel'),
+      role: 'cancel',
+      cssClass: 'alert-role-cancel',
+      handler: () => cancelled?.(),
+    };
+  }
+
+  private confirmButtons(
+    confirmed?: Action,
+    cancelled?: Action,
+    cancelText?: string,
+    confirmText?: string,
+  ): AlertButton[] {
+    const text = confirmText || this.getLangByPath('common.button.defind');
+    return [
+      this.cancelButton(cancelled, cancelText),
+      { text, cssClass: 'alert-role-confirm', handler: () => confirmed?.() },
+    ];
+  }
+}

@@ -1,0 +1,203 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { storage } from '../utils/storage';
+import { getTimeOffset } from '../utils/dates';
+import { firstCharacters, plainText } from '../utils/plain-text';
+import { isMultiple } from '../utils/utils';
+import { CommonDialogs } from './common-dialogs';
+import { isOnPhone, judgeDeviceType, sendToHost } from './platform/host-bridge';
+import { SharePort } from './platform/share.port';
+
+export type QueryParams = Record<string, string | number | boolean>;
+
+export interface GotoDetailConfig {
+  needlogin?: boolean;
+  /** The next three are wishes to a host application. */
+  fullscreen?: boolean;
+  name?: string;
+  loading?: boolean;
+  /** The path is a complete address that the host opens as it is. */
+  fullpath?: boolean;
+}
+
+/** What a post can quote; the odd spelling is the server's. */
+export type QuoteModule = 'community_article' | 'news_aritcle' | 'qa_question' | 'edu_course' | 'live_arrangement';
+export interface QuotableItem {
+  id: string;
+  title?: string;
+  content?: string;
+  images?: string[];
+  group_list?: { id: string; name: string }[];
+}
+
+/** Texts, dialogs, page changes and sharing, whether the client runs by itself or inside a host application. */
+@Injectable({ providedIn: 'root' })
+export class CommonService extends CommonDialogs {
+  private readonly nav = inject(NavController);
+  private readonly sharePort = inject(SharePort);
+  private isLoginOpen = false;
+  /** Queries that each path was opened with, see `versionOf`. */
+  private readonly openedWith = new Map<string, string[]>();
+
+  readonly judgeDeviceType = judgeDeviceType;
+  readonly getTimeOffset = getTimeOffset;
+
+  gotoDetail(path: string, params: QueryParams | null = null, config: GotoDetailConfig = {}): void {
+    const { needlogin = false, fullscreen = false, name = '', loading = false, fullpath = false } = config;
+    if (needlogin && !storage.read('token')) {
+      this.openLoginPage();
+      return;
+    }
+    const url = fullpath ? path : `https://${location.host}/#${path}?${this.getStrParams(params)}`;
+    const request = { url, params: { title: name }, config: { fullscreen, loading } };
+    if (isMultiple() && sendToHost('gotoDetail', request)) return;
+    const address = `/${path.replace(/^\//, '')}`;
+    void this.nav.navigateForward(address + this.versionOf(address, params), { queryParams: params ?? {} });
+  }
+
+  gotoBack(path?: string, config?: { animationDirection: 'back' | 'forward' }): void {
+    if (isMultiple() && sendToHost('gotoBack', {})) return;
+    if (path) {
+      void this.nav.navigateRoot(path, { animated: true, animationDirection: config?.animationDirection ?? 'back' });
+    } else {
+      void this.popOrGoHome();
+    }
+  }
+
+  /** One dialog at a time: at start several requests may learn at once that the login has expired. */
+  openLoginPage(): void {
+    if (isMultiple() && isOnPhone()) {
+      if (storage.read('URL_PARAMS').phone_number) {
+        this.gotoDetail('ucenter/authoriza');
+        return;
+      }
+      if (sendToHost('gotoShowLoginPage', {})) return;
+    }
+    if (!this.isLoginOpen) void this.openLoginDialog();
+  }
+
+  async closeLoginPage(): Promise<void> {
+    if (this.isLoginOpen) await this.closeModal(undefined, undefined, 'login');
+  }
+
+  /** "name=value" pairs as they are: a host takes them unencoded. */
+  getStrParams(params: QueryParams | null): string {
+    return Object.entries(params ?? {})
+      .filter(([name]) => name)
+      .map(([name, value]) => `${name}=${value}`)
+      .join('&');
+  }
+
+  filterUrl(path: string): string {
+    if (!judgeDeviceType().isIOS) return path;
+    return path.includes('submit-weitie-v2')
+      ? path.replace('submit-weitie-v2', 'submit-weitie-v3')
+      : path.replace('submit-haowen', 'submit-haowen-v3');
+  }
+
+  replaceUrl(path: string): string {
+    return path.replace('community/submit-haowen', 'creator-haowen');
+  }
+
+  share(title: string, content: string, shareUrl: string, nickname: string): void {
+    if (!shareUrl) return;
+    const data = { title: 'Vantorelle', text: this.shareText(title, content, nickname), url: shareUrl };
+    if (!sendToHost('share', data)) void this.sharePort.share(data);
+  }
+
+  /** Quotes an item in a new short post. */
+  inAppShare(item: QuotableItem, quoteModule: QuoteModule): void {
+    const text = plainText(item.content ?? '');
+    const beginning = firstCharacters(text, 14);
+    const title = item.title && item.title !== '0' ? item.title : beginning + (beginning === text ? '' : '...');
+    const group = item.group_list?.[0];
+    this.openEditor({
+      id: item.id,
+      title: encodeURIComponent(title),
+      quote_module: quoteModule,
+      image: encodeURIComponent(item.images?.[0] ?? ''),
+      group: group ? JSON.stringify(group) : '',
+    });
+  }
+
+  inAppShareImg(imageUrl: string): void {
+    this.openEditor({ type: 'share-img', shareImg: encodeURIComponent(imageUrl) });
+  }
+
+  checkNickname(hadNick: string): void {
+    if (hadNick !== '0') return;
+    const edit = () => this.gotoDetail('tabs/ucenter/edit-userinfo', null, { needlogin: true });
+    this.alert(
+      '还未设置昵称,是否前往修改',
+      [
+        { text: '取消', role: 'cancel' },
+        { text: '前往', handler: edit },
+      ],
+      {
+        header: '提示',
+        cssClass: 'doban-popover-alert',
+      },
+    );
+  }
+
+  checkStr(value: string | null | undefined): string {
+    return !value || value === 'undefined' ? '' : value;
+  }
+
+  splitArray<Item>(list: Item[], size: number): Item[][] {
+    return Array.from({ length: Math.ceil(list.length / size) }, (_, slice) =>
+      list.slice(slice * size, (slice + 1) * size),
+    );
+  }
+
+  /** Some hosts count on this name; opening windows is not the client's business. */
+  openWindowByURL(_address: string): void {}
+
+  private openEditor(query: QueryParams): void {
+    this.gotoDetail('community/submit-weitie-v2', query, { needlogin: true, fullscreen: true });
+  }
+
+  private async openLoginDialog(): Promise<void> {
+    this.isLoginOpen = true;
+    try {
+      const [{ BaseModalPage }, { LoginPage }] = await Promise.all([
+        import('../modal/base-modal/base-modal.page'),
+        import('../main/ucenter/login/login.page'),
+      ]);
+      const componentProps = { rootPage: LoginPage as Type<unknown>, rootParams: null };
+      await this.openModal({ component: BaseModalPage, componentProps, id: 'login' }, () => (this.isLoginOpen = false));
+    } catch {
+      this.isLoginOpen = false;
+    }
+  }
+
+  private async popOrGoHome(): Promise<void> {
+    if (!(await this.nav.pop())) await this.nav.navigateRoot('/tabs/home', { animationDirection: 'back' });
+  }
+
+  /**
+   * The router keeps pages by path alone: the same path with another query would show the page that is already there.
+   * A matrix parameter makes it a path of its own.
+   */
+  private versionOf(address: string, params: QueryParams | null): string {
+    const query = this.getStrParams(params);
+    const queries = this.openedWith.get(address) ?? [];
+    if (!queries.includes(query)) queries.push(query);
+    this.openedWith.set(address, queries);
+    const version = queries.indexOf(query);
+    return version ? `;v=${version + 1}` : '';
+  }
+
+  private shareText(title: string, content: string, nickname: string): string {
+    if (title && title !== '0') return title;
+    if (content) return firstCharacters(plainText(content), 12);
+    const own = storage.read('userinfo')?.nickname;
+    const text = (key: string, builtIn: string) => {
+      const translation = this.getLangByPath(key);
+      return translation && translation !== key ? translation : builtIn;
+    };
+    return own
+      ? text('modal.label.come_from', '来自') + own + text('modal.label.sharing', '的分享')
+      : nickname + text('modal.label.post', '的帖子');
+  }
+}

@@ -1,0 +1,103 @@
+import { HttpClient, HttpEventType, type HttpHeaders } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, filter, firstValueFrom, map, type Observable, of } from 'rxjs';
+import type { BodyOf, DataOf, Route } from '../../../contract';
+import type { UploadData } from '../../../contract/common/upload';
+import type { ApiResponse } from '../../../contract/define';
+import type { UserInfo } from '../../../contract/members/userinfo';
+import { API_BASE_URL, API_HOST_URL } from '../utils/constants';
+import { storedLanguage } from '../utils/language';
+import { storage } from '../utils/storage';
+
+/** "?route=module/controller/action", with further members where a route wants them. */
+export type ApiAddress = `?route=${Route}` | `?route=${Route}&${string}`;
+type RouteIn<Address> = Address extends `?route=${infer Path}&${string}`
+  ? Path & Route
+  : Address extends `?route=${infer Path}`
+    ? Path & Route
+    : never;
+
+/** The only way to the API. */
+@Injectable({ providedIn: 'root' })
+export class HttpService {
+  private readonly http = inject(HttpClient);
+
+  post<Address extends ApiAddress>(
+    url: Address,
+    body: BodyOf<RouteIn<Address>> | null,
+  ): Observable<ApiResponse<DataOf<RouteIn<Address>>>> {
+    return this.http.post<ApiResponse<DataOf<RouteIn<Address>>>>(API_BASE_URL + url, body ?? {}, {
+      headers: this.headers(),
+    });
+  }
+
+  getUserinfo(): Readonly<UserInfo> | null {
+    return storage.read('userinfo');
+  }
+
+  /** Non-empty means signed in. */
+  getToken(): string {
+    return storage.read('token');
+  }
+
+  getHostUrl(): string {
+    return API_HOST_URL;
+  }
+
+  fileupload(file: Blob): Promise<ApiResponse<UploadData['common/upload/file']>> {
+    return this.upload('common/upload/file', formOf('file', file));
+  }
+
+  /** `form` holds "face_image" and "back_image", the two sides of the card. */
+  fileuploadIdentityCard(form: FormData): Promise<ApiResponse<UploadData['common/upload/identity_card']>> {
+    return this.upload('common/upload/identity_card', form);
+  }
+
+  bankcardUpload(image: Blob): Promise<ApiResponse<UploadData['common/upload/bank_card']>> {
+    return this.upload('common/upload/bank_card', formOf('image', image));
+  }
+
+  requestFaceVerify(request: {
+    a_time: string;
+    z_time: string;
+    MetaInfo: unknown;
+  }): Promise<ApiResponse<{ turn_to_url: string }>> {
+    const body = { ...request, MetaInfo: JSON.stringify(request.MetaInfo) };
+    return firstValueFrom(this.post('?route=common/upload/face_verify', body).pipe(catchError(notSent)));
+  }
+
+  /** Reports its progress, so that a large file on a slow line does not run into the time limit. */
+  private upload<Name extends keyof UploadData>(route: Name, form: FormData): Promise<ApiResponse<UploadData[Name]>> {
+    const events = this.http.post<ApiResponse<UploadData[Name]>>(`${API_BASE_URL}?route=${route}`, form, {
+      headers: this.headers(),
+      observe: 'events',
+      reportProgress: true,
+    });
+    return firstValueFrom(
+      events.pipe(
+        filter((event) => event.type === HttpEventType.Response),
+        map((event) => event.body as ApiResponse<UploadData[Name]>),
+        catchError(notSent),
+      ),
+    );
+  }
+
+  private headers(): HttpHeaders | Record<string, string> {
+    const token = this.getToken();
+    return {
+      'Accept-Language': storedLanguage().replace('_', '-'),
+      'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone,
+      ...(token && { Authorization: `Bearer ${token}` }),
+    };
+  }
+}
+
+function formOf(name: string, file: Blob): FormData {
+  const form = new FormData();
+  form.append(name, file);
+  return form;
+}
+
+/** Upload callers only test `errcode`: a lost connection reaches them as one more refusal. */
+const notSent = (failure: { message: string }): Observable<ApiResponse<never>> =>
+  of({ errcode: 'network', msg: failure.message, data: null });

@@ -1,0 +1,34 @@
+import type { Socket } from 'socket.io-client';
+
+type Handler = (...values: never[]) => void;
+
+/** A long-lived connection. The library loads after the first screen; what is said until then follows in order. */
+export class LiveSocket {
+  private readonly socket: Promise<Socket>;
+
+  constructor(address: string) {
+    this.socket = import('socket.io-client').then(({ io }) =>
+      io(address, { transports: ['websocket'], reconnectionDelayMax: 10_000 }),
+    );
+  }
+
+  on(event: string, handler: Handler): void {
+    void this.socket.then((socket) => socket.on(event, handler as () => void));
+  }
+
+  /** Removes this one handler. */
+  off(event: string, handler: Handler): void {
+    void this.socket.then((socket) => socket.off(event, handler as () => void));
+  }
+
+  emit(event: string, payload?: unknown): void {
+    void this.socket.then((socket) => socket.emit(event, payload));
+  }
+
+  protected connect(reconnect: boolean): void {
+    void this.socket.then((socket) => {
+      if (reconnect) socket.disconnect();
+      socket.connect();
+    });
+  }
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { storedLanguage } from '../utils/language';
+import { storage } from '../utils/storage';
+import { getMainSocketUrl } from '../utils/utils';
+import type { ChatMessage, DataEvent, PrizeMessage, SocketMessage, TitleMessage } from './event-payloads';
+import { EventService } from './event.service';
+import { LiveSocket } from './live-socket';
+
+/** Notices and chat: the server's messages become events on the bus. */
+@Injectable({ providedIn: 'root' })
+export class MainSocket extends LiveSocket {
+  private readonly events = inject(EventService);
+  /** Says who is connected; "" is a guest. */
+  private secret_key = storage.read('secret_key');
+  private readonly lang = storedLanguage();
+
+  constructor() {
+    super(getMainSocketUrl());
+    this.on('connect', () => this.join());
+    this.on('d', (message: SocketMessage) => this.publish(message));
+  }
+
+  /** Takes over the stored key; with `reconnect` the server hears of it at once. */
+  connectVtSoceket(reconnect = false): void {
+    this.secret_key = storage.read('secret_key');
+    this.connect(reconnect);
+  }
+
+  /** For logins that came from outside: a connection of the same user is left alone. */
+  followSession(): void {
+    if (storage.read('secret_key') !== this.secret_key) this.connectVtSoceket(true);
+  }
+
+  private join(): void {
+    this.emit('join_in', { secret_key: this.secret_key, lang: this.lang, device: 'h5-web', uuid: '', is_app: '1' });
+  }
+
+  private publish(message: SocketMessage): void {
+    switch (message.action) {
+      case 'user_prize_tips':
+        return this.events.setToastEvent({ show: true, data: message as PrizeMessage });
+      case 'user_title_tips':
+        if ((message as TitleMessage).action_type === 'open_lottie') this.events.setAnimationData(message);
+        return;
+      case 'proposal-trade-orders':
+        return this.events.setProposalTradeOrders({ code: '0', data: (message as SocketMessage & DataEvent).data });
+      case 'community_comment':
+        return this.events.setArticleComment(message);
+      case 'recommend_news_push':
+        return this.events.setRecommendNews(message);
+      case 'wchat-new-message':
+        return this.onChatMessage(message as ChatMessage);
+      case 'wchat-chats-unread':
+        return this.events.setUnreadChatMsg(Number((message as SocketMessage & { unread: number }).unread) || 0);
+    }
+  }
+
+  private onChatMessage(message: ChatMessage): void {
+    if (String(message.chat_no_notify) === '0') this.events.setUnreadChatMsg(Number(this.events.unreadChatMsg) + 1);
+    this.events.setChatMsg(message);
+  }
+}

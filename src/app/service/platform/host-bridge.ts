@@ -1,0 +1,58 @@
+/** The native bridge of a host application that frames the client. */
+
+export interface BridgeDetailRequest {
+  url: string;
+  params: { title: string };
+  config: { fullscreen: boolean; loading: boolean };
+}
+export interface BridgeShareData {
+  title: string;
+  text: string;
+  url: string;
+}
+export interface BridgeChatRequest {
+  friendid: string;
+}
+export interface BridgeMessages {
+  gotoDetail: BridgeDetailRequest;
+  gotoBack: object;
+  gotoShowLoginPage: object;
+  share: BridgeShareData;
+  chat: BridgeChatRequest;
+}
+
+type Call = (message: unknown) => void;
+interface HostWindow {
+  webkit?: { messageHandlers?: Record<string, { postMessage: Call } | undefined> };
+  [name: string]: unknown;
+}
+
+export function judgeDeviceType(): { isIOS: boolean; isAndroid: boolean } {
+  const agent = navigator.userAgent.toLowerCase();
+  return { isIOS: /iphone|ipad|ipod/.test(agent), isAndroid: agent.includes('android') };
+}
+
+export const isOnPhone = (): boolean => {
+  const { isIOS, isAndroid } = judgeDeviceType();
+  return isIOS || isAndroid;
+};
+
+const methodOf = (owner: unknown, name: string): Call | undefined => {
+  const method = (owner as Record<string, unknown> | undefined)?.[name];
+  return typeof method === 'function' ? (method as Call).bind(owner) : undefined;
+};
+
+/** Hands a message to the host. False when this host takes no such message. */
+export function sendToHost<Name extends keyof BridgeMessages>(name: Name, message: BridgeMessages[Name]): boolean {
+  const host = window as unknown as HostWindow;
+  const { isIOS, isAndroid } = judgeDeviceType();
+  if (isIOS) {
+    const handler = host.webkit?.messageHandlers?.[name];
+    handler?.postMessage(message);
+    return !!handler;
+  }
+  if (!isAndroid) return false;
+  const call = methodOf(host['android'], name) ?? methodOf(host, name) ?? methodOf(host[name], name);
+  call?.(JSON.stringify(message));
+  return !!call;
+}

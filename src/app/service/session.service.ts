@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import type { LoginSession } from '../../../contract/members/login';
+import { APP_MODE } from '../utils/constants';
+import { storage } from '../utils/storage';
+import { CommonService } from './common.service';
+import { EventService } from './event.service';
+import { JpushService } from './jpush.service';
+import { MainSocket } from './main-socket';
+import { UcenterService } from './ucenter.service';
+
+/** The one way in and the one way out. */
+@Injectable({ providedIn: 'root' })
+export class SessionService {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly jpushService = inject(JpushService);
+  private readonly ucenterService = inject(UcenterService);
+  private readonly vtSocket = inject(MainSocket);
+
+  /** After a login that the server accepted. Fails when the user's record can't be had; nobody is signed in then. */
+  async signIn({ token, secret_key, token_info }: LoginSession): Promise<void> {
+    storage.write('token', token);
+    storage.write('secret_key', secret_key);
+    storage.write('token_info', token_info);
+    try {
+      const { uid } = await this.ucenterService.getUserdata();
+      this.events.setLoginEvent({ code: 'login', uid });
+    } catch (reason) {
+      if (storage.read('token') === token) storage.remove('token', 'token_info', 'secret_key', 'userinfo');
+      throw reason;
+    }
+    this.vtSocket.followSession();
+    if (APP_MODE === 'APP') this.jpushService.setAlias();
+    await this.common.closeLoginPage();
+  }
+
+  /** After the server has ended the session. */
+  signOut(): void {
+    storage.write('last_uid', storage.read('userinfo')?.uid ?? '');
+    storage.remove(
+      'token',
+      'token_info',
+      'userinfo',
+      'secret_key',
+      'community_article_draft_weitie',
+      'community_article_draft_haowen',
+      'menus',
+    );
+    if (APP_MODE === 'APP') this.jpushService.deleteAlias();
+    this.vtSocket.connectVtSoceket(true);
+    this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });
+    this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.yourAccountHasOut'));
+    this.common.openLoginPage();
+  }
+}

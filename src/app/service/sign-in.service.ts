@@ -1,0 +1,75 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { today } from '../utils/dates';
+import type { SignInInfo } from '../utils/records';
+import { storage } from '../utils/storage';
+import { CommonService } from './common.service';
+import { EventService } from './event.service';
+import { HttpService } from './http.service';
+
+const nothingSigned: SignInInfo = { totalsigned: 0, isSignedToday: false, signintasks: [] };
+
+const infoOf = (signintasks: SignInInfo['signintasks']): SignInInfo => ({
+  signintasks,
+  totalsigned: signintasks.filter((task) => task.sign_in === '1').length,
+  isSignedToday: signintasks.some((task) => task.date === today() && task.sign_in === '1'),
+});
+
+/** The user's daily sign-in of the current week. */
+@Injectable({ providedIn: 'root' })
+export class SignInService {
+  private readonly http = inject(HttpService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly info = signal(nothingSigned);
+
+  readonly totalsigned = computed(() => this.info().totalsigned);
+  readonly isSignedToday = computed(() => this.info().isSignedToday);
+  readonly signintasks = computed(() => this.info().signintasks);
+
+  loadSignData(): void {
+    this.http.post('?route=members/sign_in/get_time_limit', { time_type: 'this_week' }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) this.keep(infoOf(data), 'initSignIn');
+        else this.initSignInData();
+      },
+      error: () => this.initSignInData(),
+    });
+  }
+
+  /** Takes up what the phone remembers of this week. */
+  initSignInData(): void {
+    const stored = storage.read('sign_in_info');
+    if (stored) this.keep(infoOf(stored.signintasks), 'initSignIn');
+  }
+
+  doSignToday(): void {
+    if (!this.http.getToken()) {
+      this.common.openLoginPage();
+      return;
+    }
+    this.http.post('?route=members/sign_in/do_sign_in', {}).subscribe(({ errcode }) => {
+      if (errcode !== '0') return;
+      const isToday = (date: string) => date === today();
+      const signed = this.signintasks().map((task) => (isToday(task.date) ? { ...task, sign_in: '1' as const } : task));
+      this.keep(infoOf(signed), 'signIn');
+    });
+  }
+
+  /** After a sign-in that another page made. */
+  take(info: SignInInfo): void {
+    this.info.set({ ...info, isSignedToday: true });
+  }
+
+  forget(): void {
+    this.info.set(nothingSigned);
+    storage.remove('signintasks', 'totalsigned', 'sign_in_info');
+  }
+
+  private keep(info: SignInInfo, channel: 'signIn' | 'initSignIn'): void {
+    this.info.set(info);
+    storage.write('sign_in_info', info);
+    const event = { code: '0', msg: 'success', data: info } as const;
+    if (channel === 'signIn') this.events.setSignIn(event);
+    else this.events.setInitSignIn(event);
+  }
+}

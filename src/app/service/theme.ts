@@ -1,0 +1,19 @@
+import type { ThemeMode } from '../utils/records';
+import { storage } from '../utils/storage';
+
+/** The night theme is a class of the document body. */
+export const showTheme = (mode: ThemeMode): void => {
+  document.body.classList.toggle('dark', mode === 'night');
+};
+
+/** The chosen theme, or what the system prefers while nothing is chosen. */
+export function updateThemeMode(isSystemDark: boolean | undefined): void {
+  const { theme_mode } = storage.read('setting');
+  if (theme_mode) {
+    showTheme(theme_mode);
+  } else if (isSystemDark !== undefined) {
+    const system = isSystemDark ? 'night' : 'day';
+    storage.change('setting', { default: system });
+    showTheme(system);
+  }
+}

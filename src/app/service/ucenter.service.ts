@@ -1,0 +1,136 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import type { ApiResponse } from '../../../contract/define';
+import type { InstitutionSession } from '../../../contract/members/login';
+import type { UserInfo } from '../../../contract/members/userinfo';
+import type { DiagnosticRecord, UrlParams } from '../utils/records';
+import { storage } from '../utils/storage';
+import { CommonService } from './common.service';
+import { EventService } from './event.service';
+import { HttpService } from './http.service';
+import { showTheme } from './theme';
+
+type InstitutionParams = Pick<
+  UrlParams,
+  'region_code' | 'phone_number' | 'institution_app_id' | 'institution_user_id' | 'timestamp' | 'institution_sign'
+>;
+
+/** The signed-in user's record, blocking others, and the login through a host application. */
+@Injectable({ providedIn: 'root' })
+export class UcenterService {
+  private readonly http = inject(HttpService);
+  private readonly events = inject(EventService);
+  private readonly common = inject(CommonService);
+  private readonly translate = inject(TranslateService);
+
+  banuser(uid: string): void {
+    this.http.post('?route=members/ban/do_ban', { uid }).subscribe((answer) => this.onBan(answer, 'ban', uid));
+  }
+
+  cancelBanuser(uid: string): void {
+    this.http.post('?route=members/ban/del_ban', { uid }).subscribe((answer) => this.onBan(answer, 'del_ban', uid));
+  }
+
+  /** The institution login: stores the session, or fails with the answer. */
+  async authoriza(params: InstitutionParams): Promise<InstitutionSession> {
+    const answer = await firstValueFrom(this.http.post('?route=members/login/login_institution', params)).catch(
+      (error: unknown) => {
+        storage.write('develeper_httpError', diagnosis('http error', { error }));
+        throw error;
+      },
+    );
+    storage.write('develeper_requestSuccess', diagnosis('request success', { res: withoutSecrets(answer) }));
+    if (answer.errcode !== '0' || !answer.data) {
+      storage.write('develeper_successError', diagnosis('success error', { res: withoutSecrets(answer) }));
+      throw answer;
+    }
+    storage.write('token', answer.data.token);
+    storage.write('secret_key', answer.data.secret_key);
+    return answer.data;
+  }
+
+  /** Fetches and stores the user's record and tells everybody that this user is signed in. */
+  async getUserdata(): Promise<UserInfo> {
+    const data = await this.fetchUserdata();
+    this.events.setAuthorize({ code: '0', msg: 'success', type: 'login', data });
+    return data;
+  }
+
+  /** Renews the stored record without telling anybody. */
+  updateUserinfo(done?: () => void): void {
+    this.fetchUserdata().then(done, () => undefined);
+  }
+
+  /** The start of a page that a host application opened: the session follows the host's user. */
+  async authorization(params: Partial<UrlParams>, done?: () => void): Promise<void> {
+    this.translate.use(params.lang || 'zh_CN');
+    showTheme(params.theme_mode === 'night' ? 'night' : 'day');
+    const urlParams = completeUrlParams(params);
+    storage.write('URL_PARAMS', urlParams);
+    storage.write('token', '');
+    storage.write('secret_key', '');
+    storage.write('userinfo', null);
+    try {
+      await this.authoriza(institutionParams(urlParams));
+    } catch {
+      this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });
+      done?.();
+      return;
+    }
+    await this.getUserdata().catch(() => undefined);
+    done?.();
+  }
+
+  /** The answer counts only for the session that asked: a late one must not bring back a user who has left. */
+  private async fetchUserdata(): Promise<UserInfo> {
+    const token = storage.read('token');
+    const device_token = storage.read('jpush_registration_id');
+    const answer = await firstValueFrom(this.http.post('?route=members/userinfo/get_userdata', { device_token }));
+    if (answer.errcode !== '0' || !answer.data || storage.read('token') !== token) throw answer;
+    storage.write('userinfo', answer.data);
+    return answer.data;
+  }
+
+  private onBan(answer: ApiResponse, method: 'ban' | 'del_ban', uid: string): void {
+    if (answer.errcode === '0') this.events.setBanuser({ code: '0', msg: 'success', method, uid });
+    else this.common.openErrToast(answer.msg);
+  }
+}
+
+const completeUrlParams = (given: Partial<UrlParams>): UrlParams => ({
+  lang: given.lang ?? '',
+  institution_app_id: given.institution_app_id ?? '',
+  region_code: given.region_code ?? '',
+  phone_number: given.phone_number ?? '',
+  institution_user_id: given.institution_user_id ?? '',
+  timestamp: given.timestamp ?? '',
+  institution_sign: given.institution_sign ?? '',
+  theme: given.theme ?? '',
+  theme_mode: given.theme_mode ?? '',
+  community: given.community ?? '',
+  mode: given.mode ?? '',
+  device: given.device ?? '',
+  phone_number_d: given.phone_number_d ?? '',
+});
+
+const institutionParams = (params: UrlParams): InstitutionParams => ({
+  region_code: params.region_code,
+  phone_number: params.phone_number,
+  institution_app_id: params.institution_app_id,
+  institution_user_id: params.institution_user_id,
+  timestamp: params.timestamp,
+  institution_sign: params.institution_sign,
+});
+
+const diagnosis = (desc: string, outcome: { res: unknown } | { error: unknown }): DiagnosticRecord => ({
+  desc,
+  date: Date.now(),
+  ...outcome,
+});
+
+/** Diagnostics are shown on a page: the session's secrets stay out of them. */
+function withoutSecrets(answer: ApiResponse): ApiResponse {
+  if (!answer.data) return answer;
+  return { ...answer, data: { ...answer.data, token: '***', secret_key: '***' } };
+}

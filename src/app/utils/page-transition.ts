@@ -1,0 +1,40 @@
+import type { AnimationBuilder } from '@ionic/angular';
+import { AnimationController } from '@ionic/angular/animation-controller';
+
+const animations = new AnimationController();
+const duration = 240;
+const easing = 'cubic-bezier(.2,.7,.2,1)';
+const behind = 'translateX(-30%)';
+const beside = 'translateX(100%)';
+const inPlace = 'translateX(0)';
+
+/**
+ * Pages slide over one another as wholes. The toolkit's own transition moves the parts of every toolbar by themselves
+ * and takes twice the time.
+ */
+export const pageTransition: AnimationBuilder = (_outlet: unknown, options: Transition) => {
+  const { enteringEl, leavingEl, direction } = options;
+  const isBack = direction === 'back';
+  const entering = animations.create().addElement(enteringEl).beforeRemoveClass('ion-page-invisible');
+  const leaving = animations.create();
+  const both = animations
+    .create()
+    .addAnimation([entering, leaving])
+    .duration(options.duration ?? duration)
+    .easing(easing);
+  const top = isBack ? leaving : entering;
+  const under = isBack ? entering : leaving;
+  if (leavingEl) leaving.addElement(leavingEl);
+  const [from, to] = isBack ? [inPlace, beside] : [beside, inPlace];
+  top.beforeStyles({ 'z-index': '101' }).afterClearStyles(['z-index', 'transform']).fromTo('transform', from, to);
+  under.afterClearStyles(['transform']);
+  if (isBack || leavingEl) under.fromTo('transform', isBack ? behind : inPlace, isBack ? inPlace : behind);
+  return both;
+};
+
+interface Transition {
+  enteringEl: HTMLElement;
+  leavingEl?: HTMLElement;
+  direction?: 'forward' | 'back';
+  duration?: number;
+}

@@ -1,0 +1,20 @@
+const characters = new Intl.Segmenter();
+
+/** What a reader sees of a piece of HTML: no tags, entities decoded. */
+export const plainText = (html: string): string =>
+  new DOMParser().parseFromString(html, 'text/html').body.textContent ?? '';
+
+/** The first characters of a text; an emoji is one character and is never cut through. */
+export const firstCharacters = (text: string, count: number): string =>
+  Array.from(characters.segment(text), ({ segment }) => segment)
+    .slice(0, count)
+    .join('');
+
+/** Query texts may be encoded twice or hold a bare percent sign. */
+export function decodeText(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}

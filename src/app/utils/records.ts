@@ -1,0 +1,108 @@
+import type { SignInTask } from '../../../contract/members/sign_in';
+
+/** Records that the client keeps on the device. */
+
+export type Language = 'zh_CN' | 'zh_TW' | 'en_US';
+export type ThemeMode = 'day' | 'night';
+
+/** Socket addresses that replace the built-in ones. */
+export interface HostList {
+  websocket_ah?: string;
+  websocket_news?: string;
+  kline?: string;
+}
+
+export interface PrivacyAgreement {
+  /** "0" agreed, "1" refused. */
+  agree: '0' | '1';
+  privacy_id: string | null;
+  update_time: string | null;
+  /** Unix seconds. */
+  agree_time: string;
+}
+
+export interface AppSetting {
+  lang?: Language;
+  theme_mode?: ThemeMode;
+  /** What the system wished for, kept only while nothing is chosen. */
+  default?: ThemeMode;
+  /** "1" is off, anything else on. */
+  related_search?: '0' | '1';
+  agree_privacy?: PrivacyAgreement;
+  /** Suffix of the text size of detail pages. */
+  detailFontSize?: string;
+}
+
+export interface DeviceInfo {
+  uuid: string;
+  modal: string;
+  os: string;
+  version: string;
+}
+
+/** What a host application or an address hands over; "" when not given. */
+export interface UrlParams {
+  lang: string;
+  institution_app_id: string;
+  region_code: string;
+  phone_number: string;
+  institution_user_id: string;
+  timestamp: string;
+  institution_sign: string;
+  theme: string;
+  theme_mode: string;
+  community: string;
+  /** "multiple" means embedded in a host application. */
+  mode: string;
+  device: string;
+  phone_number_d: string;
+  /** The browser build keeps this setting here. */
+  related_search?: '0' | '1';
+}
+
+/** The current week. */
+export interface SignInInfo {
+  totalsigned: number;
+  isSignedToday: boolean;
+  signintasks: SignInTask[];
+}
+
+export interface DiagnosticRecord {
+  desc: string;
+  /** Milliseconds. */
+  date: number;
+  res?: unknown;
+  error?: unknown;
+}
+
+export interface LikeListEntry {
+  id: string;
+}
+
+export interface Emoticon {
+  name: string;
+  url: string;
+}
+
+/** One column of the home tab. */
+export interface HomeColumn {
+  module: string;
+  code: string;
+  /** Translation key of the label. */
+  name: string;
+  page: string;
+  params: Record<string, string> | '' | null;
+}
+
+/** The newest posts that the reader has seen in each column. */
+export interface ArticleNewMarks {
+  attention_aid: string;
+  new_aid: string;
+  reward_aid: string;
+  good_aid: string;
+}
+
+export interface HotWord {
+  title: string;
+  image?: string;
+}

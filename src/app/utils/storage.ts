@@ -1,0 +1,150 @@
+import type { TokenInfo } from '../../../contract/members/login';
+import type { UserInfo } from '../../../contract/members/userinfo';
+import type {
+  AppSetting,
+  ArticleNewMarks,
+  DeviceInfo,
+  DiagnosticRecord,
+  Emoticon,
+  HomeColumn,
+  HostList,
+  HotWord,
+  LikeListEntry,
+  SignInInfo,
+  UrlParams,
+} from './records';
+
+/** How one value is kept: as it is, or as JSON with a default for an absent or broken one. */
+interface Entry<Value> {
+  json: boolean;
+  absent: Value;
+}
+const text = (): Entry<string> => ({ json: false, absent: '' });
+const list = <Item>(): Entry<readonly Item[]> => ({ json: true, absent: Object.freeze([]) });
+const record = <Value extends object>(): Entry<Readonly<Partial<Value>>> => ({ json: true, absent: Object.freeze({}) });
+const recordOrNone = <Value extends object>(): Entry<Readonly<Value> | null> => ({ json: true, absent: null });
+
+/** Every value that outlives a run, by its key. */
+const kept = {
+  URL_PARAMS: record<UrlParams>(),
+  setting: record<AppSetting>(),
+  app_api_url: recordOrNone<HostList>(),
+  device_info: recordOrNone<DeviceInfo>(),
+  token: text(),
+  token_info: recordOrNone<TokenInfo>(),
+  secret_key: text(),
+  userinfo: recordOrNone<UserInfo>(),
+  last_uid: text(),
+  jpush_registration_id: text(),
+  jpush_tags: list<string>(),
+  sign_in_info: recordOrNone<SignInInfo>(),
+  totalsigned: text(),
+  signintasks: text(),
+  nowChatPage: text(),
+  nowChatting: text(),
+  MetaInfo: text(),
+  develeper_requestSuccess: recordOrNone<DiagnosticRecord>(),
+  develeper_successError: recordOrNone<DiagnosticRecord>(),
+  develeper_httpError: recordOrNone<DiagnosticRecord>(),
+  develeper_getLogout: recordOrNone<{ desc: string; date: number; data: unknown }>(),
+  develeper_multipleUrlParam: recordOrNone<Record<string, string>>(),
+  community_article_like_list: list<LikeListEntry>(),
+  community_reply_like_list: list<LikeListEntry>(),
+  course_chapter_comment_like_list: list<LikeListEntry>(),
+  news_article_like_list: list<LikeListEntry>(),
+  news_article_comment_like_list: list<LikeListEntry>(),
+  news_specialtopic_like_list: list<LikeListEntry>(),
+  edu_course_like_list: list<LikeListEntry>(),
+  edu_broadcast_like_list: list<LikeListEntry>(),
+  qa_answer_like_list: list<LikeListEntry>(),
+  qa_answer_comment_like_list: list<LikeListEntry>(),
+  emoticon_list: list<Emoticon>(),
+  menus: list<HomeColumn>(),
+  hotwords: list<HotWord>(),
+  'daily-report-data': list<unknown>(),
+  'checked-version': text(),
+  article_new: recordOrNone<ArticleNewMarks>(),
+  search_history: list<string>(),
+  community_article_draft_weitie: text(),
+  community_article_draft_haowen: text(),
+  new_guidance: record<Record<string, string>>(),
+  create_group_info: text(),
+  check_group_condition: text(),
+  streamTempUser: text(),
+  'flash-new-detail': text(),
+  'calendar-event-detail': text(),
+  payInfo: text(),
+};
+
+/** Values that last until the app closes. */
+const keptForThisRun = {
+  isShowedNotication: text(),
+};
+
+type Catalogue = Record<string, Entry<unknown>>;
+type ValueOf<E> = E extends Entry<infer Value> ? Value : never;
+
+class Store<Entries extends Catalogue> {
+  /** Parsed values with the text they came from: lists ask for the same record hundreds of times. */
+  private readonly parsed = new Map<keyof Entries, { text: string; value: unknown }>();
+
+  constructor(
+    private readonly area: () => Storage,
+    private readonly entries: Entries,
+  ) {}
+
+  /** A shared, frozen value: to change it, write a new one. */
+  read<Key extends keyof Entries & string>(key: Key): ValueOf<Entries[Key]> {
+    const entry = this.entries[key] as Entry<ValueOf<Entries[Key]>>;
+    const stored = this.area().getItem(key);
+    if (!stored) return entry.absent;
+    if (!entry.json) return stored as ValueOf<Entries[Key]>;
+    const known = this.parsed.get(key);
+    if (known?.text === stored) return known.value as ValueOf<Entries[Key]>;
+    const value = parse(stored, entry.absent);
+    this.parsed.set(key, { text: stored, value });
+    return value;
+  }
+
+  /** `null` is stored as the empty text. False when the device has no room left. */
+  write<Key extends keyof Entries & string>(key: Key, value: ValueOf<Entries[Key]>): boolean {
+    const stored = value === null ? '' : this.entries[key]?.json ? JSON.stringify(value) : String(value);
+    try {
+      this.area().setItem(key, stored);
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  /** Reads the whole record, changes some members and writes it back whole. */
+  change<Key extends keyof Entries & string>(
+    key: Key,
+    members: Partial<NonNullable<ValueOf<Entries[Key]>>>,
+  ): ValueOf<Entries[Key]> {
+    this.write(key, { ...(this.read(key) as object), ...members } as ValueOf<Entries[Key]>);
+    return this.read(key);
+  }
+
+  has(key: keyof Entries & string): boolean {
+    return this.area().getItem(key) !== null;
+  }
+
+  remove(...keys: (keyof Entries & string)[]): void {
+    for (const key of keys) this.area().removeItem(key);
+  }
+}
+
+function parse<Value>(stored: string, absent: Value): Value {
+  try {
+    const value = JSON.parse(stored) as Value;
+    const sameShape = value !== null && typeof value === 'object' && (!Array.isArray(absent) || Array.isArray(value));
+    return sameShape ? Object.freeze(value) : absent;
+  } catch {
+    return absent;
+  }
+}
+
+export const storage = new Store(() => localStorage, kept);
+export const runStorage = new Store(() => sessionStorage, keptForThisRun);
+export type StorageKey = keyof typeof kept;

@@ -1,0 +1,18 @@
+import { enableProdMode, isDevMode } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { AppComponent } from './app/app.component';
+import { appConfig } from './app/app.config';
+import { installIcons } from './app/components/common/icon/icon.component';
+import { updateThemeMode } from './app/service/theme';
+import { addRemoteTheme, storeMetaInfo } from './start-page';
+
+if (!isDevMode()) {
+  enableProdMode();
+  console.log = () => undefined;
+}
+
+addRemoteTheme();
+storeMetaInfo();
+installIcons(document);
+updateThemeMode(undefined);
+bootstrapApplication(AppComponent, appConfig).catch((reason: unknown) => console.log(reason));

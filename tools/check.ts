@@ -1,0 +1,37 @@
+import { type Outcome, runTool } from './steps.ts';
+import { joinTexts } from './texts.ts';
+
+/** What must hold without running anything: each is a name and a way to find out. */
+export const checks: Record<string, () => Promise<Outcome>> = {
+  texts: () => {
+    const started = Date.now();
+    const outcome = (output: string) => ({ passed: !output, output, seconds: (Date.now() - started) / 1000 });
+    try {
+      joinTexts();
+      return Promise.resolve(outcome(''));
+    } catch (reason) {
+      return Promise.resolve(outcome(String(reason)));
+    }
+  },
+  formatting: () => runTool('prettier/bin/prettier.cjs', ['--check', '--cache', '--log-level=warn', '.']),
+  lint: () => runTool('eslint/bin/eslint.js', ['.', '--cache', '--cache-location', '.cache/eslint']),
+  'types of the server, the tools and the journeys': () => runTool('typescript/bin/tsc', ['-p', 'tsconfig.node.json']),
+  'types of the client': () =>
+    runTool('@angular/compiler-cli/bundles/src/bin/ngc.js', ['-p', 'tsconfig.app.json', '--noEmit']),
+};
+
+export function report(name: string, { passed, output, seconds }: Outcome): void {
+  console.log(`${passed ? 'ok    ' : 'FAILED'} ${name} (${seconds.toFixed(1)} s)`);
+  if (!passed) console.log(output.trimEnd());
+}
+
+if (import.meta.main) {
+  const outcomes = await Promise.all(
+    Object.entries(checks).map(async ([name, check]) => {
+      const outcome = await check();
+      report(name, outcome);
+      return outcome.passed;
+    }),
+  );
+  process.exitCode = outcomes.every(Boolean) ? 0 : 1;
+}

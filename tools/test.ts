@@ -1,0 +1,72 @@
+import { availableParallelism } from 'node:os';
+import { rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { build } from './build.ts';
+import { checks, report } from './check.ts';
+import { findChromium } from './chromium.ts';
+import { type Outcome, root, runProgram, runTool } from './steps.ts';
+
+/**
+ * Everything that must hold: texts, formatting, lint, types, the build with its limits, the logic tests and the journeys
+ * in a real browser. The last line has the true numbers.
+ */
+const total = { passed: 0, failed: 0 };
+
+function count(
+  name: string,
+  outcome: Outcome,
+  passed = Number(outcome.passed),
+  failed = Number(!outcome.passed),
+): void {
+  report(`${name}${passed + failed > 1 ? `: ${passed} passed, ${failed} failed` : ''}`, outcome);
+  total.passed += passed;
+  total.failed += failed || Number(!outcome.passed);
+}
+
+const numberBefore = (word: string, text: string) => Number(new RegExp(`(\\d+) ${word}`).exec(text)?.[1] ?? 0);
+
+/** Vitest ends with "Tests  3 failed | 40 passed (43)", Playwright with lines such as "12 passed (30.1s)". */
+function countTests(name: string, outcome: Outcome): void {
+  const plain = outcome.output.replace(/\u001b\[[\d;]*m/g, '');
+  const summary = /^\s*Tests\s.*$/m.exec(plain)?.[0] ?? plain.slice(plain.lastIndexOf('\n\n'));
+  count(name, outcome, numberBefore('passed', summary), numberBefore('failed', summary));
+}
+
+/** Chromium and the fonts that Chinese pages need, where this machine lets us install them. */
+async function needChromium(): Promise<boolean> {
+  if (findChromium()) return true;
+  const mayInstall = process.platform === 'linux' && process.getuid?.() === 0;
+  if (mayInstall) {
+    console.log('Installing Chromium for the journeys …');
+    const install = 'apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium fonts-noto-cjk';
+    await runProgram('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' });
+  }
+  return findChromium() !== undefined;
+}
+
+const started = Date.now();
+const hasChromium = needChromium();
+await Promise.all(Object.entries(checks).map(async ([name, check]) => count(name, await check())));
+
+const building = Date.now();
+const fault = await build().then(
+  () => '',
+  (reason: Error) => reason.message,
+);
+count('build', { passed: !fault, output: fault, seconds: (Date.now() - building) / 1000 });
+
+countTests('logic of the server', await runTool('vitest/vitest.mjs', ['run']));
+countTests('logic of the client', await runTool('@angular/cli/bin/ng.js', ['test']));
+
+if (!(await hasChromium)) {
+  console.log('The journeys need Chromium: install it, or name its path in the setting CHROMIUM.');
+  total.failed++;
+} else if (!fault) {
+  rmSync(join(root, '.cache', 'journeys'), { recursive: true, force: true });
+  const workers = Math.max(1, Math.min(6, availableParallelism() - 2));
+  countTests('journeys', await runTool('@playwright/test/cli.js', ['test', `--workers=${workers}`, '--reporter=list']));
+}
+
+console.log(`\nIn ${Math.round((Date.now() - started) / 1000)} seconds:`);
+console.log(`${total.passed} passed, ${total.failed} failed`);
+process.exitCode = total.failed ? 1 : 0;

@@ -1,0 +1,50 @@
+import { globSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+
+const languages = ['zh_CN', 'zh_TW', 'en_US'];
+const source = new URL('../i18n/', import.meta.url);
+const target = new URL('../.cache/texts/', import.meta.url);
+const client = new URL('../src/app/', import.meta.url);
+
+type Table = Record<string, string>;
+
+const tableOf = (language: string): Table =>
+  Object.assign(
+    {},
+    ...readdirSync(source).map((area) => {
+      const table = JSON.parse(readFileSync(new URL(`${area}/${language}.json`, source), 'utf8')) as Table;
+      const stray = Object.keys(table).find((key) => !key.startsWith(`${area}.`));
+      if (stray) throw new Error(`i18n/${area}/${language}.json: "${stray}" belongs into i18n/${stray.split('.')[0]}`);
+      return table;
+    }),
+  ) as Table;
+
+/** Literals that look like a key: their first word is a folder of i18n, or they go to the translator directly. */
+function usedKeys(areas: string[]): Map<string, string> {
+  const likeKey = new RegExp(`['"\`]((?:${areas.join('|')})(?:\\.[A-Za-z][\\w-]*){2,})['"\`]`, 'g');
+  const translated = /['"]([\w-]+(?:\.[\w-]+)+)['"]\s*\|\s*translate|getLang(?:ByPath)?\(\s*['"]([^'"]+)['"]/g;
+  const keys = new Map<string, string>();
+  for (const file of globSync('**/*.{ts,html}', { cwd: client })) {
+    if (file.endsWith('.spec.ts')) continue;
+    const text = readFileSync(new URL(file, client), 'utf8');
+    for (const match of text.matchAll(likeKey)) keys.set(match[1] as string, file);
+    for (const match of text.matchAll(translated)) keys.set((match[1] ?? match[2]) as string, file);
+  }
+  return keys;
+}
+
+/** Joins the texts of all areas into one table per language. Fails on a missing translation and on an unknown key. */
+export function joinTexts(): void {
+  const tables = new Map(languages.map((language) => [language, tableOf(language)]));
+  const keys = new Set([...tables.values()].flatMap((table) => Object.keys(table)));
+  const faults = [...tables].flatMap(([language, table]) =>
+    [...keys].filter((key) => !(key in table)).map((key) => `${key} has no text in ${language}`),
+  );
+  for (const [key, file] of usedKeys(readdirSync(source))) {
+    if (!keys.has(key)) faults.push(`${key} is used in src/app/${file} and not defined`);
+  }
+  if (faults.length) throw new Error(`texts:\n  ${faults.join('\n  ')}`);
+  mkdirSync(target, { recursive: true });
+  for (const [language, table] of tables) writeFileSync(new URL(`${language}.json`, target), JSON.stringify(table));
+}
+
+if (import.meta.main) joinTexts();
