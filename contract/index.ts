@@ -1,23 +1,59 @@
 import type { z } from 'zod';
+import { userPrize } from './achievement/user_prize.ts';
+import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
 import { general } from './common/general.ts';
 import { message } from './common/message.ts';
 import { faceVerify } from './common/upload.ts';
+import { userAction } from './common/user_action.ts';
+import { userShareAction } from './common/user_share_action.ts';
+import { article } from './community/article.ts';
+import { attention } from './community/attention.ts';
+import { collect } from './community/collect.ts';
+import { group } from './community/group.ts';
+import { topic } from './community/topic.ts';
+import { broadcast } from './edu/broadcast.ts';
+import { course } from './edu/course.ts';
+import { institution } from './institution/institution.ts';
 import { ban } from './members/ban.ts';
+import { closeAccount } from './members/close_account.ts';
+import { feedbackInfo } from './members/feedback_info.ts';
 import { login } from './members/login.ts';
+import { members } from './members/members.ts';
 import { signIn } from './members/sign_in.ts';
 import { userinfo } from './members/userinfo.ts';
+import { newsArticle } from './news/article.ts';
+import { answer } from './qa/answer.ts';
+import { question } from './qa/question.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
+  ...userPrize,
+  ...userTitle,
   ...cmsArticle,
   ...general,
   ...message,
   ...faceVerify,
+  ...userAction,
+  ...userShareAction,
+  ...article,
+  ...attention,
+  ...collect,
+  ...group,
+  ...topic,
+  ...broadcast,
+  ...course,
+  ...institution,
   ...ban,
+  ...closeAccount,
+  ...feedbackInfo,
   ...login,
+  ...members,
   ...signIn,
   ...userinfo,
+  ...newsArticle,
+  ...answer,
+  ...question,
 };
 
 export type Contract = typeof contract;

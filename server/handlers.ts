@@ -1,22 +1,58 @@
 import type { Route } from '../contract/index.ts';
 import type { Handler } from './call.ts';
+import { userPrizeHandlers } from './achievement/user_prize.ts';
+import { userTitleHandlers } from './achievement/user_title.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
 import { generalHandlers } from './common/general.ts';
 import { messageHandlers } from './common/message.ts';
 import { faceVerifyHandlers } from './common/upload.ts';
+import { userActionHandlers } from './common/user_action.ts';
+import { userShareActionHandlers } from './common/user_share_action.ts';
+import { articleHandlers } from './community/article.ts';
+import { attentionHandlers } from './community/attention.ts';
+import { collectHandlers } from './community/collect.ts';
+import { groupHandlers } from './community/group.ts';
+import { topicHandlers } from './community/topic.ts';
+import { broadcastHandlers } from './edu/broadcast.ts';
+import { courseHandlers } from './edu/course.ts';
+import { institutionHandlers } from './institution/institution.ts';
 import { banHandlers } from './members/ban.ts';
+import { closeAccountHandlers } from './members/close_account.ts';
+import { feedbackInfoHandlers } from './members/feedback_info.ts';
 import { loginHandlers } from './members/login.ts';
+import { membersHandlers } from './members/members.ts';
 import { signInHandlers } from './members/sign_in.ts';
 import { userinfoHandlers } from './members/userinfo.ts';
+import { newsArticleHandlers } from './news/article.ts';
+import { answerHandlers } from './qa/answer.ts';
+import { questionHandlers } from './qa/question.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
 export const handlers: { [R in Route]: Handler<R> } = {
+  ...userPrizeHandlers,
+  ...userTitleHandlers,
   ...cmsArticleHandlers,
   ...generalHandlers,
   ...messageHandlers,
   ...faceVerifyHandlers,
+  ...userActionHandlers,
+  ...userShareActionHandlers,
+  ...articleHandlers,
+  ...attentionHandlers,
+  ...collectHandlers,
+  ...groupHandlers,
+  ...topicHandlers,
+  ...broadcastHandlers,
+  ...courseHandlers,
+  ...institutionHandlers,
   ...banHandlers,
+  ...closeAccountHandlers,
+  ...feedbackInfoHandlers,
   ...loginHandlers,
+  ...membersHandlers,
   ...signInHandlers,
   ...userinfoHandlers,
+  ...newsArticleHandlers,
+  ...answerHandlers,
+  ...questionHandlers,
 };
