@@ -26,7 +26,7 @@ export const test = base.extend<Fixtures, { server: RunningServer }>({
   server: [
     async ({}, use) => {
       const uploads = mkdtempSync(join(tmpdir(), 'vantorelle-'));
-      const client = fileURLToPath(new URL('../dist', import.meta.url));
+      const client = fileURLToPath(new URL(`../${process.env['DIST'] ?? 'dist'}`, import.meta.url));
       const clock = journeyTime.getTime() / 1000;
       const server = await startServer({ port: 0, database: ':memory:', uploads, client, clock, log: console.log });
       await use(server);

@@ -8,6 +8,8 @@ const { values } = parseArgs({
     host: { type: 'string', default: '127.0.0.1' },
     /** A world that is gone when the server stops. */
     fresh: { type: 'boolean', default: false },
+    /** The folder of the built client. */
+    client: { type: 'string', default: 'dist' },
   },
 });
 
@@ -17,7 +19,7 @@ const server = await startServer({
   host: values.host,
   database: values.fresh ? ':memory:' : folder('.cache/data/world.db'),
   uploads: folder('.cache/data/uploads'),
-  client: folder('dist'),
+  client: folder(values.client),
   log: (text) => console.log(text),
 });
 console.log(`\n  Vantorelle runs at ${server.url}\n`);
