@@ -1,4 +1,6 @@
-import { operation } from '../define.ts';
+import type { CommentFloor } from '../community/article.ts';
+import type { Topic } from '../community/topic.ts';
+import { operation, optionalText, page, pageSize, text } from '../define.ts';
 
 export interface AreaCodeRecord {
   /** Such as "+86". */
@@ -8,6 +10,105 @@ export interface AreaCodeRecord {
   national_flag: string;
 }
 
+/** An advert of the community home. */
+export interface CommunityAdvert {
+  cover: string;
+  /** Address of a plain link. */
+  url: string;
+  /** "1" opens a page of the client instead. */
+  ext_links: string;
+  internal_page: string;
+  /** The page's query as JSON. */
+  params: string;
+  fullscreen: string;
+}
+
+/** A live course as the stream of the community home shows it. */
+export interface LiveCourse {
+  id: string;
+  rid: string;
+  btime: string;
+  etime: string;
+  teacher_headimg: string;
+  teacher_name: string;
+  addtime: string;
+  description: string;
+  image: string;
+}
+
+export interface ContestOrder {
+  id: string;
+  uid: string;
+  nickname: string;
+  symbol: string;
+  /** "buy" or "sell". */
+  direction: string;
+  lots: string;
+  profit: string;
+  addtime: string;
+}
+
+export interface LeaderboardRow {
+  uid: string;
+  mzqheadimg: string;
+  nickname: string;
+  /** The score. */
+  orderby_value: string;
+}
+
+export interface Notice {
+  code: string;
+  title: string;
+  content: string;
+  order_by: string;
+  btns: { text: string; url?: string }[];
+  version?: string;
+}
+
+export interface Strategy {
+  id: string;
+  title: string;
+  addtime: string;
+}
+
+export interface ImportantMessageBundle {
+  msg_data?: { title: string; content: string }[];
+  alert_data?: Notice[];
+  one_data?: CommunityAdvert[];
+  news_topic_data?: Topic[];
+  specialtopic_data?: unknown[];
+  course_data?: LiveCourse[];
+  trade_orders_data?: ContestOrder[];
+  leaderboard_data?: LeaderboardRow[];
+  proposal?: { code: string; title: string }[];
+  trade_match?: { code: string };
+}
+
 export const general = {
+  'common/general/get_hot_words': operation<{ title: string; image?: string }[]>()({}),
+  'common/general/get_inportant_msg': operation<ImportantMessageBundle>()({
+    type: optionalText,
+    specialtopic_page: optionalText,
+    specialtopic_pageSize: optionalText,
+    specialtopic_order_by: optionalText,
+    course_page: optionalText,
+    course_pageSize: optionalText,
+    living: optionalText,
+    order_by: optionalText,
+    title: optionalText,
+    keyword: optionalText,
+    page,
+    pageSize,
+  }),
+  /** Strategies that the community home recommends. */
+  'common/general/get_strategies': operation<Strategy[]>()({}),
+  'common/general/get_comment': operation<CommentFloor[]>()({
+    comment_type: text,
+    target_id: text,
+    /** "" or "0" gives the floors, a floor's id its replies. */
+    floorid: optionalText,
+    page,
+    pageSize,
+  }),
   'common/general/get_area_codes': operation<AreaCodeRecord[]>()({}),
 };

@@ -1,1 +1,15 @@
-export const userAction = {};
+import { operation, optionalText, text } from '../define.ts';
+
+export const userAction = {
+  'common/user_action/do_like': operation<null>()({ target_id: text, like_type: text }),
+  'common/user_action/del_like': operation<null>()({ target_id: text, like_type: text }),
+  'common/user_action/do_comment': operation<{ id: string }>()({
+    comment_type: text,
+    target_id: text,
+    /** The floor that is answered; "0" begins a new one. */
+    floorid: optionalText,
+    /** The reply that is answered; "0" for the floor itself. */
+    reply_id: optionalText,
+    content: text,
+  }),
+};

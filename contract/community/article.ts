@@ -1,1 +1,227 @@
-export const article = {};
+import { type Flag, operation, optionalText, page, pageSize, text, whole } from '../define.ts';
+
+/** "1" short, "2" long article, "3" and "5" video, "4" bounty, "6" titled. */
+export type ArticleType = '1' | '2' | '3' | '4' | '5' | '6';
+
+/** Kinds of item that a post can quote; the odd spelling is how it is stored. */
+export type QuoteModule = 'community_article' | 'news_aritcle' | 'qa_question' | 'edu_course' | 'live_arrangement';
+
+export interface ArticleQuote {
+  module: QuoteModule;
+  source_id: string;
+  /** May hold face codes. */
+  title: string;
+  image?: string;
+  /** "1" is a question to one person. */
+  question_type?: string;
+  live_url?: string;
+  rid?: string;
+  btime?: string;
+  etime?: string;
+}
+
+export interface VoteOption {
+  id: string;
+  content: string;
+  /** Votes so far. */
+  value: string;
+}
+
+/** "0" stands for what is not set. */
+export interface ShowOffOrder {
+  order_id: string;
+  symbol: string;
+  order_direction: 'buy' | 'sell';
+  lots: string;
+  open_time: string;
+  open_price: string;
+  close_time: string;
+  close_price: string;
+  take_profit: string;
+  stop_loss: string;
+  profit: number;
+  addtime: string;
+  update_time: string;
+}
+
+/** What every record says of the person behind it. */
+export interface AuthorFields {
+  uid: string;
+  nickname: string;
+  /** Avatar address; "0" means none. */
+  mzqheadimg: string;
+  avatar_frame: string;
+  gid: string;
+  sex: string;
+  is_signal: Flag;
+  exp_level: number;
+}
+
+export interface PreviewComment {
+  id: string;
+  uid: string;
+  nickname: string;
+  mzqheadimg: string;
+  content: string;
+}
+
+/** A post as every list and the opened post know it. Ids, counts, flags and unix times are texts. */
+export interface CommunityArticle extends AuthorFields {
+  id: string;
+  type: ArticleType;
+  category: string;
+  /** "1" is published. */
+  status: string;
+  /** "" or "0" when it has none. */
+  title: string;
+  /** Long articles are HTML, the other kinds escaped text with #topics# and [face] codes. */
+  content: string;
+  images: string[];
+  /** "0" when it has none. */
+  video: string;
+  addtime: string;
+  updatetime: string;
+  regular_time: string;
+  top: string;
+  hit: string;
+  like: string;
+  reply: string;
+  readtimes: string;
+  topic_title: string;
+  at: { uid: string; nickname: string }[];
+  share_url: string;
+  /** Newest first. */
+  comments: PreviewComment[];
+  browselist: unknown[];
+  group_list: { id: string; name: string }[];
+  group_top: Flag;
+  group_cream: Flag;
+  group_notice: Flag;
+  group_preview: Flag;
+
+  user_title: { id: string; name: string; image: string }[];
+  qualification_name: string;
+  institution: { id: string } | null;
+
+  attention_author: Flag;
+  collect_article: Flag;
+  /** "0" in a group that the viewer has not joined. */
+  join_group: Flag;
+
+  vote_title?: string;
+  voteoption?: VoteOption[];
+  voted?: string;
+  vote_endtime?: number;
+
+  show_off_order?: ShowOffOrder;
+
+  /** Bounties only. */
+  rewardlist?: CommentFloor[];
+  rewardtotal?: string;
+  rewardlast?: string;
+  rewardend?: string;
+
+  /** Price in gold coins; "0" is free. */
+  payvalue: string;
+  /** "0" until the viewer has bought a paid post. */
+  is_buy: Flag;
+  /** "1" lets everybody read the beginning, "2" does not. */
+  support_preview: string;
+
+  quote?: ArticleQuote;
+}
+
+/** A comment under a post, or a reply under a comment. */
+export interface CommentReply extends AuthorFields {
+  id: string;
+  /** What is commented on. */
+  aid: string;
+  /** Escaped text with face codes. */
+  content: string;
+  addtime: string;
+  like: string;
+  /** Shown beside the heart. */
+  lcount: string;
+  at: { uid: string; nickname: string }[];
+  /** "1" was adopted as the answer of a bounty. */
+  accept: Flag;
+  is_author: Flag;
+  reply_to?: { uid: string; nickname: string };
+}
+
+export interface CommentFloor extends CommentReply {
+  /** Replies on the server. */
+  count_floor: string;
+  comments?: CommentReply[];
+}
+
+export interface RewardListEntry {
+  uid: string;
+  nickname: string;
+  mzqheadimg: string;
+  gid: string;
+  addtime: string;
+  value: string;
+  words: string;
+}
+
+/** How many posts are newer than the reader's marks. Numbers: the text "0" would light a badge. */
+export interface NewArticles {
+  good_new: number;
+  new_new: number;
+  attention_new: number;
+  living_status: number;
+}
+
+export const article = {
+  'community/article/get_article': operation<CommunityArticle[]>()({
+    page,
+    pageSize,
+    keyword: optionalText,
+    /** "new", "hot", "recommend" or "attention". */
+    sort: optionalText,
+    topic_title: optionalText,
+    public_group: optionalText,
+    author_uid: optionalText,
+    group_id: optionalText,
+    type: optionalText,
+    category: optionalText,
+    /** "1" leaves similar posts out of the followed ones. */
+    no_atac: optionalText,
+    /** "1" shuffles the recommendations anew. */
+    update_data: optionalText,
+    aid: optionalText,
+    group_top: optionalText,
+    group_cream: optionalText,
+    group_notice: optionalText,
+    group_preview: optionalText,
+    group_master: optionalText,
+    group_type: optionalText,
+    group_content: optionalText,
+    join_proposal_id: optionalText,
+  }),
+  'community/article/article_details': operation<CommunityArticle>()({
+    aid: text,
+    /** 1 is a look that doesn't count as a reading. */
+    use_type: optionalText,
+  }),
+  'community/article/article_new': operation<NewArticles>()({
+    good_aid: optionalText,
+    new_aid: optionalText,
+    attention_aid: optionalText,
+    reward_aid: optionalText,
+  }),
+  'community/article/uninterested': operation<null>()({ aid: text }),
+  'community/article/delete_article': operation<null>()({ aid: text }),
+  'community/article/vote': operation<{ voted: string; voteoption: VoteOption[] }>()({ aid: text, option_id: text }),
+  /** `request_id` is made when the dialog opens: a repeated request pays once. */
+  'community/article/reward_to_author': operation<null>()({
+    aid: text,
+    reward_value: whole,
+    words: optionalText,
+    request_id: text,
+  }),
+  'community/article/user_reward': operation<RewardListEntry[]>()({ aid: text, page, pageSize }),
+  'community/article/reward_select_reply': operation<null>()({ rid: text, aid: text }),
+  'community/article/buy': operation<null>()({ aid: text, password: text }),
+};

@@ -1,1 +1,21 @@
-export const group = {};
+import { type Flag, operation, optionalText, page, pageSize } from '../define.ts';
+
+export interface Group {
+  id: string;
+  /** "" or "0" when it has none. */
+  cover: string;
+  name: string;
+  description: string;
+  /** Members. */
+  join_number: string;
+  /** Posts. */
+  add_article_times: string;
+  joined: Flag;
+  /** "0" while the viewer's application waits for review. */
+  apply_status: string;
+}
+
+export const group = {
+  'community/group/get': operation<Group[]>()({ page, pageSize, keyword: optionalText, sort_type: optionalText }),
+  'community/group/recommend_group': operation<Group[]>()({ click_to_update: optionalText }),
+};

@@ -1,4 +1,7 @@
 import type { broadcast } from '../../contract/edu/broadcast.ts';
 import type { HandlersOf } from '../call.ts';
+import { soon } from '../soon.ts';
 
-export const broadcastHandlers: HandlersOf<typeof broadcast> = {};
+export const broadcastHandlers: HandlersOf<typeof broadcast> = {
+  'edu/broadcast/getColumn': soon,
+};
