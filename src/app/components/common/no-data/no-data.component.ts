@@ -1,26 +1,22 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** An empty list says so. */
+/** An empty list says so. What stands between the tags is the next step. */
 @Component({
   selector: 'app-no-data',
   imports: [TranslatePipe],
   template: `
-    <div [style.padding]="margin()">
+    <div class="nothing" [style.padding]="margin()">
       <img src="assets/images/empty_icon.png" alt="" />
       <p>{{ msg() || ('common.tips.nodata' | translate) }}</p>
       <ng-content />
     </div>
   `,
   styles: `
-    div {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
-      text-align: center;
-    }
     img {
+      width: auto;
       max-width: 200px;
+      height: auto;
     }
     p {
       font-size: 0.875rem;

@@ -1,0 +1,27 @@
+import { Component, computed, input } from '@angular/core';
+import { IconComponent } from '../icon/icon.component';
+import type { IconName } from '../icon/icons';
+
+const ranks: IconName[] = ['rank-1', 'rank-2', 'rank-3', 'rank-4'];
+
+/** The experience level, 1 to 10; nothing for any other value, also for a level that arrives as a text. */
+@Component({
+  selector: 'app-level-badge',
+  imports: [IconComponent],
+  template: `
+    @if (rank(); as icon) {
+      <span [class]="'lv lv-' + level()"><svg [icon]="icon"></svg>{{ level() }}</span>
+    }
+  `,
+  styles: ':host { display: contents; }',
+})
+export class LevelBadgeComponent {
+  readonly level = input<unknown>();
+
+  /** Every third level adds a stroke. */
+  protected readonly rank = computed(() => {
+    const level = this.level();
+    const isLevel = typeof level === 'number' && Number.isInteger(level) && level >= 1 && level <= 10;
+    return isLevel ? ranks[Math.ceil(level / 3) - 1] : undefined;
+  });
+}
