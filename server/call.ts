@@ -16,22 +16,33 @@ export interface World {
   log: (text: string) => void;
 }
 
+interface Caller {
+  token: string;
+  installId: string;
+  viewer?: number;
+  language: Language;
+  timeZone: string;
+}
+
 /** One request: who asks, from where, and the world it acts on. */
 export class Call {
   readonly world: World;
   readonly db: Database;
   readonly now: number;
   readonly token: string;
+  /** Random, of one installation of the client; "" when it names none. */
+  readonly installId: string;
   /** The signed-in user's id; undefined for a guest. */
   readonly viewer: number | undefined;
   readonly language: Language;
   readonly timeZone: string;
 
-  constructor(world: World, request: { token: string; viewer?: number; language: Language; timeZone: string }) {
+  constructor(world: World, request: Caller) {
     this.world = world;
     this.db = world.db;
     this.now = world.now();
     this.token = request.token;
+    this.installId = request.installId;
     this.viewer = request.viewer;
     this.language = request.language;
     this.timeZone = request.timeZone;

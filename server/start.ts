@@ -77,7 +77,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
 function allowOrigin(response: ServerResponse): void {
   response.writeHead(204, {
     'Access-Control-Allow-Origin': '*',
-    'Access-Control-Allow-Headers': 'authorization, content-type, x-time-zone',
+    'Access-Control-Allow-Headers': 'authorization, content-type, x-install-id, x-time-zone',
     'Access-Control-Allow-Methods': 'GET, POST',
   });
   response.end();

@@ -41,7 +41,8 @@ function callOf(world: World, request: IncomingMessage, language: Language): Cal
   const token = request.headers.authorization?.replace(/^Bearer /, '') ?? '';
   const viewer = token ? userOfToken(world.db, token, world.now()) : undefined;
   if (token && viewer === undefined) throw expiredLogin();
-  return new Call(world, { token, viewer, language, timeZone: timeZoneOf(request) });
+  const installId = String(request.headers['x-install-id'] ?? '');
+  return new Call(world, { token, installId, viewer, language, timeZone: timeZoneOf(request) });
 }
 
 function timeZoneOf(request: IncomingMessage): string {
@@ -55,14 +56,18 @@ function timeZoneOf(request: IncomingMessage): string {
 
 async function operate(route: string, request: IncomingMessage, call: Call): Promise<unknown> {
   if (!Object.hasOwn(contract, route)) throw notUnderstood();
-  const given: unknown = JSON.parse((await bodyOf(request)).toString() || '{}');
-  const body = contract[route as Route].body.safeParse(given);
+  const given = JSON.parse((await bodyOf(request)).toString() || '{}') as object;
+  const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...given });
   if (!body.success) {
     call.world.log(`${route}: ${body.error.message}`);
     throw notUnderstood();
   }
   return (handlers[route as Route] as Handler<Route>)(body.data, call);
 }
+
+/** A few callers put a member of the body behind the route. */
+const furtherMembers = (request: IncomingMessage): object =>
+  Object.fromEntries(new URL(request.url ?? '', 'http://local').searchParams);
 
 async function upload(route: UploadRoute, request: IncomingMessage, call: Call): Promise<unknown> {
   call.user();

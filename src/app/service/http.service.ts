@@ -21,6 +21,12 @@ type RouteIn<Address> = Address extends `?route=${infer Path}&${string}`
 @Injectable({ providedIn: 'root' })
 export class HttpService {
   private readonly http = inject(HttpClient);
+  /** What this installation has proved to the server, such as a phone number, counts for no other. */
+  private readonly installId = storage.read('install_id') || randomId();
+
+  constructor() {
+    storage.write('install_id', this.installId);
+  }
 
   post<Address extends ApiAddress>(
     url: Address,
@@ -86,11 +92,15 @@ export class HttpService {
     const token = this.getToken();
     return {
       'Accept-Language': storedLanguage().replace('_', '-'),
+      'X-Install-Id': this.installId,
       'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone,
       ...(token && { Authorization: `Bearer ${token}` }),
     };
   }
 }
+
+const randomId = (): string =>
+  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('');
 
 function formOf(name: string, file: Blob): FormData {
   const form = new FormData();

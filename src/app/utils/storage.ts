@@ -30,6 +30,7 @@ const kept = {
   setting: record<AppSetting>(),
   app_api_url: recordOrNone<HostList>(),
   device_info: recordOrNone<DeviceInfo>(),
+  install_id: text(),
   token: text(),
   token_info: recordOrNone<TokenInfo>(),
   secret_key: text(),
