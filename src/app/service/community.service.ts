@@ -1,0 +1,224 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { CommunityArticle } from '../../../contract/community/article';
+import type { ApiResponse } from '../../../contract/define';
+import type { UserInfo } from '../../../contract/members/userinfo';
+import { APP_MODE } from '../utils/constants';
+import { firstCharacters, plainText } from '../utils/plain-text';
+import { storage } from '../utils/storage';
+import { CommonService } from './common.service';
+import type { LikeType } from './event-payloads';
+import { EventService } from './event.service';
+import { HttpService } from './http.service';
+import { LikeLists } from './like-lists';
+import { judgeDeviceType, sendToHost } from './platform/host-bridge';
+import { SharePort } from './platform/share.port';
+
+type Counter = keyof Pick<UserInfo, 'attention' | 'collect_article' | 'collect_edu_course'>;
+const done = { code: '0', msg: 'success' } as const;
+
+/** What changes something that other open pages show: it calls the server, keeps the phone in step and tells them all. */
+@Injectable({ providedIn: 'root' })
+export class CommunityService extends LikeLists {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly sharePort = inject(SharePort);
+
+  doAttention(uid: string, followed?: () => void): void {
+    this.afterSuccess(this.http.post('?route=community/attention/do_attention', { uid }), () => {
+      this.count('attention', 1);
+      this.events.setAttention({ ...done, method: 'attention', uid });
+      this.say('community.resMsg.follow_successfully');
+      followed?.();
+    });
+  }
+
+  cancelAttention(uid: string, unfollowed?: () => void): void {
+    this.afterSuccess(this.http.post('?route=community/attention/del_attention', { uid }), () => {
+      this.count('attention', -1);
+      this.events.setAttention({ ...done, method: 'cancel_attention', uid });
+      this.say('community.resMsg.Canceled');
+      unfollowed?.();
+    });
+  }
+
+  doCollect(aid: string): void {
+    this.afterSuccess(this.http.post('?route=community/collect/do_collect', { aid }), () => {
+      this.count('collect_article', 1);
+      this.say('education.resMsg.collectionSuccessful');
+      this.events.setCollect({ ...done, module: 'community', method: 'collect', aid });
+    });
+  }
+
+  cancelCollect(aid: string): void {
+    this.afterSuccess(this.http.post('?route=community/collect/del_collect', { aid }), () => {
+      this.count('collect_article', -1);
+      this.say('community.resMsg.Canceled');
+      this.events.setCollect({ ...done, module: 'community', method: 'cancel_collect', aid });
+    });
+  }
+
+  doCollectCourse(course_id: string): void {
+    this.afterSuccess(this.http.post('?route=edu/course/collect', { course_id }), () => {
+      this.count('collect_edu_course', 1);
+      this.say('education.resMsg.collectionSuccessful');
+      this.events.setCollectCourse({ ...done, method: 'collect_edu_course', course_id });
+    });
+  }
+
+  cancelCollectCourse(course_id: string): void {
+    this.afterSuccess(this.http.post('?route=edu/course/uncollect', { course_id }), () => {
+      this.count('collect_edu_course', -1);
+      this.say('community.resMsg.Canceled');
+      this.events.setCollectCourse({ ...done, method: 'cancel_collect_edu_course', course_id });
+    });
+  }
+
+  uninterested(aid: string): void {
+    this.afterSuccess(this.http.post('?route=community/article/uninterested', { aid }), () =>
+      this.events.setUninterested({ ...done, aid }),
+    );
+  }
+
+  doLike(type: LikeType, id: string): void {
+    if (!type || !id) return;
+    this.afterSuccess(this.http.post('?route=common/user_action/do_like', { target_id: id, like_type: type }), () => {
+      this.setLike(type, id);
+      this.events.setLike({ ...done, method: 'like', type, target_id: id });
+    });
+  }
+
+  cancelLike(type: LikeType, id: string): void {
+    if (!type || !id) return;
+    this.afterSuccess(this.http.post('?route=common/user_action/del_like', { target_id: id, like_type: type }), () => {
+      this.removeLike(type, id);
+      this.events.setLike({ ...done, method: 'del_like', type, target_id: id });
+    });
+  }
+
+  deleteArticle(aid: string): void {
+    const request = () => this.http.post('?route=community/article/delete_article', { aid });
+    this.deleteAfterAsking(this.deletionOf(aid), request, () => this.events.setDeleteArticle({ ...done, aid }));
+  }
+
+  /** For the question pages; `deleteQuestion` does the same for a creator's own lists. */
+  deleteQa(id: string): void {
+    const request = () => this.http.post('?route=qa/question/do_delete', { id });
+    this.deleteAfterAsking(this.common.getLangByPath('community.text.deleteQuestion'), request, () =>
+      this.events.setQaEvent({ ...done, type: 'question-del', aid: id }),
+    );
+  }
+
+  deleteQuestion(id: string): void {
+    const request = () => this.http.post('?route=qa/question/do_delete', { id });
+    this.deleteAfterAsking(this.deletionOf(id), request, () => this.events.setDeleteQuestion({ ...done, id }));
+  }
+
+  deleteAnswer(id: string): void {
+    const request = () => this.http.post('?route=qa/answer/do_delete', { id });
+    this.deleteAfterAsking(this.deletionOf(id), request, () => this.events.setDeleteAnswer({ ...done, id }));
+  }
+
+  deleteCourse(id: string): void {
+    const request = () => this.http.post('?route=edu/course/do_delete', { id });
+    this.deleteAfterAsking(this.deletionOf(id), request, () => this.events.setDeleteCourse({ ...done, id }));
+  }
+
+  /** Takes a column off the home tab, as after leaving its group. */
+  updateChannel(module: string, code: string): void {
+    const menus = storage.read('menus');
+    if (!menus.length) return;
+    const data = menus.filter((column) => column.module !== module || column.code !== code);
+    storage.write('menus', data);
+    this.events.setEditColunms({ ...done, method: 'change', data });
+  }
+
+  share(title: string, content: string, url: string, nickname: string): void {
+    if (!url) return;
+    const data = { title: 'Vantorelle', text: this.shareText(title, content, nickname), url };
+    const isHosted = APP_MODE === 'H5' && judgeDeviceType().isAndroid;
+    if (!isHosted || !sendToHost('share', data)) void this.sharePort.share(data);
+  }
+
+  /** Like `share`, and the server hears of what was really shared. */
+  userShare(
+    title: string,
+    content: string,
+    url: string,
+    nickname: string,
+    item: { id: string; content_type: string },
+  ): void {
+    if (!url) return;
+    const data = { title: 'Vantorelle', text: this.shareText(title, content, nickname), url };
+    if (judgeDeviceType().isAndroid && sendToHost('share', data)) return;
+    const log = {
+      moulde: 'community_article',
+      group_id: '',
+      content_type: item.content_type,
+      type: '2',
+      target_id: item.id,
+    };
+    void this.sharePort.share(data).then((isShared) => {
+      if (isShared) this.afterSuccess(this.http.post('?route=common/user_share_action/user_share_log', log));
+    });
+  }
+
+  gotoQuoteDetail({ quote }: Pick<CommunityArticle, 'quote'>): void {
+    if (!quote) return;
+    const open = (path: string, name: string) => this.common.gotoDetail(path, null, { name });
+    const detail = this.common.getLangByPath('common.pageTitle.detail');
+    const id = quote.source_id;
+    if (quote.module === 'news_aritcle') open(`tabs/news/detail/${id}`, detail);
+    if (quote.module === 'community_article') open(`community/detail/${id}`, detail);
+    if (quote.module === 'qa_question') {
+      const page = quote.question_type === '1' ? 'question-details-my' : 'question-details';
+      open(`qa/${page}/${id}`, this.common.getLangByPath('common.pageTitle.questionDetail'));
+    }
+    const fullscreen = { needlogin: false, fullscreen: true };
+    if (quote.module === 'edu_course') this.common.gotoDetail(`tabs/education/course-home/${id}`, null, fullscreen);
+    if (quote.module === 'live_arrangement') {
+      const isLive = !!quote.live_url || isBetween(Date.now(), Number(quote.btime) * 1000, Number(quote.etime) * 1000);
+      if (isLive) this.common.gotoDetail(`education/live/live-room/${quote.rid}`, null, fullscreen);
+      else open(`tabs/education/live/detail/${id}`, '详情');
+    }
+  }
+
+  private afterSuccess(request: Observable<ApiResponse>, react?: () => void): void {
+    request.subscribe({ next: ({ errcode }) => errcode === '0' && react?.(), error: () => undefined });
+  }
+
+  private deleteAfterAsking(question: string, request: () => Observable<ApiResponse>, publish: () => void): void {
+    this.common.openConfirm(question, () =>
+      this.afterSuccess(request(), () => {
+        this.say('shop.label.delSuccess');
+        publish();
+      }),
+    );
+  }
+
+  private deletionOf(id: string): string {
+    return `${this.common.getLangByPath('community.text.deleteArc')}[${id}]`;
+  }
+
+  private say(key: string): void {
+    this.common.openSuccessToast(this.common.getLangByPath(key));
+  }
+
+  /** The stored counters are texts. */
+  private count(counter: Counter, step: 1 | -1): void {
+    const user = storage.read('userinfo');
+    if (!user) return;
+    const count = Math.max(0, (Number(user[counter]) || 0) + step);
+    storage.write('userinfo', { ...user, [counter]: String(count) });
+  }
+
+  private shareText(title: string, content: string, nickname: string): string {
+    if (title && title !== '0') return title;
+    if (content) return firstCharacters(plainText(content), 12);
+    const own = storage.read('userinfo')?.nickname;
+    return own ? `来自${own}的分享` : `${nickname}的帖子`;
+  }
+}
+
+const isBetween = (value: number, from: number, to: number) => from < value && value < to;

@@ -1,0 +1,110 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import type { ApiResponse } from '../../../contract/define';
+import { PagedList, type PagedListOptions } from './paged-list';
+
+interface Row {
+  id: string;
+}
+const rows = (...ids: number[]): ApiResponse<Row[]> => ({
+  errcode: '0',
+  msg: '',
+  data: ids.map((id) => ({ id: String(id) })),
+});
+const refused: ApiResponse<Row[]> = { errcode: '99', msg: 'no', data: null };
+
+/** A list whose answers the test gives by hand, in any order. */
+function listWithAnswers(options: Partial<PagedListOptions<Row>> = {}) {
+  const requests: { page: number; answer: (answer: ApiResponse<Row[]>) => void; fail: () => void }[] = [];
+  const list = TestBed.runInInjectionContext(
+    () =>
+      new PagedList<Row>({
+        idOf: ({ id }) => id,
+        load: (page) => {
+          const answers = new Subject<ApiResponse<Row[]>>();
+          requests.push({
+            page,
+            answer: (answer) => (answers.next(answer), answers.complete()),
+            fail: () => answers.error(new Error('time-out')),
+          });
+          return answers;
+        },
+        ...options,
+      }),
+  );
+  const ids = () => list.items().map(({ id }) => Number(id));
+  return { list, requests, ids };
+}
+
+const gesture = () => {
+  const complete = vi.fn();
+  return { complete, event: { target: { complete } as unknown as EventTarget } };
+};
+
+describe('PagedList', () => {
+  it('asks for one page at a time and completes every gesture', () => {
+    const { list, requests, ids } = listWithAnswers();
+    list.start();
+    const early = gesture();
+    list.next(early.event);
+    expect(early.complete).toHaveBeenCalledTimes(1);
+    requests[0]?.answer(rows(1, 2));
+
+    const [first, second] = [gesture(), gesture()];
+    list.next(first.event);
+    list.next(second.event);
+    expect(requests.map(({ page }) => page)).toEqual([1, 2]);
+    expect([first.complete.mock.calls.length, second.complete.mock.calls.length]).toEqual([0, 1]);
+    requests[1]?.answer(rows(2, 3));
+    expect(first.complete).toHaveBeenCalledTimes(1);
+    expect(ids()).toEqual([1, 2, 3]);
+  });
+
+  it('asks for a failed page again, and counts an empty one', () => {
+    const { list, requests } = listWithAnswers();
+    list.start();
+    requests[0]?.answer(rows(1));
+    list.next();
+    requests[1]?.fail();
+    expect(list.more()).toBe('failed');
+    list.next();
+    requests[2]?.answer(refused);
+    list.next();
+    requests[3]?.answer(rows());
+    list.next();
+    expect(requests.map(({ page }) => page)).toEqual([1, 2, 2, 2, 3]);
+  });
+
+  it('drops what belongs to an older list', () => {
+    const { list, requests, ids } = listWithAnswers();
+    list.start();
+    requests[0]?.answer(rows(1));
+    list.next();
+    list.start({ clear: true });
+    expect(ids()).toEqual([]);
+    requests[2]?.answer(rows(7));
+    requests[1]?.answer(rows(2));
+    expect(ids()).toEqual([7]);
+  });
+
+  it('keeps its rows while a pulled refresh waits, and lets no scroll in between', () => {
+    vi.useFakeTimers();
+    const { list, requests, ids } = listWithAnswers({ refreshDelay: 1500 });
+    list.start();
+    requests[0]?.answer(rows(1));
+    list.refresh();
+    list.next();
+    expect(requests).toHaveLength(1);
+    vi.advanceTimersByTime(1500);
+    requests[1]?.answer(refused);
+    expect([ids(), list.state()]).toEqual([[1], 'shown']);
+    vi.useRealTimers();
+  });
+
+  it('says that it failed only while there is nothing to show', () => {
+    const { list, requests } = listWithAnswers();
+    list.start();
+    requests[0]?.fail();
+    expect(list.state()).toBe('failed');
+  });
+});

@@ -1,0 +1,112 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { type Observable, timer } from 'rxjs';
+import { switchMap } from 'rxjs/operators';
+import type { ApiResponse } from '../../../contract/define';
+
+/** A pull-to-refresh or an infinite scroll. It is completed when its answer is there. */
+export type Gesture = { target: EventTarget | null } | undefined;
+
+export interface PagedListOptions<Item> {
+  /** Asks for one page, from 1. */
+  load: (page: number, isRefresh: boolean) => Observable<ApiResponse<Item[]>>;
+  idOf: (item: Item) => string;
+  /** What becomes of an answer before it is shown, and what else follows from it. */
+  arrange?: (items: Item[], page: number, isRefresh: boolean) => Item[];
+  /** How long a pulled refresh waits before it asks. */
+  refreshDelay?: number;
+}
+
+export type ListState = 'waiting' | 'loading' | 'shown' | 'failed';
+
+/**
+ * A list that grows page by page: one request at a time, answers of an older refresh or keyword dropped, a failed page
+ * asked for again, no row twice. Made in a constructor or a field, it ends with its page.
+ */
+export class PagedList<Item> {
+  /** The rows, in the server's order. */
+  readonly items = signal<readonly Item[]>([]);
+  /** "waiting" until somebody asks, "failed" only while there is nothing to show. */
+  readonly state = signal<ListState>('waiting');
+  /** The last page that was answered. */
+  readonly page = signal(0);
+  /** A further page is on its way, or has failed and can be asked for again. */
+  readonly more = signal<'idle' | 'loading' | 'failed'>('idle');
+
+  private readonly ends = takeUntilDestroyed<ApiResponse<Item[]>>(inject(DestroyRef));
+  private generation = 0;
+  private isBusy = false;
+
+  constructor(private readonly options: PagedListOptions<Item>) {}
+
+  /** The first page, at once. Also for a new keyword: with `clear` the old rows go first. */
+  start({ clear = false } = {}): void {
+    if (clear) this.items.set([]);
+    this.ask(1, true, undefined, 0);
+  }
+
+  /** A pulled refresh: the rows stay until the new ones are there. */
+  refresh(gesture?: Gesture): void {
+    this.ask(1, true, gesture, this.options.refreshDelay ?? 0);
+  }
+
+  /** The next page, unless something is on its way or there is nothing to go on from. */
+  next(gesture?: Gesture): void {
+    if (this.isBusy || !this.items().length) complete(gesture);
+    else this.ask(this.page() + 1, false, gesture, 0);
+  }
+
+  /** Forgets everything, also what is on its way. */
+  clear(): void {
+    this.generation++;
+    this.isBusy = false;
+    this.items.set([]);
+    this.page.set(0);
+    this.more.set('idle');
+    this.state.set('waiting');
+  }
+
+  private ask(page: number, isRefresh: boolean, gesture: Gesture, delay: number): void {
+    const generation = isRefresh ? ++this.generation : this.generation;
+    this.isBusy = true;
+    if (!this.items().length) this.state.set('loading');
+    this.more.set(isRefresh ? 'idle' : 'loading');
+    const request = () => this.options.load(page, isRefresh);
+    const answers = delay ? timer(delay).pipe(switchMap(request)) : request();
+    const isCurrent = () => generation === this.generation;
+    answers.pipe(this.ends).subscribe({
+      next: ({ errcode, data }) => {
+        if (!isCurrent()) return;
+        if (errcode === '0') this.take(data ?? [], page, isRefresh);
+        else this.fail(isRefresh);
+      },
+      error: () => {
+        if (isCurrent()) this.fail(isRefresh);
+        complete(gesture);
+      },
+      complete: () => complete(gesture),
+    });
+  }
+
+  private take(answer: Item[], page: number, isRefresh: boolean): void {
+    const { arrange, idOf } = this.options;
+    const arranged = arrange ? arrange(answer, page, isRefresh) : answer;
+    const known = new Set(isRefresh ? [] : this.items().map(idOf));
+    const fresh = arranged.filter((item) => !known.has(idOf(item)) && known.add(idOf(item)));
+    this.isBusy = false;
+    this.page.set(page);
+    this.items.set(isRefresh ? fresh : [...this.items(), ...fresh]);
+    this.more.set('idle');
+    this.state.set('shown');
+  }
+
+  private fail(isRefresh: boolean): void {
+    this.isBusy = false;
+    if (!this.items().length) this.state.set('failed');
+    else if (!isRefresh) this.more.set('failed');
+  }
+}
+
+const complete = (gesture: Gesture): void => {
+  (gesture?.target as { complete?: () => void } | null)?.complete?.();
+};
