@@ -1,16 +1,99 @@
 import type { Database } from '../db/database.ts';
+import { random } from '../files/drawings/random.ts';
+import { pay } from '../ledger.ts';
 import { hashPassword } from '../members/passwords.ts';
+import { accountTable, assistantTable, staffTable } from './people/accounts.ts';
+import { seedFollows } from './people/follows.ts';
+import { institutionNames, institutionTable } from './people/institutions.ts';
+import { type Person, peopleFrom, registeredAt } from './people/person.ts';
+import { readerTable } from './people/readers.ts';
+import { teacherTable } from './people/teachers.ts';
+import { traderTable } from './people/traders.ts';
+import { writerTable } from './people/writers.ts';
 
-/** The accounts that the README tells to sign in with. */
+/** The accounts that the README tells to sign in with: demo1 to demo5, phones 13800138001 to 13800138005. */
 export const demoPassword = 'vant2027';
-const accounts = [
-  { uid: 1001, nickname: '唐小满', username: 'demo1', phone: '13800138001', sex: '1', exp_level: 4, coins: 268050 },
-  { uid: 1002, nickname: '何知夏', username: 'demo2', phone: '13800138002', sex: '2', exp_level: 8, coins: 1250000 },
-  { uid: 1003, nickname: '陆一鸣', username: 'demo3', phone: '13800138003', sex: '1', exp_level: 7, coins: 96000 },
+const accounts = peopleFrom(accountTable, 1001);
+const [reader, writer, trader, institution, newcomer] = accounts as [Person, Person, Person, Person, Person];
+
+/** The house's assistant; its name is drawn green in comments. */
+export const [assistant] = peopleFrom(assistantTable, 50) as [Person];
+
+/** People by character, for whoever looks for an author. New ones go to the end of their table: the ids stay. */
+export const writers: readonly Person[] = [writer, ...peopleFrom(writerTable, 1101)];
+export const traders: readonly Person[] = [trader, ...peopleFrom(traderTable, 1201)];
+export const teachers: readonly Person[] = peopleFrom(teacherTable, 1301);
+export const institutions: readonly Person[] = [institution, ...peopleFrom(institutionTable, 1401)];
+export const readers: readonly Person[] = [reader, ...peopleFrom(readerTable, 1501)];
+export const staff: readonly Person[] = peopleFrom(staffTable, 1601);
+
+/** All but the brand-new user, who has done nothing yet. */
+export const people: readonly Person[] = [
+  assistant,
+  ...writers,
+  ...traders,
+  ...teachers,
+  ...institutions,
+  ...readers,
+  ...staff,
 ];
 
+const day = 86_400;
+
 export async function seedPeople(db: Database, now: number): Promise<void> {
-  const salt = Buffer.from('a fixed demo one');
-  const password = await hashPassword(demoPassword, salt);
-  for (const account of accounts) db.insert('users', { ...account, password, registered_at: now - 400 * 86_400 });
+  for (const [name, app_id] of institutionNames) {
+    db.insert('institutions', { name, app_id, secret: `demo secret of ${app_id}` });
+  }
+  for (const person of people) db.insert('users', { ...person, registered_at: registeredAt(person, now) });
+  db.insert('users', { ...newcomer, had_nick: '0', registered_at: now - 3600 });
+  await openAccounts(db);
+  fillPurses(db, now);
+  seedFollows(db, people, now);
+  seedBlocks(db, now);
+  seedSignIns(db, now);
+}
+
+/** Only the documented accounts have a password. */
+async function openAccounts(db: Database): Promise<void> {
+  const password = await hashPassword(demoPassword, Buffer.from('a fixed demo one'));
+  accounts.forEach(({ uid }, index) => {
+    const [username, phone] = [`demo${index + 1}`, `1380013800${index + 1}`];
+    db.run('UPDATE users SET username = ?, phone = ?, password = ? WHERE uid = ?', username, phone, password, uid);
+  });
+}
+
+const purses: Record<number, number> = { 1001: 2680.5, 1002: 12_500, 1003: 960, 1004: 50_000 };
+
+function fillPurses(db: Database, now: number): void {
+  for (const person of people) {
+    const { uid, exp_level } = person;
+    const coins = purses[uid] ?? Math.round(random(uid + 7)() * 120 * exp_level);
+    if (coins) pay(db, now - 200 * day, { to: uid, coins, reason: 'recharge', requestId: `first coins of ${uid}` });
+  }
+}
+
+function seedBlocks(db: Database, now: number): void {
+  const pairs = [
+    [reader.uid, 1518],
+    [reader.uid, 1564],
+    [writer.uid, 1541],
+    [trader.uid, 1530],
+    [1231, trader.uid],
+  ] as const;
+  pairs.forEach(([uid, blocked_uid], index) => {
+    db.run('DELETE FROM follows WHERE uid = ? AND followed_uid = ?', uid, blocked_uid);
+    db.insert('blocks', { uid, blocked_uid, blocked_at: now - (index + 2) * 9 * day });
+  });
+}
+
+/** Most days of the last two weeks; today is still to be done. */
+function seedSignIns(db: Database, now: number): void {
+  for (const { uid } of [reader, writer, trader]) {
+    for (const ago of [1, 2, 4, 5, 6, 7, 8, 9, 11, 12, 13]) {
+      const signed_at = now - ago * day;
+      const date = new Date((signed_at + 8 * 3600) * 1000).toISOString().slice(0, 10);
+      db.insert('sign_ins', { uid, day: date, signed_at });
+      db.insert('points', { uid, amount: 10, reason: 'sign_in', granted_at: signed_at });
+    }
+  }
 }

@@ -1,0 +1,34 @@
+/** Addresses of the drawn pictures, for the demo data. The server draws them when they are asked for. */
+const folder = '/vantorelle/upload/';
+
+export const sceneKinds = [
+  'chart',
+  'desk',
+  'city',
+  'notes',
+  'port',
+  'bank',
+  'hall',
+  'sunrise',
+  'board',
+  'orders',
+  'field',
+  'table',
+] as const;
+export type SceneKind = (typeof sceneKinds)[number];
+
+/** 3:2, 1:1, 2:1, 3:4, and the long screenshot. */
+export const sceneShapes = ['plain', 'square', 'wide', 'tall', 'long'] as const;
+export type SceneShape = (typeof sceneShapes)[number];
+
+/** A scene such as a marked-up chart or a desk at night; another seed is another picture. */
+export const sceneAddress = (kind: SceneKind, seed: number, shape: SceneShape = 'plain'): string =>
+  `${folder}scenes/${kind}-${seed}${shape === 'plain' ? '' : `-${shape}`}.jpg`;
+
+/** Somebody's face, always the same for the same seed. */
+export const portraitAddress = (sex: 'man' | 'woman', seed: number): string => `${folder}people/${sex}-${seed}.png`;
+
+/** An avatar that is drawn by name, such as "animal/cat" or "logo/leaf". */
+export const pictureAddress = (name: string): string => `${folder}people/${name.replace('/', '-')}.png`;
+
+export const frameAddress = (name: string): string => `${folder}frames/${name}.png`;

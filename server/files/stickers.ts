@@ -1,0 +1,1 @@
+export const stickerAt = (_path: string): Promise<Buffer> | undefined => undefined;
