@@ -1,14 +1,23 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { ListState } from '../../../utils/paged-list';
 import { IconComponent } from '../icon/icon.component';
 import { NoDataComponent } from '../no-data/no-data.component';
 
 export type ListFace = 'loading' | 'shown' | 'empty' | 'failed';
 
+/** What is asked of a `PagedList`, whatever its rows are. */
+interface Paged {
+  items: Signal<readonly unknown[]>;
+  state: Signal<ListState>;
+  start: () => void;
+}
+
 /**
  * What stands in a list's place while it has no rows: the shape of what comes, nothing yet (with the next step between
  * the tags), or a failure with a way on.
- *   <app-list-state [state]="state()" shape="post" (retry)="load()" />
+ *   <app-list-state [list]="list" shape="post" />
+ *   <app-list-state [state]="state()" (retry)="load()" />
  */
 @Component({
   selector: 'app-list-state',
@@ -17,7 +26,9 @@ export type ListFace = 'loading' | 'shown' | 'empty' | 'failed';
   styleUrl: './list-state.component.css',
 })
 export class ListStateComponent {
-  readonly state = input.required<ListFace>();
+  readonly list = input<Paged>();
+  /** For what is not a `PagedList`. */
+  readonly state = input<ListFace>('loading');
   /** What a row of the list looks like: a post, a person with a face, or a picture with words beside it. */
   readonly shape = input<'post' | 'person' | 'media'>('person');
   readonly rows = input<number>();
@@ -25,5 +36,20 @@ export class ListStateComponent {
   readonly msg = input<string | null | undefined>('');
   readonly retry = output<void>();
 
+  protected readonly face = computed(() => {
+    const list = this.list();
+    return list ? faceOf(list) : this.state();
+  });
   protected readonly bones = computed(() => Array.from({ length: this.rows() ?? (this.shape() === 'post' ? 3 : 8) }));
+
+  protected again(): void {
+    this.list()?.start();
+    this.retry.emit();
+  }
+}
+
+function faceOf({ items, state }: Paged): ListFace {
+  if (items().length) return 'shown';
+  if (state() === 'shown') return 'empty';
+  return state() === 'failed' ? 'failed' : 'loading';
 }

@@ -1,13 +1,21 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../icon/icon.component';
+
+export type ListEnd = 'idle' | 'loading' | 'end' | 'failed';
+
+/** What is asked of a `PagedList`. */
+interface Paged {
+  more: Signal<ListEnd>;
+  next: () => void;
+}
 
 /** The end of a list: the next page comes, there is none, or it failed and can be asked for again. */
 @Component({
   selector: 'app-list-tail',
   imports: [IconComponent, TranslatePipe],
   template: `
-    @switch (state()) {
+    @switch (end()) {
       @case ('loading') {
         <p class="tail" role="status"><i class="spin"></i>{{ 'common.tips.loading' | translate }}</p>
       }
@@ -15,7 +23,7 @@ import { IconComponent } from '../icon/icon.component';
         <p class="tail">{{ 'common.tips.noMore' | translate }}</p>
       }
       @case ('failed') {
-        <button class="tail accent" (click)="retry.emit()">
+        <button class="tail accent" (click)="again()">
           <svg icon="refresh" class="i-16"></svg>{{ 'common.tips.tapToRetry' | translate }}
         </button>
       }
@@ -23,6 +31,14 @@ import { IconComponent } from '../icon/icon.component';
   `,
 })
 export class ListTailComponent {
-  readonly state = input.required<'idle' | 'loading' | 'end' | 'failed'>();
+  readonly list = input<Paged>();
+  /** For what is not a `PagedList`. */
+  readonly state = input<ListEnd>('idle');
   readonly retry = output<void>();
+  protected readonly end = computed(() => this.list()?.more() ?? this.state());
+
+  protected again(): void {
+    this.list()?.next();
+    this.retry.emit();
+  }
 }
