@@ -108,11 +108,11 @@ const faces: Face[] = [
 const size = 96;
 const moments = 4;
 const momentLasts = 160;
+const rest = 900;
 
 function drawn([eye, mouth, brow = 'none', extra = 'none', skin = 'warm']: Face, moment: number): string {
   const [light, deep] = skins[skin];
   const around = extras[extra](moment);
-  // A mask lies over the mouth.
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-1 -6 66 66" width="${size}" height="${size}">
 <defs><radialGradient id="skin" cx=".4" cy=".3" r=".8"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></radialGradient></defs>
 <circle cx="32" cy="33" r="26.500" fill="url(#skin)"/>${brows[brow]}${eyes[eye]}${mouths[mouth]}${around}</svg>`;
@@ -124,8 +124,8 @@ async function animated(face: Face): Promise<Buffer> {
     pictures.map((picture) => sharp(Buffer.from(picture)).ensureAlpha().raw().toBuffer()),
   );
   const raw = { width: size, height: size * frames.length, channels: 4, pageHeight: size } as const;
-  const delay = frames.map(() => momentLasts);
-  return sharp(Buffer.concat(frames), { raw }).gif({ colours: 32, effort: 1, dither: 0, delay }).toBuffer();
+  const delay = frames.map((_, moment) => (moment < frames.length - 1 ? momentLasts : rest));
+  return sharp(Buffer.concat(frames), { raw }).gif({ colours: 16, effort: 5, dither: 0, delay }).toBuffer();
 }
 
 const made = new Map<string, Promise<Buffer>>();

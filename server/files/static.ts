@@ -5,7 +5,9 @@ import { extname } from 'node:path';
 import { uploadPath } from '../common/upload.ts';
 import { fileIn, typeOf } from '../http/files.ts';
 import { drawingAt } from './drawings.ts';
+import { sendFace } from './faces.ts';
 import { sendPicture } from './pictures.ts';
+import { sendPoster } from './posters/send-poster.ts';
 
 const pictures = new Set(['.png', '.jpg', '.jpeg', '.webp', '.svg']);
 
@@ -37,6 +39,8 @@ export async function sendStatic(
     response.end(themeSheet);
     return true;
   }
+  if (await sendFace(response, path)) return true;
+  if (await sendPoster(uploads, request, response, address)) return true;
   const upload = path.startsWith(uploadPath) ? fileIn(uploads, path.slice(uploadPath.length)) : undefined;
   const drawing = upload ? undefined : drawingAt(path);
   if (drawing !== undefined || (upload && pictures.has(extname(upload)))) {
