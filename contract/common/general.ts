@@ -1,5 +1,6 @@
 import type { CommentFloor } from '../community/article.ts';
 import type { Topic } from '../community/topic.ts';
+import type { UploadedFile } from './upload.ts';
 import { operation, optionalText, page, pageSize, text } from '../define.ts';
 
 export interface AreaCodeRecord {
@@ -111,4 +112,6 @@ export const general = {
     pageSize,
   }),
   'common/general/get_area_codes': operation<AreaCodeRecord[]>()({}),
+  /** A picture made on the phone, as a data address. */
+  'common/general/upload_image_base64': operation<UploadedFile>()({ imgbase64: text, upload_for: optionalText }),
 };

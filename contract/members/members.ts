@@ -1,4 +1,4 @@
-import { type Flag, operation, optionalText, page, pageSize } from '../define.ts';
+import { type Flag, operation, optionalText, page, pageSize, text } from '../define.ts';
 
 /** Somebody to follow. */
 export interface RecommendedUser {
@@ -19,4 +19,6 @@ export const members = {
   'members/members/get': operation<RecommendedUser[]>()({ page, pageSize, keyword: optionalText, sort: optionalText }),
   /** `status` 1 asks for another set. */
   'members/members/recommend_u': operation<RecommendedUser[]>()({ status: optionalText }),
+  /** The card that introduces a user, with a code that leads to his home. */
+  'members/members/u_qrcode': operation<{ image_path: string }>()({ uid: text }),
 };

@@ -2,6 +2,7 @@ import type { AreaCodeRecord, general } from '../../contract/common/general.ts';
 import type { HandlersOf } from '../call.ts';
 import type { Message } from '../refusal.ts';
 import { soon } from '../soon.ts';
+import { keepSharedPicture } from './shared-picture.ts';
 
 const areas: [number: string, code: string, names: Message][] = [
   ['+86', 'CN', ['中国大陆', '中國大陸', 'Mainland China']],
@@ -17,6 +18,7 @@ export const generalHandlers: HandlersOf<typeof general> = {
   'common/general/get_inportant_msg': soon,
   'common/general/get_strategies': soon,
   'common/general/get_comment': soon,
+  'common/general/upload_image_base64': ({ imgbase64 }, call) => keepSharedPicture(imgbase64, call),
   'common/general/get_area_codes': (_body, { language }) => {
     const name = { zh_CN: 0, zh_TW: 1, en_US: 2 }[language];
     return areas.map(([countriesNum, countriesCode, names]): AreaCodeRecord => ({

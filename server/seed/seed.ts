@@ -1,9 +1,11 @@
 import type { Database } from '../db/database.ts';
 import { seedPages } from './pages.ts';
 import { seedPeople } from './people.ts';
+import { seedSupport } from './support.ts';
 
 /** Fills a new world. The same on every machine; times count back from `now`. */
 export async function seed(db: Database, now: number): Promise<void> {
   await seedPeople(db, now);
   seedPages(db, now);
+  seedSupport(db);
 }
