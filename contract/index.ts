@@ -2,6 +2,7 @@ import type { z } from 'zod';
 import { userPrize } from './achievement/user_prize.ts';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
+import { captcha } from './common/captcha.ts';
 import { general } from './common/general.ts';
 import { message } from './common/message.ts';
 import { faceVerify } from './common/upload.ts';
@@ -31,6 +32,7 @@ export const contract = {
   ...userPrize,
   ...userTitle,
   ...cmsArticle,
+  ...captcha,
   ...general,
   ...message,
   ...faceVerify,

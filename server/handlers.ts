@@ -3,6 +3,7 @@ import type { Handler } from './call.ts';
 import { userPrizeHandlers } from './achievement/user_prize.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
+import { captchaHandlers } from './common/captcha.ts';
 import { generalHandlers } from './common/general.ts';
 import { messageHandlers } from './common/message.ts';
 import { faceVerifyHandlers } from './common/upload.ts';
@@ -32,6 +33,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...userPrizeHandlers,
   ...userTitleHandlers,
   ...cmsArticleHandlers,
+  ...captchaHandlers,
   ...generalHandlers,
   ...messageHandlers,
   ...faceVerifyHandlers,

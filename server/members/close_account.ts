@@ -1,4 +1,36 @@
 import type { closeAccount } from '../../contract/members/close_account.ts';
-import type { HandlersOf } from '../call.ts';
+import type { Call, HandlersOf } from '../call.ts';
+import { Refusal } from '../refusal.ts';
+import { signOutEverywhere } from './login-accounts.ts';
+import { type Phone, sendCode, useCode } from './sms.ts';
+import { userRow } from './users.ts';
 
-export const closeAccountHandlers: HandlersOf<typeof closeAccount> = {};
+export const closeAccountHandlers: HandlersOf<typeof closeAccount> = {
+  'members/close_account/send_sms': (_body, call) => {
+    sendCode(call, ownPhone(call), 'close_account');
+    return null;
+  },
+
+  /** For good. The number is free for a new account; what the user has published stays. */
+  'members/close_account/go_close': ({ verification_code }, call) => {
+    const uid = call.user();
+    useCode(call, ownPhone(call), 'close_account', verification_code);
+    call.db.transaction(() => {
+      const emptied = "phone = NULL, password = NULL, email = ''";
+      call.db.run(`UPDATE users SET closed_at = ?, ${emptied} WHERE uid = ?`, call.now, uid);
+      call.db.run('DELETE FROM institution_users WHERE uid = ?', uid);
+      signOutEverywhere(call, uid);
+    });
+    return null;
+  },
+};
+
+function ownPhone(call: Call): Phone {
+  const user = userRow(call.db, call.user());
+  if (user?.phone) return { area_code: user.area_code, phone: user.phone };
+  throw new Refusal([
+    '账号没有绑定手机号，请联系客服注销',
+    '帳號沒有綁定手機號，請聯絡客服註銷',
+    'This account has no phone number, please ask our support to close it',
+  ]);
+}

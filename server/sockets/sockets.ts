@@ -46,7 +46,11 @@ export class Sockets {
     this.send(uid, { action: 'wchat-chats-unread', unread: unreadChats(this.db, uid) });
   }
 
-  /** What a closed session's connections must no longer hear. */
+  /** What concerns a user must not reach the connections of his ended sessions. */
+  leave(uid: number): void {
+    this.server.of('/main').socketsLeave(roomOf(uid));
+  }
+
   async close(): Promise<void> {
     await this.server.close();
   }

@@ -1,0 +1,37 @@
+-- The living SMS code of a phone for one purpose.
+CREATE TABLE sms_codes (
+  area_code TEXT NOT NULL,
+  phone TEXT NOT NULL,
+  purpose TEXT NOT NULL,
+  code TEXT NOT NULL,
+  wrong_tries INTEGER NOT NULL DEFAULT 0,
+  sent_at INTEGER NOT NULL,
+  PRIMARY KEY (area_code, phone, purpose)
+) WITHOUT ROWID;
+
+-- When a phone last got a message, also after its code is used up.
+CREATE TABLE sms_sends (
+  area_code TEXT NOT NULL,
+  phone TEXT NOT NULL,
+  sent_at INTEGER NOT NULL,
+  PRIMARY KEY (area_code, phone)
+) WITHOUT ROWID;
+
+-- Which installation of the client has proved a phone and may set its password, once.
+CREATE TABLE password_grants (
+  install_id TEXT NOT NULL,
+  area_code TEXT NOT NULL,
+  phone TEXT NOT NULL,
+  granted_at INTEGER NOT NULL,
+  PRIMARY KEY (install_id, area_code, phone)
+) WITHOUT ROWID;
+
+-- Slider captchas: where the gap is, and the proof of one that was passed.
+CREATE TABLE captchas (
+  session_id TEXT PRIMARY KEY,
+  -- Thousandths of the picture's width.
+  gap INTEGER NOT NULL,
+  token TEXT,
+  sig TEXT,
+  made_at INTEGER NOT NULL
+) WITHOUT ROWID;

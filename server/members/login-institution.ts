@@ -1,0 +1,95 @@
+import { createHmac, timingSafeEqual } from 'node:crypto';
+import type { InstitutionSession, login } from '../../contract/members/login.ts';
+import type { Call, HandlersOf } from '../call.ts';
+import { Refusal } from '../refusal.ts';
+import { openAccount, userOfPhone } from './login-accounts.ts';
+import { openSession } from './sessions.ts';
+import { phoneOf, sendCode, useCode } from './sms.ts';
+
+const minute = 60;
+const loginValidFor = 5 * minute;
+/** Binding starts with the parameters of the last start, and proves the phone besides. */
+const bindingValidFor = 60 * minute;
+
+type Signed = Record<
+  'institution_app_id' | 'institution_user_id' | 'region_code' | 'phone_number' | 'timestamp',
+  string
+>;
+type SignedBody = Signed & { institution_sign: string };
+
+/** Logins through the application of an institution, which vouches for its user with a signature. */
+export const institutionLoginHandlers = {
+  'members/login/login_institution': (body, call) => {
+    const institution = institutionOf(body, call, loginValidFor);
+    const bound = call.db.get<{ uid: number }>(
+      `SELECT b.uid FROM institution_users b JOIN users u ON u.uid = b.uid AND u.closed_at IS NULL
+       WHERE b.institution_id = ? AND b.institution_user_id = ?`,
+      institution,
+      body.institution_user_id,
+    );
+    if (!bound) throw new Refusal(['账号尚未绑定', '帳號尚未綁定', 'This account is not bound yet']);
+    return sessionOf(call, bound.uid);
+  },
+
+  'members/login/send_bind_sms': (body, call) => {
+    institutionOf(body, call, bindingValidFor);
+    sendCode(call, phoneOf(body.region_code, body.phone_number), 'bind_institution');
+    return null;
+  },
+
+  /** Binds the account of this phone; who has none gets one. */
+  'members/login/bind_institution': (body, call) => {
+    const institution_id = institutionOf(body, call, bindingValidFor);
+    const phone = phoneOf(body.region_code, body.phone_number);
+    useCode(call, phone, 'bind_institution', body.sms_code);
+    return call.db.transaction(() => {
+      const uid = userOfPhone(call, phone)?.uid ?? openAccount(call, phone, null);
+      const { institution_user_id } = body;
+      call.db.run(
+        'DELETE FROM institution_users WHERE institution_id = ? AND institution_user_id = ?',
+        institution_id,
+        institution_user_id,
+      );
+      call.db.insert('institution_users', { institution_id, institution_user_id, uid });
+      return sessionOf(call, uid);
+    });
+  },
+} satisfies Partial<HandlersOf<typeof login>>;
+
+function sessionOf(call: Call, uid: number): InstitutionSession {
+  const { token, secret_key } = openSession(call.db, uid, call.now);
+  return { token, secret_key };
+}
+
+/** The id of the institution that signed these parameters not long ago. */
+function institutionOf(body: SignedBody, call: Call, validFor: number): number {
+  const institution = call.db.get<{ id: number; secret: string }>(
+    'SELECT id, secret FROM institutions WHERE app_id = ?',
+    body.institution_app_id,
+  );
+  const isFresh = Math.abs(call.now - Number(body.timestamp)) <= validFor;
+  if (!institution || !isFresh || !isSignedBy(institution.secret, body)) {
+    throw new Refusal(['机构签名无效', '機構簽名無效', 'The signature of the institution is not valid'], '02');
+  }
+  return institution.id;
+}
+
+/** What an institution signs: its app id, its user, the phone and the time, joined by "&". */
+export const institutionSignature = (secret: string, signed: Signed): string =>
+  createHmac('sha256', secret)
+    .update(
+      [
+        signed.institution_app_id,
+        signed.institution_user_id,
+        signed.region_code,
+        signed.phone_number,
+        signed.timestamp,
+      ].join('&'),
+    )
+    .digest('hex');
+
+function isSignedBy(secret: string, body: SignedBody): boolean {
+  const expected = Buffer.from(institutionSignature(secret, body));
+  const given = Buffer.from(body.institution_sign);
+  return expected.length === given.length && timingSafeEqual(expected, given);
+}
