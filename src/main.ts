@@ -3,7 +3,7 @@ import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
 import { installIcons } from './app/components/common/icon/icon.component';
-import { updateThemeMode } from './app/service/theme';
+import { showStoredTheme } from './app/service/theme';
 import { addRemoteTheme, storeMetaInfo } from './start-page';
 
 if (!isDevMode()) {
@@ -14,5 +14,5 @@ if (!isDevMode()) {
 addRemoteTheme();
 storeMetaInfo();
 installIcons(document);
-updateThemeMode(undefined);
+showStoredTheme();
 bootstrapApplication(AppComponent, appConfig).catch((reason: unknown) => console.log(reason));

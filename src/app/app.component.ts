@@ -11,7 +11,7 @@ import { CommonService } from './service/common.service';
 import type { AuthorizeEvent, TitleMessage } from './service/event-payloads';
 import { EventService } from './service/event.service';
 import { loadHostList } from './service/host-list';
-import { HttpService } from './service/http.service';
+import { HttpService, ofThisSession } from './service/http.service';
 import { JpushService } from './service/jpush.service';
 import { MainSocket } from './service/main-socket';
 import { DevicePort } from './service/platform/device.port';
@@ -122,20 +122,18 @@ export class AppComponent {
   }
 
   private loadData(): void {
-    this.userinfo.set(this.http.getUserinfo() ?? {});
-    if (this.http.getToken())
-      this.ucenterService.updateUserinfo(() => this.userinfo.set(this.http.getUserinfo() ?? {}));
+    const show = () => this.userinfo.set(this.http.getUserinfo() ?? {});
+    show();
+    if (this.http.getToken()) this.ucenterService.updateUserinfo(show);
   }
 
   private getUnreadMsg(): void {
-    this.http.post('?route=common/message/count_unread', {}).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode !== '0' || !data) return;
-        this.totalmessage.set(parseInt(data.count_all, 10) || 0);
-        this.eventService.setUnreadMsg(this.totalmessage());
-        this.eventService.setUnreadChatMsg(parseInt(data.wchat_chats, 10) || 0);
-      },
-      error: () => undefined,
+    const counts = this.http.post('?route=common/message/count_unread', {});
+    counts.pipe(ofThisSession()).subscribe(({ errcode, data }) => {
+      if (errcode !== '0' || !data) return;
+      this.totalmessage.set(parseInt(data.count_all, 10) || 0);
+      this.eventService.setUnreadMsg(this.totalmessage());
+      this.eventService.setUnreadChatMsg(parseInt(data.wchat_chats, 10) || 0);
     });
   }
 

@@ -12,13 +12,16 @@ function faceAddress(name: string): string | undefined {
   return emojiTable.cn.find((face) => face.name === name)?.url;
 }
 
+/** Face codes, and the tags of an HTML text, inside which there are none. */
+const codesAndTags = /<\/?[a-z][^>]*>|\[([^[\]]+)\]/gi;
+
 /** Turns face codes such as "[12]" into pictures. The result is HTML: show it through `safeHtml`. */
 @Pipe({ name: 'faceChange' })
 export class FaceChangePipe implements PipeTransform {
   transform(text: string | null | undefined, size?: string): string {
     const kind = size ? `faceimg-${escaped(size)}` : 'faceimg';
-    return (text ?? '').replace(/\[(.*?)\]/g, (code, name: string) => {
-      const address = faceAddress(name);
+    return (text ?? '').replace(codesAndTags, (code, name?: string) => {
+      const address = name && faceAddress(name);
       return address ? `<img class='${kind}' src='${escaped(address)}' />` : code;
     });
   }

@@ -7,13 +7,14 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
-import { type Observable, tap, throwError, timeout } from 'rxjs';
+import { config, type Observable, tap, throwError, timeout } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
 
 const answerWithin = 15_000;
+const networkError = '网络不好，请检查网络后重试';
 
 /** Routes whose expired login opens no login dialog. */
 const whitelist = [
@@ -25,6 +26,11 @@ const whitelist = [
 const noMessageList01 = ['?route=members/login/login_institution', '?route=community/draft/add_article_draft'];
 /** Routes that show their own failures. */
 const ownMessages = ['?route=members/sign_in/complement_sign', '?route=community/article/get_article'];
+
+/** Most callers have nothing to add to a failure: the interceptor has told the user. */
+config.onUnhandledError = (failure) => {
+  if (!(failure instanceof HttpErrorResponse)) throw failure;
+};
 
 /** Time limit and error handling of every request; answers and failures still reach the caller. */
 @Injectable()
@@ -56,13 +62,17 @@ export class ApiInterceptor implements HttpInterceptor {
     } else if (!isDocument && errcode !== '0') {
       if (!isOneOf(ownMessages, url)) this.common.openErrToast(msg);
     } else if (errcode === '00000.6') {
-      this.common.openErrToast('网络不好，请检查网络后重试');
+      this.common.openErrToast(networkError);
     }
   }
 
-  /** An answer to a request of an earlier session says nothing about the present one. */
+  /**
+   * An answer to a request of an earlier session says nothing about the present one. Of several answers at once each is
+   * heard, since the first may be one of those that open no dialog.
+   */
   private onExpiredLogin(url: string, token: string): void {
-    if (storage.read('token') !== token) return;
+    const present = storage.read('token');
+    if (present && present !== token) return;
     storage.remove('token', 'token_info', 'secret_key', 'userinfo');
     const isQuiet = isOneOf(
       whitelist.map((entry) => entry.url),
@@ -73,8 +83,10 @@ export class ApiInterceptor implements HttpInterceptor {
 
   private onFailure(failure: Error): void {
     void loadHostList();
-    this.common.getLang('community.text.net_error').subscribe((networkError) => {
-      this.common.openErrToast(failure.message.includes('Http failure response') ? networkError : failure.message);
+    const key = 'community.text.net_error';
+    this.common.getLang(key).subscribe((text) => {
+      const isOfNetwork = failure.message.includes('Http failure');
+      this.common.openErrToast(isOfNetwork ? (text === key ? networkError : text) : failure.message);
     });
   }
 

@@ -16,6 +16,9 @@ export interface DialogAnswer<Result> {
 
 const sameToastAgainAfter = 1000;
 
+/** A button's handler that returns something would keep its alert open. */
+const run = (action?: Action) => () => void action?.();
+
 /** The half of `CommonService` that puts texts, toasts, alerts and dialogs on the screen. */
 export abstract class CommonDialogs {
   private readonly translate = inject(TranslateService);
@@ -107,7 +110,7 @@ export abstract class CommonDialogs {
 
   openDeleteConfirm(header: string, message: string, confirmed?: Action, cancelled?: Action): void {
     const deletion = { text: this.getLangByPath('common.button.confirm'), cssClass: 'alert-role-delete' };
-    this.alert(message, [this.cancelButton(cancelled), { ...deletion, handler: () => confirmed?.() }], {
+    this.alert(message, [this.cancelButton(cancelled), { ...deletion, handler: run(confirmed) }], {
       header: header || this.getLangByPath('ucenter.tips.pleaseConfirm'),
     });
   }
@@ -119,7 +122,11 @@ export abstract class CommonDialogs {
       '',
       [
         { text: this.getLangByPath('common.button.close'), role: 'cancel', cssClass: 'alert-role-cancel' },
-        { text: this.getLangByPath('common.button.select'), cssClass: 'alert-role-confirm', handler: chosen },
+        {
+          text: this.getLangByPath('common.button.select'),
+          cssClass: 'alert-role-confirm',
+          handler: (value: string) => void chosen(value),
+        },
       ],
       { inputs },
     );
@@ -143,21 +150,16 @@ export abstract class CommonDialogs {
     );
   }
 
-  /** Completes once the dialog is shown; `dismissed` runs when it has left the screen. A double tap opens it once. */
+  /** Completes once the dialog is shown; `dismissed` runs when it has left the screen. */
   async openModal<Result = unknown>(
     options: ModalOptions,
     dismissed?: (answer: DialogAnswer<Result>) => void,
   ): Promise<void> {
-    const dialog: unknown = options.componentProps?.['rootPage'] ?? options.component;
-    if (this.opening.has(dialog)) return;
-    this.opening.add(dialog);
-    try {
+    await this.once(options.componentProps?.['rootPage'] ?? options.component, async () => {
       const modal = await (await this.overlays.modals()).create(options);
       if (dismissed) void modal.onDidDismiss<Result>().then(dismissed);
       await modal.present();
-    } finally {
-      this.opening.delete(dialog);
-    }
+    });
   }
 
   /** Closes the dialog in front, or the one with the id, with its answer. */
@@ -184,10 +186,22 @@ export abstract class CommonDialogs {
   }
 
   protected alert(message: string, buttons: AlertButton[], options: AlertOptions = {}): void {
-    void this.overlays
-      .alerts()
-      .then((alerts) => alerts.create({ cssClass: 'confirm-alert', message, buttons, ...options }))
-      .then((alert) => alert.present());
+    void this.once(`${options.header} ${message}`, async () => {
+      const alerts = await this.overlays.alerts();
+      const alert = await alerts.create({ cssClass: 'confirm-alert', message, buttons, ...options });
+      await alert.present();
+    });
+  }
+
+  /** While a dialog is on its way, a second tap doesn't open it again. */
+  private async once(dialog: unknown, open: () => Promise<void>): Promise<void> {
+    if (this.opening.has(dialog)) return;
+    this.opening.add(dialog);
+    try {
+      await open();
+    } finally {
+      this.opening.delete(dialog);
+    }
   }
 
   private toast(options: ToastOptions): void {
@@ -204,7 +218,7 @@ export abstract class CommonDialogs {
 
   private knowButton(confirmed?: Action): AlertButton {
     const text = this.getLangByPath('modal.label.know');
-    return { text, cssClass: 'alert-role-confirm', handler: () => confirmed?.() };
+    return { text, cssClass: 'alert-role-confirm', handler: run(confirmed) };
   }
 
   private cancelButton(cancelled?: Action, text?: string): AlertButton {
@@ -212,7 +226,7 @@ export abstract class CommonDialogs {
       text: text || this.getLangByPath('common.button.cancel'),
       role: 'cancel',
       cssClass: 'alert-role-cancel',
-      handler: () => cancelled?.(),
+      handler: run(cancelled),
     };
   }
 
@@ -225,7 +239,7 @@ export abstract class CommonDialogs {
     const text = confirmText || this.getLangByPath('common.button.defind');
     return [
       this.cancelButton(cancelled, cancelText),
-      { text, cssClass: 'alert-role-confirm', handler: () => confirmed?.() },
+      { text, cssClass: 'alert-role-confirm', handler: run(confirmed) },
     ];
   }
 }

@@ -5,7 +5,7 @@ import { getTimeOffset } from '../utils/dates';
 import { firstCharacters, plainText } from '../utils/plain-text';
 import { isMultiple } from '../utils/utils';
 import { CommonDialogs } from './common-dialogs';
-import { isOnPhone, judgeDeviceType, sendToHost } from './platform/host-bridge';
+import { judgeDeviceType, sendToHost } from './platform/host-bridge';
 import { SharePort } from './platform/share.port';
 
 export type QueryParams = Record<string, string | number | boolean>;
@@ -42,6 +42,11 @@ export class CommonService extends CommonDialogs {
   readonly judgeDeviceType = judgeDeviceType;
   readonly getTimeOffset = getTimeOffset;
 
+  constructor() {
+    super();
+    this.sharePort.whenCopied = () => this.openSuccessToast(this.getLangByPath('common.tips.copied'));
+  }
+
   gotoDetail(path: string, params: QueryParams | null = null, config: GotoDetailConfig = {}): void {
     const { needlogin = false, fullscreen = false, name = '', loading = false, fullpath = false } = config;
     if (needlogin && !storage.read('token')) {
@@ -52,7 +57,7 @@ export class CommonService extends CommonDialogs {
     const request = { url, params: { title: name }, config: { fullscreen, loading } };
     if (isMultiple() && sendToHost('gotoDetail', request)) return;
     const address = `/${path.replace(/^\//, '')}`;
-    void this.nav.navigateForward(address + this.versionOf(address, params), { queryParams: params ?? {} });
+    void this.nav.navigateForward(address + this.versionOf(address, params), params ? { queryParams: params } : {});
   }
 
   gotoBack(path?: string, config?: { animationDirection: 'back' | 'forward' }): void {
@@ -66,7 +71,7 @@ export class CommonService extends CommonDialogs {
 
   /** One dialog at a time: at start several requests may learn at once that the login has expired. */
   openLoginPage(): void {
-    if (isMultiple() && isOnPhone()) {
+    if (isMultiple()) {
       if (storage.read('URL_PARAMS').phone_number) {
         this.gotoDetail('ucenter/authoriza');
         return;
@@ -190,7 +195,8 @@ export class CommonService extends CommonDialogs {
 
   private shareText(title: string, content: string, nickname: string): string {
     if (title && title !== '0') return title;
-    if (content) return firstCharacters(plainText(content), 12);
+    const beginning = content === '0' ? '' : firstCharacters(plainText(content).trim(), 12);
+    if (beginning) return beginning;
     const own = storage.read('userinfo')?.nickname;
     const text = (key: string, builtIn: string) => {
       const translation = this.getLangByPath(key);

@@ -1,6 +1,6 @@
 import { HttpClient, HttpEventType, type HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, filter, firstValueFrom, map, type Observable, of } from 'rxjs';
+import { catchError, filter, firstValueFrom, map, type MonoTypeOperatorFunction, type Observable, of } from 'rxjs';
 import type { BodyOf, DataOf, Route } from '../../../contract';
 import type { UploadData } from '../../../contract/common/upload';
 import type { ApiResponse } from '../../../contract/define';
@@ -106,6 +106,12 @@ function formOf(name: string, file: Blob): FormData {
   const form = new FormData();
   form.append(name, file);
   return form;
+}
+
+/** Lets an answer through only while the session that asked is still the present one. */
+export function ofThisSession<Answer>(): MonoTypeOperatorFunction<Answer> {
+  const token = storage.read('token');
+  return filter(() => storage.read('token') === token);
 }
 
 /** Upload callers only test `errcode`: a lost connection reaches them as one more refusal. */

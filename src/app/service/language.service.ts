@@ -3,7 +3,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, map, type Observable, of } from 'rxjs';
 import { APP_MODE } from '../utils/constants';
 import { isLanguage, storedLanguage } from '../utils/language';
-import type { Language } from '../utils/records';
 import { storage } from '../utils/storage';
 
 /** The interface language: one table per language, loaded when it is first used. */
@@ -14,7 +13,7 @@ export class LanguageService {
   /** The first screen waits for its texts, and is shown without them when they can't be had. */
   async start(): Promise<void> {
     this.translate.onLangChange.subscribe(({ lang }) => (document.documentElement.lang = lang.replace('_', '-')));
-    await firstValueFrom(this.use(storedLanguage()));
+    await firstValueFrom(this.show(storedLanguage()));
   }
 
   /** Remembers the choice and shows it at once everywhere. */
@@ -22,12 +21,12 @@ export class LanguageService {
     if (!isLanguage(lang)) return;
     if (APP_MODE === 'H5') storage.change('URL_PARAMS', { lang });
     storage.change('setting', { lang });
-    this.use(lang).subscribe();
+    this.show(lang);
   }
 
-  /** The fallback alone would leave the current language empty, and pages ask for it. */
-  private use(lang: Language): Observable<void> {
-    return this.translate.use(lang).pipe(
+  /** For this run only. A language that we don't have is shown as the first one. */
+  show(lang: string): Observable<void> {
+    return this.translate.use(isLanguage(lang) ? lang : 'zh_CN').pipe(
       catchError(() => of(undefined)),
       map(() => undefined),
     );

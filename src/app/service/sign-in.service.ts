@@ -1,10 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { finalize } from 'rxjs';
+import type { SignInTask } from '../../../contract/members/sign_in';
 import { today } from '../utils/dates';
 import type { SignInInfo } from '../utils/records';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { EventService } from './event.service';
-import { HttpService } from './http.service';
+import { HttpService, ofThisSession } from './http.service';
 
 const nothingSigned: SignInInfo = { totalsigned: 0, isSignedToday: false, signintasks: [] };
 
@@ -14,6 +16,8 @@ const infoOf = (signintasks: SignInInfo['signintasks']): SignInInfo => ({
   isSignedToday: signintasks.some((task) => task.date === today() && task.sign_in === '1'),
 });
 
+const signedToday = (task: SignInTask): SignInTask => (task.date === today() ? { ...task, sign_in: '1' } : task);
+
 /** The user's daily sign-in of the current week. */
 @Injectable({ providedIn: 'root' })
 export class SignInService {
@@ -21,13 +25,15 @@ export class SignInService {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly info = signal(nothingSigned);
+  private isSigning = false;
 
   readonly totalsigned = computed(() => this.info().totalsigned);
   readonly isSignedToday = computed(() => this.info().isSignedToday);
   readonly signintasks = computed(() => this.info().signintasks);
 
   loadSignData(): void {
-    this.http.post('?route=members/sign_in/get_time_limit', { time_type: 'this_week' }).subscribe({
+    const week = this.http.post('?route=members/sign_in/get_time_limit', { time_type: 'this_week' });
+    week.pipe(ofThisSession()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) this.keep(infoOf(data), 'initSignIn');
         else this.initSignInData();
@@ -47,12 +53,17 @@ export class SignInService {
       this.common.openLoginPage();
       return;
     }
-    this.http.post('?route=members/sign_in/do_sign_in', {}).subscribe(({ errcode }) => {
-      if (errcode !== '0') return;
-      const isToday = (date: string) => date === today();
-      const signed = this.signintasks().map((task) => (isToday(task.date) ? { ...task, sign_in: '1' as const } : task));
-      this.keep(infoOf(signed), 'signIn');
-    });
+    if (this.isSigning) return;
+    this.isSigning = true;
+    this.http
+      .post('?route=members/sign_in/do_sign_in', {})
+      .pipe(
+        ofThisSession(),
+        finalize(() => (this.isSigning = false)),
+      )
+      .subscribe(({ errcode }) => {
+        if (errcode === '0') this.keep(infoOf(this.signintasks().map(signedToday)), 'signIn');
+      });
   }
 
   /** After a sign-in that another page made. */

@@ -6,6 +6,12 @@ export const showTheme = (mode: ThemeMode): void => {
   document.body.classList.toggle('dark', mode === 'night');
 };
 
+/** Before anything else is drawn: the chosen theme, or what the system preferred last time. */
+export function showStoredTheme(): void {
+  const { theme_mode, default: system } = storage.read('setting');
+  showTheme(theme_mode ?? system ?? 'day');
+}
+
 /** The chosen theme, or what the system prefers while nothing is chosen. */
 export function updateThemeMode(isSystemDark: boolean | undefined): void {
   const { theme_mode } = storage.read('setting');

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import type { InstitutionSession } from '../../../contract/members/login';
@@ -9,6 +8,7 @@ import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { EventService } from './event.service';
 import { HttpService } from './http.service';
+import { LanguageService } from './language.service';
 import { showTheme } from './theme';
 
 type InstitutionParams = Pick<
@@ -22,7 +22,7 @@ export class UcenterService {
   private readonly http = inject(HttpService);
   private readonly events = inject(EventService);
   private readonly common = inject(CommonService);
-  private readonly translate = inject(TranslateService);
+  private readonly languages = inject(LanguageService);
 
   banuser(uid: string): void {
     this.http.post('?route=members/ban/do_ban', { uid }).subscribe((answer) => this.onBan(answer, 'ban', uid));
@@ -64,7 +64,7 @@ export class UcenterService {
 
   /** The start of a page that a host application opened: the session follows the host's user. */
   async authorization(params: Partial<UrlParams>, done?: () => void): Promise<void> {
-    this.translate.use(params.lang || 'zh_CN');
+    this.languages.show(params.lang ?? '');
     showTheme(params.theme_mode === 'night' ? 'night' : 'day');
     const urlParams = completeUrlParams(params);
     storage.write('URL_PARAMS', urlParams);

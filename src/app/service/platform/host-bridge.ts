@@ -32,11 +32,6 @@ export function judgeDeviceType(): { isIOS: boolean; isAndroid: boolean } {
   return { isIOS: /iphone|ipad|ipod/.test(agent), isAndroid: agent.includes('android') };
 }
 
-export const isOnPhone = (): boolean => {
-  const { isIOS, isAndroid } = judgeDeviceType();
-  return isIOS || isAndroid;
-};
-
 const methodOf = (owner: unknown, name: string): Call | undefined => {
   const method = (owner as Record<string, unknown> | undefined)?.[name];
   return typeof method === 'function' ? (method as Call).bind(owner) : undefined;

@@ -32,7 +32,7 @@ export class UserSettingsPage {
   protected readonly version = APP_VERSION;
   protected readonly userSettings = signal<AppSetting>(readSettings());
   protected readonly toggleStatus = computed(() => this.userSettings().theme_mode !== 'day');
-  protected readonly relatedSearchStatus = computed(() => (this.userSettings().related_search ?? '0') === '0');
+  protected readonly relatedSearchStatus = signal(isRelatedSearchOn());
   protected readonly language = computed(() => languageNames[this.userSettings().lang ?? 'zh_CN']);
 
   constructor() {
@@ -66,12 +66,9 @@ export class UserSettingsPage {
 
   protected toggleRelatedSearch(): void {
     const related_search = this.relatedSearchStatus() ? '1' : '0';
-    if (APP_MODE === 'H5') {
-      storage.change('URL_PARAMS', { related_search });
-      this.userSettings.update((settings) => ({ ...settings, related_search }));
-    } else {
-      this.userSettings.set(storage.change('setting', { related_search }));
-    }
+    if (APP_MODE === 'H5') storage.change('URL_PARAMS', { related_search });
+    else this.userSettings.set(storage.change('setting', { related_search }));
+    this.relatedSearchStatus.set(isRelatedSearchOn());
   }
 
   protected open(path: string, config?: GotoDetailConfig): void {
@@ -89,16 +86,16 @@ export class UserSettingsPage {
       return;
     }
     this.common.openConfirm(this.common.getLangByPath('ucenter.tips.sureOutYourAccount'), () => {
-      this.http.post('?route=members/login/logout', {}).subscribe({
-        next: ({ errcode }) => errcode === '0' && this.session.signOut(),
-        error: () => undefined,
+      this.http.post('?route=members/login/logout', {}).subscribe(({ errcode }) => {
+        if (errcode === '0') this.session.signOut();
       });
     });
   }
 
   private vtOnListenEvent(): void {
     this.listen(this.eventService.getUserOperation(), (event) => {
-      if (event.code === '0' && event.type === 'theme_mode') this.userSettings.set(event.data);
+      // The record on the channel may be older than a language chosen since.
+      if (event.code === '0' && event.type === 'theme_mode') this.userSettings.set(storage.read('setting'));
     });
   }
 }
@@ -106,8 +103,10 @@ export class UserSettingsPage {
 /** From the first visit on the language and the theme are chosen, not followed. */
 function readSettings(): AppSetting {
   const { lang = 'zh_CN', theme_mode = 'day' } = storage.read('setting');
-  const settings = storage.change('setting', { lang, theme_mode });
-  if (APP_MODE !== 'H5') return settings;
-  const { related_search } = storage.read('URL_PARAMS');
-  return { ...settings, related_search };
+  return storage.change('setting', { lang, theme_mode });
+}
+
+function isRelatedSearchOn(): boolean {
+  const { related_search = '0' } = storage.read(APP_MODE === 'H5' ? 'URL_PARAMS' : 'setting');
+  return related_search === '0';
 }
