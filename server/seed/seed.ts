@@ -1,6 +1,7 @@
 import type { Database } from '../db/database.ts';
 import { seedPages } from './pages.ts';
 import { seedPeople } from './people.ts';
+import { seedPosts } from './posts.ts';
 import { seedSupport } from './support.ts';
 
 /** Fills a new world. The same on every machine; times count back from `now`. */
@@ -8,4 +9,5 @@ export async function seed(db: Database, now: number): Promise<void> {
   await seedPeople(db, now);
   seedPages(db, now);
   seedSupport(db);
+  seedPosts(db, now);
 }

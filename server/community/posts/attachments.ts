@@ -1,0 +1,186 @@
+import type {
+  ArticleQuote,
+  PreviewComment,
+  QuoteModule,
+  ShowOffOrder,
+  VoteOption,
+} from '../../../contract/community/article.ts';
+import type { Call } from '../../call.ts';
+import type { Value } from '../../db/database.ts';
+import { viewerOf } from './post-row.ts';
+import { beginning, escaped, plainText, withoutMentions } from './texts.ts';
+
+/** Rows that belong to posts, by post. One question for a whole page of posts instead of one for each. */
+function byPost<Row extends { post_id: number }>(
+  call: Call,
+  ids: readonly number[],
+  sql: string,
+  ...values: Value[]
+): (id: number) => Row[] {
+  const rows = call.db.all<Row>(sql, JSON.stringify(ids), ...values);
+  const groups = Map.groupBy(rows, ({ post_id }) => post_id);
+  return (id) => groups.get(id) ?? [];
+}
+
+const amongPosts = 'IN (SELECT value FROM json_each(?1))';
+
+export interface Attachments {
+  comments: (id: number) => PreviewComment[];
+  mentions: (id: number) => { uid: string; nickname: string }[];
+  groups: (id: number) => GroupPlace[];
+  options: (id: number) => VoteOption[];
+  voted: (id: number) => string;
+  order: (id: number) => ShowOffOrder | undefined;
+  topic: (id: number) => string;
+}
+
+interface GroupPlace {
+  id: string;
+  name: string;
+  group_top: '0' | '1';
+  group_cream: '0' | '1';
+  group_notice: '0' | '1';
+  group_preview: '0' | '1';
+}
+
+const previewedComments = 3;
+
+/** What hangs on a page of posts. */
+export function attachmentsOf(call: Call, ids: readonly number[]): Attachments {
+  const mentions = byPost<{ post_id: number; uid: number; nickname: string }>(
+    call,
+    ids,
+    `SELECT target_id AS post_id, uid, nickname FROM mentions WHERE kind = 'community_article' AND target_id ${amongPosts}`,
+  );
+  const groups = byPost<GroupPlace & { post_id: number }>(
+    call,
+    ids,
+    `SELECT g.*, CAST(c.id AS TEXT) AS id, c.name FROM post_groups g JOIN groups c ON c.id = g.group_id
+     WHERE g.post_id ${amongPosts}`,
+  );
+  const topics = byPost<{ post_id: number; title: string }>(
+    call,
+    ids,
+    `SELECT post_id, title FROM post_topics JOIN topics ON topics.id = topic_id WHERE post_id ${amongPosts}`,
+  );
+  return {
+    comments: commentsOf(call, ids),
+    mentions: (id) => mentions(id).map(({ uid, nickname }) => ({ uid: String(uid), nickname })),
+    groups,
+    ...votesOf(call, ids),
+    order: ordersOf(call, ids),
+    topic: (id) => topics(id)[0]?.title ?? '',
+  };
+}
+
+/** The newest comments and replies of each post. */
+function commentsOf(call: Call, ids: readonly number[]): Attachments['comments'] {
+  const rows = byPost<{
+    post_id: number;
+    id: number;
+    uid: number;
+    nickname: string;
+    avatar: string;
+    content: string;
+    mentioned: string | null;
+  }>(
+    call,
+    ids,
+    `SELECT * FROM (
+       SELECT c.target_id AS post_id, c.id, c.uid, u.nickname, u.avatar, c.content,
+         (SELECT json_group_array(nickname) FROM mentions m WHERE m.kind = 'comment' AND m.target_id = c.id) AS mentioned,
+         ROW_NUMBER() OVER (PARTITION BY c.target_id ORDER BY c.added_at DESC, c.id DESC) AS place
+       FROM comments c JOIN users u USING (uid)
+       WHERE c.comment_type = 'community_article' AND c.target_id ${amongPosts} AND c.deleted_at IS NULL
+         AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?2 AND b.blocked_uid = c.uid)
+     ) WHERE place <= ?3 ORDER BY place`,
+    viewerOf(call),
+    previewedComments,
+  );
+  return (id) =>
+    rows(id).map((row) => ({
+      id: String(row.id),
+      uid: String(row.uid),
+      nickname: row.nickname,
+      mzqheadimg: row.avatar,
+      content: escaped(withoutMentions(row.content, JSON.parse(row.mentioned ?? '[]') as string[])),
+    }));
+}
+
+function votesOf(call: Call, ids: readonly number[]): Pick<Attachments, 'options' | 'voted'> {
+  const options = byPost<{ post_id: number; id: number; content: string; votes: number }>(
+    call,
+    ids,
+    `SELECT o.target_id AS post_id, o.id, o.content, COUNT(v.uid) AS votes
+     FROM vote_options o LEFT JOIN votes v ON v.kind = o.kind AND v.target_id = o.target_id AND v.option_id = o.id
+     WHERE o.kind = 'post' AND o.target_id ${amongPosts} GROUP BY o.id ORDER BY o.id`,
+  );
+  const own = byPost<{ post_id: number; option_id: number }>(
+    call,
+    ids,
+    `SELECT target_id AS post_id, option_id FROM votes WHERE kind = 'post' AND target_id ${amongPosts} AND uid = ?2`,
+    viewerOf(call),
+  );
+  return {
+    options: (id) =>
+      options(id).map((option) => ({
+        id: String(option.id),
+        content: escaped(option.content),
+        value: String(option.votes),
+      })),
+    voted: (id) => String(own(id)[0]?.option_id ?? 0),
+  };
+}
+
+interface OrderRow extends Omit<
+  ShowOffOrder,
+  'open_time' | 'close_time' | 'addtime' | 'update_time' | 'order_direction'
+> {
+  post_id: number;
+  order_direction: ShowOffOrder['order_direction'];
+  open_at: number;
+  close_at: number | null;
+  added_at: number;
+  figures_at: number;
+}
+
+function ordersOf(call: Call, ids: readonly number[]): Attachments['order'] {
+  const rows = byPost<OrderRow>(call, ids, `SELECT * FROM shown_orders WHERE post_id ${amongPosts}`);
+  return (id) => {
+    const row = rows(id)[0];
+    if (!row) return undefined;
+    const { post_id: _post, open_at, close_at, added_at, figures_at, ...order } = row;
+    return {
+      ...order,
+      open_time: String(open_at),
+      close_time: String(close_at ?? 0),
+      addtime: String(added_at),
+      update_time: String(figures_at),
+    };
+  };
+}
+
+const quotedTitle = 40;
+
+/** What a post quotes, as it is now; nothing when it is gone. */
+export function quoteOf(call: Call, module: string | null, id: number | null): ArticleQuote | undefined {
+  if (!module || !id) return undefined;
+  const quoted = call.db.get<Omit<ArticleQuote, 'module' | 'source_id'> & { type?: string; content?: string }>(
+    quoteQueries[module as QuoteModule],
+    id,
+  );
+  if (!quoted) return undefined;
+  const { type, content, title, ...rest } = quoted;
+  const text = title || beginning(plainText(type ?? '1', content ?? '').replace(/\s+/g, ' '), quotedTitle);
+  return { module: module as QuoteModule, source_id: String(id), title: escaped(text), ...rest };
+}
+
+const quoteQueries: Record<QuoteModule, string> = {
+  community_article: `SELECT type, title, content, CASE WHEN price = 0 THEN COALESCE(images ->> 0, '') ELSE '' END AS image
+    FROM posts WHERE id = ? AND deleted_at IS NULL`,
+  news_aritcle: `SELECT title, COALESCE(images ->> 0, '') AS image FROM news_articles WHERE id = ?`,
+  qa_question: `SELECT title, question_type, '' AS image FROM questions WHERE id = ? AND deleted_at IS NULL`,
+  edu_course: `SELECT title, image FROM courses WHERE id = ? AND deleted_at IS NULL`,
+  live_arrangement: `SELECT title, image, '' AS live_url, CAST(rid AS TEXT) AS rid, CAST(begin_at AS TEXT) AS btime,
+    CAST(end_at AS TEXT) AS etime FROM live_courses WHERE id = ?`,
+};

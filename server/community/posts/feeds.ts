@@ -1,0 +1,55 @@
+import type { z } from 'zod';
+import type { article } from '../../../contract/community/article.ts';
+import type { Call } from '../../call.ts';
+import type { Value } from '../../db/database.ts';
+import { isListed, viewerOf } from './post-row.ts';
+import { recommended } from './recommend.ts';
+
+export type ListQuery = z.output<(typeof article)['community/article/get_article']['body']>;
+
+/** What each member of a query asks for; an empty one asks for nothing. */
+const filters: [name: keyof ListQuery, condition: string, prepare?: (value: string) => Value][] = [
+  ['type', 'p.type = ?'],
+  ['category', 'p.category = ?'],
+  ['author_uid', 'p.uid = ?', Number],
+  ['aid', 'p.id = ?', Number],
+  ['group_id', 'EXISTS (SELECT 1 FROM post_groups g WHERE g.post_id = p.id AND g.group_id = ?)', Number],
+  [
+    'topic_title',
+    'EXISTS (SELECT 1 FROM post_topics t JOIN topics ON topics.id = t.topic_id WHERE t.post_id = p.id AND topics.title = ?)',
+    (title) => title.replaceAll('#', '').trim(),
+  ],
+  [
+    'keyword',
+    `(p.title || ' ' || p.content || ' ' || u.nickname) LIKE ? ESCAPE '\\'`,
+    (word) => `%${word.trim().replace(/[\\%_]/g, '\\$&')}%`,
+  ],
+];
+
+/** The ids of all posts that a query means, the first one first. */
+export function idsFor(call: Call, query: ListQuery): number[] {
+  const conditions = [isListed];
+  const values: Value[] = [viewerOf(call), call.now];
+  const demand = (condition: string, value: Value) => {
+    values.push(value);
+    conditions.push(condition.replace('?', `?${values.length}`));
+  };
+  for (const [name, condition, prepare] of filters) {
+    const asked = String(query[name]);
+    if (asked.trim()) demand(condition, prepare ? prepare(asked) : asked);
+  }
+  if (query.sort === 'attention') {
+    conditions.push('EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = p.uid)');
+  }
+  const from = `FROM posts p JOIN users u USING (uid) WHERE ${conditions.join(' AND ')}`;
+  return query.sort === 'recommend' ? recommended(call, from, values) : ordered(call, query.sort, from, values);
+}
+
+const orders: Record<string, string> = {
+  hot: 'p.likes * 3 + p.replies * 5 + p.readings / 20 DESC, p.id DESC',
+};
+
+const ordered = ({ db }: Call, sort: string, from: string, values: Value[]): number[] =>
+  db
+    .all<{ id: number }>(`SELECT p.id ${from} ORDER BY ${orders[sort] ?? 'p.published_at DESC, p.id DESC'}`, ...values)
+    .map(({ id }) => id);

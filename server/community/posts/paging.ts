@@ -1,0 +1,25 @@
+import type { Call } from '../../call.ts';
+import { perWorld } from '../../per-world.ts';
+
+/** What readers are scrolling through, the latest last. */
+const lists = perWorld(() => new Map<string, readonly number[]>());
+const remembered = 500;
+
+/**
+ * The ids on one page of a list that stays as it was when its first page was asked for. Otherwise new posts would push
+ * rows from one page to the next, which would show them twice, and deleted ones would pull rows past the reader.
+ */
+export function pageOf(
+  call: Call,
+  query: { page: number; pageSize: number },
+  idsNow: () => readonly number[],
+): readonly number[] {
+  const { page, pageSize, ...rest } = query;
+  const key = JSON.stringify([call.viewer, call.installId, pageSize, { ...rest, update_data: '' }]);
+  const known = lists(call.world);
+  const ids = (page > 1 && known.get(key)) || idsNow();
+  known.delete(key);
+  known.set(key, ids);
+  if (known.size > remembered) known.delete(known.keys().next().value as string);
+  return ids.slice((page - 1) * pageSize, page * pageSize);
+}

@@ -1,0 +1,92 @@
+import type { Value } from '../../db/database.ts';
+import type { Call } from '../../call.ts';
+
+/** A post with its author and with what the viewer has to do with it. */
+export interface PostRow {
+  id: number;
+  uid: number;
+  type: string;
+  category: string;
+  title: string;
+  content: string;
+  images: string;
+  video: string;
+  top: number;
+  quote_module: string | null;
+  quote_id: number | null;
+  vote_title: string | null;
+  vote_end_at: number | null;
+  price: number;
+  support_preview: string;
+  bounty: number | null;
+  bounty_left: number | null;
+  bounty_end_at: number | null;
+  added_at: number;
+  updated_at: number;
+  published_at: number;
+  likes: number;
+  replies: number;
+  readings: number;
+  nickname: string;
+  avatar: string;
+  avatar_frame: string;
+  gid: string;
+  sex: string;
+  is_signal: '0' | '1';
+  exp_level: number;
+  qualification: string;
+  institution_id: number | null;
+  is_followed: number;
+  is_collected: number;
+  is_bought: number;
+  /** Whether the post lies in groups, and whether the viewer is in one of them. */
+  in_groups: number;
+  in_own_group: number;
+  /** In groups that cost something, and not shown to everybody there. */
+  in_closed_group: number;
+}
+
+/** Nobody, for the places where a viewer's id stands. */
+export const guest = 0;
+export const viewerOf = (call: Call): number => call.viewer ?? guest;
+
+const columns = `p.*, u.nickname, u.avatar, u.avatar_frame, u.gid, u.sex, u.is_signal, u.exp_level, u.qualification,
+  u.institution_id,
+  EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = p.uid) AS is_followed,
+  EXISTS (SELECT 1 FROM collected_posts c WHERE c.uid = ?1 AND c.post_id = p.id) AS is_collected,
+  EXISTS (SELECT 1 FROM post_purchases b WHERE b.uid = ?1 AND b.post_id = p.id) AS is_bought,
+  EXISTS (SELECT 1 FROM post_groups g WHERE g.post_id = p.id) AS in_groups,
+  EXISTS (SELECT 1 FROM post_groups g JOIN group_members m USING (group_id)
+          WHERE g.post_id = p.id AND m.uid = ?1) AS in_own_group,
+  EXISTS (SELECT 1 FROM post_groups g JOIN groups c ON c.id = g.group_id
+          WHERE g.post_id = p.id AND c.price > 0 AND g.group_preview = '0') AS in_closed_group`;
+
+/** What exists for a viewer: published, not deleted, by an open account. ?1 is the viewer, ?2 the time. */
+export const isThere = `p.deleted_at IS NULL AND (p.published_at <= ?2 OR p.uid = ?1) AND u.closed_at IS NULL`;
+
+/** What his lists show of it: nothing of people whom he blocked, nothing that he finds uninteresting. */
+export const isListed = `${isThere} AND p.published_at <= ?2
+  AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = p.uid)
+  AND NOT EXISTS (SELECT 1 FROM uninteresting_posts n WHERE n.uid = ?1 AND n.post_id = p.id)`;
+
+/** Posts by their ids, in the order of the ids; what the viewer's lists don't show is missing. */
+export function listedRows(call: Call, ids: readonly number[]): PostRow[] {
+  const rows = call.db.all<PostRow>(
+    `SELECT ${columns} FROM posts p JOIN users u USING (uid)
+     WHERE p.id IN (SELECT value FROM json_each(?3)) AND ${isListed}`,
+    viewerOf(call),
+    call.now,
+    JSON.stringify(ids),
+  );
+  const byId = new Map(rows.map((row) => [row.id, row]));
+  return ids.flatMap((id) => byId.get(id) ?? []);
+}
+
+/** One post by its id, for its own page and for what is done with it. */
+export const postRow = (call: Call, id: Value): PostRow | undefined =>
+  call.db.get<PostRow>(
+    `SELECT ${columns} FROM posts p JOIN users u USING (uid) WHERE p.id = ?3 AND ${isThere}`,
+    viewerOf(call),
+    call.now,
+    id,
+  );

@@ -1,0 +1,113 @@
+import type { CommunityArticle } from '../../../contract/community/article.ts';
+import type { Call } from '../../call.ts';
+import { type Attachments, attachmentsOf, quoteOf } from './attachments.ts';
+import type { PostRow } from './post-row.ts';
+import { isLocked, isOutside, isUnpaid } from './rights.ts';
+import { beginning, escaped, isMarkup, plainText, withoutMentions } from './texts.ts';
+
+const flag = (is: boolean | number) => (is ? '1' : '0');
+const previewLength = 90;
+
+/** Posts as the client knows them, each with no more than the viewer may read. */
+export function recordsOf(call: Call, posts: readonly PostRow[]): CommunityArticle[] {
+  const attachments = attachmentsOf(
+    call,
+    posts.map(({ id }) => id),
+  );
+  return posts.map((post) => ({
+    ...headOf(post),
+    ...authorOf(post),
+    ...viewerStateOf(post, call),
+    ...placesOf(post, attachments),
+    ...bodyOf(post, attachments, call),
+  }));
+}
+
+const headOf = (post: PostRow) => ({
+  id: String(post.id),
+  type: post.type as CommunityArticle['type'],
+  category: post.category,
+  status: '1',
+  title: escaped(post.title) || '0',
+  addtime: String(post.published_at),
+  updatetime: String(post.updated_at),
+  regular_time: String(post.published_at),
+  top: flag(post.top),
+  hit: '0',
+  like: String(post.likes),
+  reply: String(post.replies),
+  readtimes: String(post.readings),
+  share_url: `/#/community/detail/${post.id}`,
+  browselist: [],
+  payvalue: String(post.price),
+  support_preview: post.support_preview,
+  ...(post.type === '4' && {
+    rewardtotal: String(post.bounty ?? 0),
+    rewardlast: String(post.bounty_left ?? 0),
+    rewardend: String(post.bounty_end_at ?? 0),
+  }),
+});
+
+const authorOf = (post: PostRow) => ({
+  uid: String(post.uid),
+  nickname: post.nickname,
+  mzqheadimg: post.avatar,
+  avatar_frame: post.avatar_frame,
+  gid: post.gid,
+  sex: post.sex,
+  is_signal: post.is_signal,
+  exp_level: post.exp_level,
+  user_title: [],
+  qualification_name: post.qualification,
+  institution: post.institution_id === null ? null : { id: String(post.institution_id) },
+});
+
+const viewerStateOf = (post: PostRow, call: Call) =>
+  ({
+    attention_author: flag(post.is_followed),
+    collect_article: flag(post.is_collected),
+    join_group: flag(!isOutside(post, call)),
+    is_buy: flag(!isUnpaid(post, call)),
+  }) as const;
+
+function placesOf({ id }: PostRow, attachments: Attachments) {
+  const groups = attachments.groups(id);
+  const has = (name: 'group_top' | 'group_cream' | 'group_notice' | 'group_preview') =>
+    flag(groups.some((group) => group[name] === '1'));
+  return {
+    topic_title: attachments.topic(id),
+    group_list: groups.map((group) => ({ id: group.id, name: group.name })),
+    group_top: has('group_top'),
+    group_cream: has('group_cream'),
+    group_notice: has('group_notice'),
+    group_preview: has('group_preview'),
+  } as const;
+}
+
+/** The text and all that hangs on it; of a locked post just the beginning, if its author lets everybody read that. */
+function bodyOf(post: PostRow, attachments: Attachments, call: Call) {
+  const at = attachments.mentions(post.id);
+  const names = at.map(({ nickname }) => nickname);
+  if (isLocked(post, call)) {
+    const text = post.support_preview === '1' ? beginning(plainText(post.type, post.content), previewLength) : '';
+    return { content: escaped(withoutMentions(text, names)), at, images: [], video: '0', comments: [] };
+  }
+  const options = attachments.options(post.id);
+  const show_off_order = attachments.order(post.id);
+  const quote = quoteOf(call, post.quote_module, post.quote_id);
+  return {
+    content: isMarkup(post.type) ? post.content : escaped(withoutMentions(post.content, names)),
+    at,
+    images: JSON.parse(post.images) as string[],
+    video: post.video,
+    comments: attachments.comments(post.id),
+    ...(options.length && {
+      vote_title: escaped(post.vote_title ?? ''),
+      voteoption: options,
+      voted: attachments.voted(post.id),
+      vote_endtime: post.vote_end_at ?? 0,
+    }),
+    ...(show_off_order && { show_off_order }),
+    ...(quote && { quote }),
+  };
+}

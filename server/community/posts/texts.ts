@@ -1,0 +1,41 @@
+import type { ArticleType } from '../../../contract/community/article.ts';
+
+const markupTypes = new Set<string>(['2', '6'] satisfies ArticleType[]);
+
+/** Long articles and titled posts are HTML; all else is text as it was typed. */
+export const isMarkup = (type: string): boolean => markupTypes.has(type);
+
+const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
+
+/** Typed text for a client that shows HTML. A numeric entity would begin a topic with its # sign. */
+export const escaped = (text: string): string => text.replace(/[&<>]/g, (character) => escapes[character] ?? '');
+
+const plain = (html: string) =>
+  html
+    .replace(/<\/(p|h\d|li|blockquote|tr)>/g, '\n')
+    .replace(/<[^<>]*>/g, '')
+    .replace(/&lt;/g, '<')
+    .replace(/&gt;/g, '>')
+    .replace(/&nbsp;/g, ' ')
+    .replace(/&amp;/g, '&')
+    .trim();
+
+/** What a reader sees of a post's text, without markup. */
+export const plainText = (type: string, content: string): string => (isMarkup(type) ? plain(content) : content);
+
+/** The first characters of a text; an emoji is one of them. */
+export const beginning = (text: string, length: number): string => {
+  const characters = Array.from(text);
+  return characters.length > length ? `${characters.slice(0, length).join('')}…` : text;
+};
+
+/** The mentioned people stand apart from the text: takes their "@name" out of it. */
+export const withoutMentions = (text: string, nicknames: readonly string[]): string =>
+  nicknames.reduce((rest, nickname) => rest.split(new RegExp(` ?@${literally(nickname)} ?`)).join(' '), text).trim();
+
+const literally = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+
+/** The titles between # signs, each once. */
+export const topicsIn = (text: string): string[] => [
+  ...new Set([...text.matchAll(/#([^#\n]+)#/g)].map(([, title = '']) => title.trim()).filter(Boolean)),
+];

@@ -1,0 +1,85 @@
+CREATE TABLE news_articles (
+  id INTEGER PRIMARY KEY,
+  title TEXT NOT NULL,
+  content TEXT NOT NULL,
+  -- Addresses, as JSON.
+  images TEXT NOT NULL,
+  readings INTEGER NOT NULL DEFAULT 0,
+  published_at INTEGER NOT NULL
+);
+
+-- The stream of short market news.
+CREATE TABLE news_flashes (
+  id INTEGER PRIMARY KEY,
+  -- "118" is the release of an economic figure, with its three values.
+  type TEXT NOT NULL DEFAULT '1',
+  -- "1" to "3".
+  importance TEXT NOT NULL,
+  title TEXT NOT NULL,
+  -- What it favours, what it weighs on, and the verdict, joined by "|".
+  analysis TEXT NOT NULL DEFAULT '',
+  previous TEXT NOT NULL DEFAULT '',
+  forecast TEXT NOT NULL DEFAULT '',
+  current TEXT NOT NULL DEFAULT '',
+  published_at INTEGER NOT NULL
+);
+CREATE INDEX news_flashes_by_time ON news_flashes (published_at);
+
+CREATE TABLE strategies (
+  id INTEGER PRIMARY KEY,
+  title TEXT NOT NULL,
+  added_at INTEGER NOT NULL
+);
+
+CREATE TABLE contests (
+  id INTEGER PRIMARY KEY,
+  code TEXT NOT NULL UNIQUE,
+  title TEXT NOT NULL,
+  begin_at INTEGER NOT NULL,
+  end_at INTEGER NOT NULL
+);
+
+-- The contest's traders; the score is their return in percent.
+CREATE TABLE contest_traders (
+  contest_id INTEGER NOT NULL REFERENCES contests (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  score REAL NOT NULL,
+  PRIMARY KEY (contest_id, uid)
+) WITHOUT ROWID;
+
+CREATE TABLE contest_orders (
+  id INTEGER PRIMARY KEY,
+  contest_id INTEGER NOT NULL REFERENCES contests (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  symbol TEXT NOT NULL,
+  direction TEXT NOT NULL,
+  lots TEXT NOT NULL,
+  profit REAL NOT NULL,
+  added_at INTEGER NOT NULL
+);
+
+CREATE TABLE adverts (
+  id INTEGER PRIMARY KEY,
+  cover TEXT NOT NULL,
+  url TEXT NOT NULL DEFAULT '',
+  -- "1" opens a page of the client.
+  ext_links TEXT NOT NULL DEFAULT '0',
+  internal_page TEXT NOT NULL DEFAULT '',
+  params TEXT NOT NULL DEFAULT '',
+  fullscreen TEXT NOT NULL DEFAULT '0'
+);
+
+-- What the community home tells everybody: "message" for its bar, "alert" for the dialog.
+CREATE TABLE announcements (
+  id INTEGER PRIMARY KEY,
+  kind TEXT NOT NULL,
+  code TEXT NOT NULL DEFAULT '',
+  title TEXT NOT NULL,
+  content TEXT NOT NULL,
+  version TEXT
+);
+
+CREATE TABLE hot_words (
+  id INTEGER PRIMARY KEY,
+  title TEXT NOT NULL
+);

@@ -1,0 +1,40 @@
+CREATE TABLE topics (
+  id INTEGER PRIMARY KEY,
+  -- Without # signs.
+  title TEXT NOT NULL UNIQUE COLLATE NOCASE,
+  cover TEXT NOT NULL,
+  content TEXT NOT NULL,
+  readings INTEGER NOT NULL DEFAULT 0,
+  vote_end_at INTEGER,
+  -- Who began it; null is the house.
+  uid INTEGER REFERENCES users (uid),
+  added_at INTEGER NOT NULL
+);
+
+CREATE TABLE groups (
+  id INTEGER PRIMARY KEY,
+  name TEXT NOT NULL,
+  cover TEXT NOT NULL,
+  description TEXT NOT NULL,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- Gold coins to join; only members read a group that costs some.
+  price INTEGER NOT NULL DEFAULT 0,
+  added_at INTEGER NOT NULL
+);
+
+CREATE TABLE group_members (
+  group_id INTEGER NOT NULL REFERENCES groups (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  is_admin TEXT NOT NULL DEFAULT '0',
+  joined_at INTEGER NOT NULL,
+  PRIMARY KEY (group_id, uid)
+) WITHOUT ROWID;
+CREATE INDEX groups_of_user ON group_members (uid);
+
+-- Applications that wait for review.
+CREATE TABLE group_applications (
+  group_id INTEGER NOT NULL REFERENCES groups (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  applied_at INTEGER NOT NULL,
+  PRIMARY KEY (group_id, uid)
+) WITHOUT ROWID;

@@ -1,0 +1,175 @@
+import { isMarkup, topicsIn } from '../../community/posts/texts.ts';
+import type { Database } from '../../db/database.ts';
+import { random } from '../../files/drawings/random.ts';
+import { articleMarkup } from './markup.ts';
+import { pictures, seconds, type WrittenPost } from './parse.ts';
+
+export interface Ground {
+  db: Database;
+  now: number;
+  /** User ids by nickname. */
+  uids: ReadonlyMap<string, number>;
+  /** Who likes, votes and buys. */
+  crowd: readonly number[];
+  topics: Map<string, number>;
+  groups: ReadonlyMap<string, number>;
+}
+
+const uidOf = ({ uids }: Ground, nickname: string): number => {
+  const uid = uids.get(nickname);
+  if (uid === undefined) throw new Error(`Nobody is called "${nickname}"`);
+  return uid;
+};
+
+/** Puts a written post into the world, with all that hangs on it, and gives its id. */
+export function plant(ground: Ground, post: WrittenPost): number {
+  const { db, now } = ground;
+  const type = post.detail('type') ?? '1';
+  const at = now - post.age;
+  const [bounty, bountyEnd = '3d'] = post.detail('bounty')?.split(',') ?? [];
+  const [price, preview] = post.detail('pay')?.split(',') ?? [];
+  const [quote_module = null, quote_id = null] = post.detail('quote')?.split(',') ?? [];
+  const id = db.insert('posts', {
+    uid: uidOf(ground, post.nickname),
+    type,
+    category: post.detail('category') ?? '0',
+    title: post.title,
+    content: isMarkup(type) ? articleMarkup(post.content) : post.content,
+    images: JSON.stringify(pictures(post.detail('pics'))),
+    video: post.detail('video') ?? '0',
+    quote_module,
+    quote_id,
+    vote_title: post.vote?.title ?? null,
+    vote_end_at: post.vote ? now + post.vote.end : null,
+    price: Number(price ?? 0),
+    support_preview: preview === 'none' ? '2' : '1',
+    bounty: bounty ? Number(bounty) : null,
+    bounty_left: bounty ? Number(bounty) : null,
+    bounty_end_at: bounty ? now + seconds(bountyEnd) : null,
+    added_at: at,
+    updated_at: at,
+    published_at: at,
+  });
+  place(ground, id, post);
+  plantVote(ground, id, post);
+  plantOrder(ground, id, post);
+  const replies = plantComments(ground, id, post);
+  const likes = plantLikes(ground, id, post);
+  const readings = Math.round((likes * 31 + replies * 12 + 9) * (1 + random(id)() * 1.6));
+  db.run('UPDATE posts SET likes = ?, replies = ?, readings = ? WHERE id = ?', likes, replies, readings, id);
+  return id;
+}
+
+/** Into its topics and its group. */
+function place({ db, now, topics, groups, uids }: Ground, id: number, { content, detail }: WrittenPost): void {
+  for (const title of topicsIn(content)) {
+    const topic_id =
+      topics.get(title) ?? db.insert('topics', { title, cover: '0', content: '', added_at: now - 40 * 86_400 });
+    topics.set(title, topic_id);
+    db.insert('post_topics', { post_id: id, topic_id });
+  }
+  const [group = '', flags = ''] = detail('group')?.split(',') ?? [];
+  const group_id = groups.get(group);
+  if (group && group_id === undefined) throw new Error(`There is no group "${group}"`);
+  if (group_id !== undefined) {
+    const group_flags = Object.fromEntries(
+      flags
+        .split('+')
+        .filter(Boolean)
+        .map((flag) => [`group_${flag}`, '1']),
+    );
+    db.insert('post_groups', { post_id: id, group_id, ...group_flags });
+  }
+  mention(db, uids, 'community_article', id, content);
+}
+
+function mention(db: Database, uids: Ground['uids'], kind: string, target_id: number, content: string): void {
+  for (const [, nickname = ''] of content.matchAll(/@(\S+)/g)) {
+    const uid = uids.get(nickname);
+    if (uid !== undefined) db.insert('mentions', { kind, target_id, uid, nickname });
+  }
+}
+
+/** The first people of the crowd from somewhere on: everybody once. */
+const some = ({ crowd }: Ground, from: number, count: number): number[] =>
+  Array.from(
+    { length: Math.min(count, crowd.length) },
+    (_, index) => crowd[(from + index * 7) % crowd.length] as number,
+  );
+
+function plantVote(ground: Ground, id: number, { vote, age }: WrittenPost): void {
+  if (!vote) return;
+  const { db, now } = ground;
+  const voters = some(
+    ground,
+    id,
+    vote.options.reduce((sum, { votes }) => sum + votes, 0),
+  );
+  for (const { content, votes } of vote.options) {
+    const option_id = db.insert('vote_options', { kind: 'post', target_id: id, content });
+    for (const uid of voters.splice(0, votes)) {
+      db.insert('votes', { kind: 'post', target_id: id, uid, option_id, voted_at: now - Math.floor(age / 2) });
+    }
+  }
+}
+
+/** `order=buy,XAUUSD,0.50,4251.30,sl,tp,profit[,close price]` with "0" for what is not set. */
+function plantOrder({ db, now }: Ground, id: number, { age, detail }: WrittenPost): void {
+  const order = detail('order')?.split(',');
+  if (!order) return;
+  const [order_direction = '', symbol = '', lots = '', open_price = '', stop_loss = '0', take_profit = '0'] = order;
+  const [profit = '0', close_price] = order.slice(6);
+  const figures_at = now - age - 90;
+  db.insert('shown_orders', {
+    post_id: id,
+    order_id: String(88_120_000 + id * 37),
+    symbol,
+    order_direction,
+    lots,
+    open_at: figures_at - 3600 * (3 + (id % 40)),
+    open_price,
+    close_at: close_price ? figures_at : null,
+    close_price: close_price ?? '0',
+    take_profit,
+    stop_loss,
+    profit: Number(profit),
+    added_at: figures_at,
+    figures_at,
+  });
+}
+
+function plantComments(ground: Ground, id: number, { age, comments }: WrittenPost): number {
+  const { db, now } = ground;
+  let [count, at] = [0, now - age];
+  const total = comments.reduce((sum, { replies }) => sum + 1 + replies.length, 0);
+  const draw = random(id + 5);
+  const comment = (nickname: string, content: string, floor_id: number, reply_id: number) => {
+    count++;
+    at += Math.floor((Math.min(age, 30 * 3600) * 0.9 * (0.3 + draw() * 0.7)) / total);
+    const row = { comment_type: 'community_article', target_id: id, floor_id, reply_id, uid: uidOf(ground, nickname) };
+    const comment_id = db.insert('comments', { ...row, content, added_at: at });
+    mention(db, ground.uids, 'comment', comment_id, content);
+    return comment_id;
+  };
+  for (const { nickname, content, replies } of comments) {
+    const floor = comment(nickname, content, 0, 0);
+    let last = 0;
+    for (const reply of replies) last = comment(reply.nickname, reply.content, floor, reply.answersReply ? last : 0);
+    if (replies.length) db.run('UPDATE comments SET replies = ? WHERE id = ?', replies.length, floor);
+  }
+  return count;
+}
+
+/** More for those who are known, fewer in the first hours. */
+function plantLikes(ground: Ground, id: number, { nickname, age, comments, detail }: WrittenPost): number {
+  const { db, now, crowd } = ground;
+  const fans = db.count('SELECT COUNT(*) FROM follows WHERE followed_uid = ?', uidOf(ground, nickname));
+  const isFresh = Math.min(1, 0.25 + age / 86_400);
+  const drawn = (fans * 0.5 + 6 + comments.length * 4) * isFresh * (0.4 + random(id + 11)());
+  const likers = some(ground, id * 13, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
+  likers.forEach((uid, index) => {
+    const liked_at = now - Math.floor((age * (index + 1)) / (likers.length + 1));
+    db.insert('likes', { like_type: 'community_article', target_id: String(id), uid, liked_at });
+  });
+  return likers.length;
+}
