@@ -21,7 +21,7 @@ export const routes: Routes = [
     path: 'tabs',
     loadComponent: () => import('./main/home/tabs/tabs.page').then((file) => file.TabsPage),
     children: [
-      { path: 'home', loadComponent: plain, data: { title: 'tabs.text.home', isTab: true } },
+      { path: 'home', loadComponent: () => import('./main/home/home/home.page').then((file) => file.HomePage) },
       { path: 'education', loadComponent: plain, data: { title: 'tabs.text.education', isTab: true } },
       { path: 'ranking', loadComponent: plain, data: { title: 'tabs.text.ranking', isTab: true } },
       { path: 'ucenter', loadComponent: plain, data: { title: 'tabs.text.ucenter', isTab: true } },

@@ -1,0 +1,23 @@
+import type { Type } from '@angular/core';
+
+/** The page of a column of the home tab. It may declare the inputs `pageIndex`, `code` and `data`. */
+type ColumnPage = () => Promise<Type<unknown>>;
+
+const plain: ColumnPage = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
+
+/** The page behind each page key that a column can carry. */
+export const columnPages: Readonly<Record<string, ColumnPage | undefined>> = {
+  community: () => import('./main/community/community-home/community.page').then((file) => file.CommunityPage),
+  'community-article-list': plain,
+  group_list: plain,
+  news: plain,
+  'flash-news': plain,
+  'ac-chart': plain,
+  'education-live': plain,
+  'calendar-event': plain,
+  'community-group': plain,
+  topic: plain,
+  'central-bank-data': plain,
+  'US-data': plain,
+  'qa-tabs': plain,
+};

@@ -1,0 +1,36 @@
+import { Component, effect, input, reflectComponentType, untracked, viewChild, ViewContainerRef } from '@angular/core';
+import { columnPages } from '../../../app.columns';
+import type { HomeColumn } from '../../../utils/records';
+
+/** One column of the home tab: it builds its page when it is first shown and keeps it. */
+@Component({
+  selector: 'app-home-column',
+  template: '<ng-container #place />',
+  styles: ':host { position: relative; contain: strict; }',
+})
+export class ColumnComponent {
+  readonly column = input.required<HomeColumn>();
+  readonly pageIndex = input.required<number>();
+  readonly isWanted = input(false);
+
+  private readonly place = viewChild.required('place', { read: ViewContainerRef });
+  private isBuilt = false;
+
+  constructor() {
+    effect(() => {
+      if (this.isWanted() && !this.isBuilt) untracked(() => void this.build());
+    });
+  }
+
+  private async build(): Promise<void> {
+    this.isBuilt = true;
+    const { page, code, params, name } = this.column();
+    const type = await columnPages[page]?.();
+    if (!type) return;
+    const view = this.place().createComponent(type);
+    (view.location.nativeElement as HTMLElement).classList.add('ion-page');
+    const declared = new Set(reflectComponentType(type)?.inputs.map((one) => one.templateName));
+    const values = { pageIndex: this.pageIndex(), code, data: params, title: name, isTab: true };
+    for (const [member, value] of Object.entries(values)) if (declared.has(member)) view.setInput(member, value);
+  }
+}
