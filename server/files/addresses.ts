@@ -3,6 +3,8 @@ const folder = '/vantorelle/upload/';
 
 export const sceneKinds = [
   'chart',
+  'orders',
+  'balance',
   'desk',
   'city',
   'notes',
@@ -11,9 +13,10 @@ export const sceneKinds = [
   'hall',
   'sunrise',
   'board',
-  'orders',
   'field',
   'table',
+  'ticket',
+  'waves',
 ] as const;
 export type SceneKind = (typeof sceneKinds)[number];
 

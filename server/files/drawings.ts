@@ -1,12 +1,44 @@
-/** The picture that an address names, as SVG; nothing where there is none. */
-export function drawingAt(path: string): string | undefined {
-  return drawings[path];
+import { creatures } from './drawings/creatures.ts';
+import { frames } from './drawings/frames.ts';
+import { logos } from './drawings/logos.ts';
+import { personNamed } from './drawings/people.ts';
+import { places } from './drawings/places.ts';
+import { sceneNamed } from './drawings/scenes.ts';
+import { picture } from './drawings/svg.ts';
+import { things } from './drawings/things.ts';
+
+const nobody =
+  '<rect width="80" height="80" fill="#c6cddb"/><circle cx="40" cy="32" r="14" fill="#eef1f6"/><path d="M12 84c1.500-18 12-28 28-28s26.500 10 28 28z" fill="#eef1f6"/>';
+const emblems: Record<string, Record<string, string>> = {
+  animal: creatures,
+  place: places,
+  thing: things,
+  logo: logos,
+};
+
+/** "cat" of "animal-cat"; names such as "constructor" are none. */
+const own = (table: Record<string, string>, name: string) => (Object.hasOwn(table, name) ? table[name] : undefined);
+
+function avatarNamed(name: string): string | undefined {
+  const [kind = '', which = ''] = name.split('-');
+  return Object.hasOwn(emblems, kind) ? own(emblems[kind] ?? {}, which) : personNamed(name);
 }
 
-const avatar = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 80" width="200" height="200"><rect width="80" height="80" fill="#c6cddb"/>
-<circle cx="40" cy="32" r="14" fill="#eef1f6"/><path d="M12 84c1.5-18 12-28 28-28s26.5 10 28 28z" fill="#eef1f6"/></svg>`;
+const square = (body: string | undefined, units: number) => body && picture(units, units, body, 200 / units);
 
-const drawings: Record<string, string> = {
-  '/vantorelle/upload/images/default_avatar.png': avatar,
-  '/vantorelle/upload/images/IMG_2970.PNG': avatar,
-};
+/** The picture that an address names, as SVG; nothing where there is none. */
+export function drawingAt(path: string): string | undefined {
+  const [, folder, name = ''] = /^\/vantorelle\/upload\/(\w+)\/([\w-]{1,40})\.\w{3,4}$/.exec(path) ?? [];
+  switch (folder) {
+    case 'people':
+      return square(avatarNamed(name), 80);
+    case 'frames':
+      return square(own(frames, name), 120);
+    case 'scenes':
+      return sceneNamed(name);
+    case 'images':
+      return name === 'default_avatar' || name === 'IMG_2970' ? square(nobody, 80) : undefined;
+    default:
+      return undefined;
+  }
+}
