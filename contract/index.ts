@@ -1,5 +1,4 @@
 import type { z } from 'zod';
-import { userPrize } from './achievement/user_prize.ts';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
 import { captcha } from './common/captcha.ts';
@@ -29,7 +28,6 @@ import { question } from './qa/question.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
-  ...userPrize,
   ...userTitle,
   ...cmsArticle,
   ...captcha,

@@ -1,6 +1,5 @@
 import type { Route } from '../contract/index.ts';
 import type { Handler } from './call.ts';
-import { userPrizeHandlers } from './achievement/user_prize.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
 import { captchaHandlers } from './common/captcha.ts';
@@ -30,7 +29,6 @@ import { questionHandlers } from './qa/question.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
 export const handlers: { [R in Route]: Handler<R> } = {
-  ...userPrizeHandlers,
   ...userTitleHandlers,
   ...cmsArticleHandlers,
   ...captchaHandlers,

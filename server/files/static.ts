@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { createReadStream } from 'node:fs';
 import { extname } from 'node:path';
+import { sendAward } from '../achievement/pictures.ts';
 import { uploadPath } from '../common/upload.ts';
 import { fileIn, typeOf } from '../http/files.ts';
 import { drawingAt } from './drawings.ts';
@@ -39,7 +40,7 @@ export async function sendStatic(
     response.end(themeSheet);
     return true;
   }
-  if (await sendFace(response, path)) return true;
+  if (sendAward(response, path) || (await sendFace(response, path))) return true;
   if (await sendPoster(uploads, request, response, address)) return true;
   const upload = path.startsWith(uploadPath) ? fileIn(uploads, path.slice(uploadPath.length)) : undefined;
   const drawing = upload ? undefined : drawingAt(path);

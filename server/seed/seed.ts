@@ -3,11 +3,13 @@ import { seedPages } from './pages.ts';
 import { seedPeople } from './people.ts';
 import { seedPosts } from './posts.ts';
 import { seedSupport } from './support.ts';
+import { seedTitles } from './titles.ts';
 
 /** Fills a new world. The same on every machine; times count back from `now`. */
 export async function seed(db: Database, now: number): Promise<void> {
   await seedPeople(db, now);
   seedPages(db, now);
+  seedTitles(db, now);
   seedSupport(db);
   seedPosts(db, now);
 }

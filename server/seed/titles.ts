@@ -1,0 +1,19 @@
+import { titleIds } from '../achievement/titles.ts';
+import type { Database } from '../db/database.ts';
+import { pick, random } from '../files/drawings/random.ts';
+import { people } from './people.ts';
+
+const day = 86_400;
+
+/** The more experienced somebody is, the more titles he holds; most people show one. */
+export function seedTitles(db: Database, now: number): void {
+  for (const { uid, exp_level } of people) {
+    const draw = random(uid + 11);
+    const held = titleIds.filter(() => draw() * 12 < exp_level - 2);
+    const shown = draw() < 0.7 ? pick(draw, held) : undefined;
+    held.forEach((title_id) => {
+      const awarded_at = now - Math.ceil(draw() * 200) * day;
+      db.insert('user_titles', { uid, title_id, shown: Number(title_id === shown), awarded_at });
+    });
+  }
+}
