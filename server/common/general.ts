@@ -1,7 +1,9 @@
-import type { AreaCodeRecord, general } from '../../contract/common/general.ts';
+import type { AreaCodeRecord, general, Strategy } from '../../contract/common/general.ts';
 import type { HandlersOf } from '../call.ts';
+import { commentPage } from '../community/comments.ts';
+import { isLocked, isUnpaid, postFor } from '../community/posts/rights.ts';
 import type { Message } from '../refusal.ts';
-import { soon } from '../soon.ts';
+import { importantMessages } from './important-messages.ts';
 import { keepSharedPicture } from './shared-picture.ts';
 
 const areas: [number: string, code: string, names: Message][] = [
@@ -14,11 +16,28 @@ const areas: [number: string, code: string, names: Message][] = [
 ];
 
 export const generalHandlers: HandlersOf<typeof general> = {
-  'common/general/get_hot_words': soon,
-  'common/general/get_inportant_msg': soon,
-  'common/general/get_strategies': soon,
-  'common/general/get_comment': soon,
+  'common/general/get_hot_words': (_body, { db }) =>
+    db.all<{ title: string }>('SELECT title FROM hot_words ORDER BY id'),
+
+  'common/general/get_inportant_msg': (body, call) => importantMessages(body, call),
+
+  'common/general/get_strategies': (_body, { db, now }) =>
+    db.all<Strategy>(
+      `SELECT CAST(id AS TEXT) AS id, title, CAST(added_at AS TEXT) AS addtime FROM strategies
+       WHERE added_at <= ? ORDER BY added_at DESC LIMIT 3`,
+      now,
+    ),
+
+  'common/general/get_comment': (query, call) => {
+    if (query.comment_type === 'community_article') {
+      const post = postFor(call, query.target_id);
+      if (isLocked(post, call) && !isUnpaid(post, call)) return [];
+    }
+    return commentPage(call, query);
+  },
+
   'common/general/upload_image_base64': ({ imgbase64 }, call) => keepSharedPicture(imgbase64, call),
+
   'common/general/get_area_codes': (_body, { language }) => {
     const name = { zh_CN: 0, zh_TW: 1, en_US: 2 }[language];
     return areas.map(([countriesNum, countriesCode, names]): AreaCodeRecord => ({

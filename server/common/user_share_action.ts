@@ -1,7 +1,17 @@
 import type { userShareAction } from '../../contract/common/user_share_action.ts';
 import type { HandlersOf } from '../call.ts';
-import { soon } from '../soon.ts';
 
 export const userShareActionHandlers: HandlersOf<typeof userShareAction> = {
-  'common/user_share_action/user_share_log': soon,
+  'common/user_share_action/user_share_log': ({ moulde, target_id, type, group_id, content_type }, call) => {
+    call.db.insert('shares', {
+      uid: call.viewer ?? null,
+      module: moulde,
+      target_id,
+      share_type: type,
+      group_id,
+      content_type,
+      shared_at: call.now,
+    });
+    return null;
+  },
 };

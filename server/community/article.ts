@@ -1,17 +1,22 @@
 import type { article } from '../../contract/community/article.ts';
 import type { HandlersOf } from '../call.ts';
-import { soon } from '../soon.ts';
-import { idsFor } from './posts/feeds.ts';
-import { pageOf } from './posts/paging.ts';
+import { pageOf } from '../paging.ts';
+import { Refusal } from '../refusal.ts';
+import { adoptedAnswers } from './comments.ts';
+import { moneyHandlers } from './money.ts';
+import { idsFor, newerThan } from './posts/feeds.ts';
 import { listedRows } from './posts/post-row.ts';
+import { countReading } from './posts/readings.ts';
 import { shuffleAnew } from './posts/recommend.ts';
 import { recordsOf } from './posts/records.ts';
-import { noSuchPost, postFor } from './posts/rights.ts';
+import { isOwn, noSuchPost, postFor, refuseClosedGroup, refuseNonReaders } from './posts/rights.ts';
+import { vote } from './votes.ts';
 
 export const articleHandlers: HandlersOf<typeof article> = {
   'community/article/get_article': (query, call) => {
+    refuseClosedGroup(query, call);
     if (query.update_data === '1' && query.page === 1) shuffleAnew(call);
-    const ids = pageOf(call, query, () => idsFor(call, query));
+    const ids = pageOf(call, 'posts', query, () => idsFor(call, query));
     return recordsOf(call, listedRows(call, ids));
   },
 
@@ -19,16 +24,39 @@ export const articleHandlers: HandlersOf<typeof article> = {
     const post = postFor(call, aid);
     const [record] = recordsOf(call, [post]);
     if (!record) throw noSuchPost();
-    if (use_type !== '1') call.db.run('UPDATE posts SET readings = readings + 1 WHERE id = ?', post.id);
-    return record;
+    if (use_type !== '1') countReading(call, post.id);
+    return post.type === '4' ? { ...record, rewardlist: adoptedAnswers(call, post.id) } : record;
   },
 
-  'community/article/article_new': soon,
-  'community/article/uninterested': soon,
-  'community/article/delete_article': soon,
-  'community/article/vote': soon,
-  'community/article/reward_to_author': soon,
-  'community/article/user_reward': soon,
-  'community/article/reward_select_reply': soon,
-  'community/article/buy': soon,
+  'community/article/article_new': (marks, call) => ({
+    good_new: newerThan(call, marks.good_aid, { type: '2' }),
+    new_new: newerThan(call, marks.new_aid, {}),
+    attention_new: newerThan(call, marks.attention_aid, { sort: 'attention' }),
+    living_status: call.db.count('SELECT COUNT(*) FROM live_courses WHERE begin_at < ?1 AND end_at > ?1', call.now),
+  }),
+
+  'community/article/uninterested': ({ aid }, call) => {
+    const { id } = postFor(call, aid);
+    call.db.run('INSERT OR IGNORE INTO uninteresting_posts VALUES (?, ?, ?)', call.user(), id, call.now);
+    return null;
+  },
+
+  'community/article/delete_article': ({ aid }, call) => {
+    call.user();
+    const post = postFor(call, aid);
+    if (!isOwn(post, call)) {
+      throw new Refusal(['只能删除自己的帖子', '只能刪除自己的貼文', 'You can delete your own posts only']);
+    }
+    call.db.run('UPDATE posts SET deleted_at = ? WHERE id = ?', call.now, post.id);
+    return null;
+  },
+
+  'community/article/vote': ({ aid, option_id }, call) => {
+    call.user();
+    const post = postFor(call, aid);
+    refuseNonReaders(post, call);
+    return vote(call, 'post', post.id, option_id, post.vote_end_at);
+  },
+
+  ...moneyHandlers,
 };

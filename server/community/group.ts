@@ -1,8 +1,67 @@
-import type { group } from '../../contract/community/group.ts';
-import type { HandlersOf } from '../call.ts';
-import { soon } from '../soon.ts';
+import type { Group, group } from '../../contract/community/group.ts';
+import { suggestions } from '../common/suggestions.ts';
+import type { Call, HandlersOf } from '../call.ts';
+import { inOrder, pageOf } from '../paging.ts';
+import { viewerOf } from './posts/post-row.ts';
+
+interface GroupRow {
+  id: number;
+  name: string;
+  cover: string;
+  description: string;
+  members: number;
+  posts: number;
+  is_member: number;
+  is_waiting: number;
+}
+
+const recommendedGroups = 8;
+
+function groupRecords({ db, viewer }: Call, ids: readonly number[]): Group[] {
+  const rows = db.all<GroupRow>(
+    `SELECT g.id, g.name, g.cover, g.description,
+       (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) AS members,
+       (SELECT COUNT(*) FROM post_groups p JOIN posts ON posts.id = p.post_id
+        WHERE p.group_id = g.id AND deleted_at IS NULL) AS posts,
+       EXISTS (SELECT 1 FROM group_members m WHERE m.group_id = g.id AND m.uid = ?1) AS is_member,
+       EXISTS (SELECT 1 FROM group_applications a WHERE a.group_id = g.id AND a.uid = ?1) AS is_waiting
+     FROM groups g WHERE g.id IN (SELECT value FROM json_each(?2))`,
+    viewer ?? 0,
+    JSON.stringify(ids),
+  );
+  return inOrder(ids, rows, ({ id }) => id).map((row) => ({
+    id: String(row.id),
+    cover: row.cover,
+    name: row.name,
+    description: row.description,
+    join_number: String(row.members),
+    add_article_times: String(row.posts),
+    joined: row.is_member ? '1' : '0',
+    apply_status: row.is_waiting ? '0' : '1',
+  }));
+}
 
 export const groupHandlers: HandlersOf<typeof group> = {
-  'community/group/get': soon,
-  'community/group/recommend_group': soon,
+  'community/group/get': (query, call) => {
+    const order = query.sort_type === 'hot' ? 'members DESC' : 'added_at DESC';
+    const idsNow = () =>
+      call.db
+        .all<{ id: number }>(
+          `SELECT id, added_at, (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) AS members
+           FROM groups g WHERE instr(lower(name || ' ' || description), lower(?)) > 0 ORDER BY ${order}, id`,
+          query.keyword.trim(),
+        )
+        .map(({ id }) => id);
+    return groupRecords(call, pageOf(call, 'groups', query, idsNow));
+  },
+
+  'community/group/recommend_group': ({ click_to_update }, call) => {
+    const others = call.db.all<{ id: number }>(
+      `SELECT g.id FROM groups g WHERE NOT EXISTS (SELECT 1 FROM group_members m WHERE m.group_id = g.id AND m.uid = ?)
+       ORDER BY (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) DESC, g.id`,
+      viewerOf(call),
+    );
+    const ids = others.map(({ id }) => id);
+    return groupRecords(call, suggestions(call, 'group', ids, recommendedGroups, click_to_update === '1'));
+  },
 };

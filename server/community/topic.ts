@@ -1,9 +1,62 @@
-import type { topic } from '../../contract/community/topic.ts';
-import type { HandlersOf } from '../call.ts';
-import { soon } from '../soon.ts';
+import type { Topic, topic } from '../../contract/community/topic.ts';
+import type { Call, HandlersOf } from '../call.ts';
+import { pageOf } from '../paging.ts';
+import { Refusal } from '../refusal.ts';
+import { topicRecords, wholeTopic } from './topics.ts';
+import { vote } from './votes.ts';
+
+const bare = (title: string) => title.replaceAll('#', '').trim();
+
+const newest = 'topics.added_at DESC';
+const orders: Record<string, string> = { hot: 'COUNT(p.id) * 8 + topics.readings / 50 DESC' };
+
+/** The ids of topics whose names or descriptions hold a word. */
+export const topicIds = ({ db, now }: Call, orderBy: string, keyword: string): number[] =>
+  db
+    .all<{ id: number }>(
+      `SELECT topics.id FROM topics
+       LEFT JOIN post_topics ON topic_id = topics.id
+       LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.published_at BETWEEN ?1 - 2592000 AND ?1
+       WHERE instr(lower(topics.title || ' ' || topics.content), lower(?2)) > 0
+       GROUP BY topics.id ORDER BY ${orders[orderBy] ?? newest}, topics.id`,
+      now,
+      bare(keyword),
+    )
+    .map(({ id }) => id);
+
+const ownTopicIds = ({ db }: Call, uid: number) =>
+  db
+    .all<{ id: number }>(
+      `SELECT topic_id AS id FROM post_topics JOIN posts ON posts.id = post_id
+       WHERE uid = ? AND deleted_at IS NULL GROUP BY topic_id ORDER BY MAX(published_at) DESC, topic_id`,
+      uid,
+    )
+    .map(({ id }) => id);
 
 export const topicHandlers: HandlersOf<typeof topic> = {
-  'community/topic/get': soon,
-  'community/topic/my_topics': soon,
-  'community/topic/vote': soon,
+  'community/topic/get': (query, call): Topic[] => {
+    if (bare(query.title)) return query.page === 1 ? wholeTopic(call, bare(query.title)) : [];
+    return topicRecords(
+      call,
+      pageOf(call, 'topics', query, () => topicIds(call, query.order_by, query.keyword)),
+    );
+  },
+
+  'community/topic/my_topics': (query, call) => {
+    const uid = call.user();
+    return topicRecords(
+      call,
+      pageOf(call, 'own topics', query, () => ownTopicIds(call, uid)),
+    );
+  },
+
+  'community/topic/vote': ({ topic_id, option_id }, call) => {
+    call.user();
+    const asked = call.db.get<{ id: number; vote_end_at: number | null }>(
+      'SELECT id, vote_end_at FROM topics WHERE id = ?',
+      Number(topic_id),
+    );
+    if (!asked) throw new Refusal(['话题不存在', '話題不存在', 'There is no such topic']);
+    return vote(call, 'topic', asked.id, option_id, asked.vote_end_at);
+  },
 };

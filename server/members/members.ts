@@ -1,10 +1,65 @@
-import type { members } from '../../contract/members/members.ts';
-import type { HandlersOf } from '../call.ts';
+import type { members, RecommendedUser } from '../../contract/members/members.ts';
+import type { Call, HandlersOf } from '../call.ts';
+import { suggestions } from '../common/suggestions.ts';
+import { viewerOf } from '../community/posts/post-row.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
-import { soon } from '../soon.ts';
+import { inOrder, pageOf } from '../paging.ts';
+import type { UserRow } from './users.ts';
+
+const suggestedUsers = 8;
+/** Open accounts of others whom the viewer hasn't blocked. */
+const isOffered = `u.closed_at IS NULL AND u.uid <> ?1
+  AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = u.uid)`;
+const fans = '(SELECT COUNT(*) FROM follows f WHERE f.followed_uid = u.uid)';
+
+function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
+  const rows = call.db.all<UserRow & { fans: number; articles: number; is_followed: number }>(
+    `SELECT u.*, ${fans} AS fans,
+       (SELECT COUNT(*) FROM posts p WHERE p.uid = u.uid AND deleted_at IS NULL AND published_at <= ?3) AS articles,
+       EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = u.uid) AS is_followed
+     FROM users u WHERE u.uid IN (SELECT value FROM json_each(?2))`,
+    viewerOf(call),
+    JSON.stringify(ids),
+    call.now,
+  );
+  return inOrder(ids, rows, ({ uid }) => uid).map((user) => ({
+    uid: String(user.uid),
+    nickname: user.nickname,
+    mzqheadimg: user.avatar,
+    avatar_frame: user.avatar_frame,
+    exp_level: user.exp_level,
+    fans: String(user.fans),
+    article: String(user.articles),
+    gid: user.gid,
+    attention_to: user.is_followed ? '1' : '0',
+    institution: user.institution_id === null ? null : { id: String(user.institution_id) },
+  }));
+}
 
 export const membersHandlers: HandlersOf<typeof members> = {
-  'members/members/get': soon,
-  'members/members/recommend_u': soon,
+  'members/members/get': (query, call) => {
+    const idsNow = () =>
+      call.db
+        .all<{ uid: number }>(
+          `SELECT uid FROM users u WHERE ${isOffered} AND instr(lower(nickname || ' ' || sign), lower(?2)) > 0
+           ORDER BY instr(lower(nickname), lower(?2)) = 0, ${fans} DESC, uid`,
+          viewerOf(call),
+          query.keyword.trim(),
+        )
+        .map(({ uid }) => uid);
+    return userRecords(call, pageOf(call, 'people', query, idsNow));
+  },
+
+  'members/members/recommend_u': ({ status }, call) => {
+    const others = call.db.all<{ uid: number }>(
+      `SELECT uid FROM users u WHERE ${isOffered} AND exp_level >= 4 AND gid <> '21'
+         AND NOT EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = u.uid)
+       ORDER BY ${fans} DESC, uid`,
+      viewerOf(call),
+    );
+    const ids = others.map(({ uid }) => uid);
+    return userRecords(call, suggestions(call, 'user', ids, suggestedUsers, status === '1'));
+  },
+
   'members/members/u_qrcode': ({ uid }, call) => keepUserCard(uid, call),
 };

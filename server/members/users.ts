@@ -50,9 +50,14 @@ export function ownRecord(db: Database, user: UserRow): UserInfo {
     dianquan: coinText(user.coins),
     attention: count('SELECT COUNT(*) FROM follows WHERE uid = ?'),
     fans: count('SELECT COUNT(*) FROM follows WHERE followed_uid = ?'),
-    collect_article: '0',
-    collect_edu_course: '0',
-    article: '0',
+    collect_article: count(
+      `SELECT COUNT(*) FROM collected_posts c JOIN posts p ON p.id = c.post_id WHERE c.uid = ? AND deleted_at IS NULL`,
+    ),
+    collect_edu_course: count(
+      `SELECT COUNT(*) FROM collected_courses c JOIN courses e ON e.id = c.course_id
+       WHERE c.uid = ? AND deleted_at IS NULL`,
+    ),
+    article: count('SELECT COUNT(*) FROM posts WHERE uid = ? AND deleted_at IS NULL'),
     regdate: String(user.registered_at),
     sign: user.sign,
     qualification_name: user.qualification,

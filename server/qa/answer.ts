@@ -1,7 +1,7 @@
 import type { answer } from '../../contract/qa/answer.ts';
 import type { HandlersOf } from '../call.ts';
-import { soon } from '../soon.ts';
+import { deleteOwn } from '../delete-own.ts';
 
 export const answerHandlers: HandlersOf<typeof answer> = {
-  'qa/answer/do_delete': soon,
+  'qa/answer/do_delete': ({ id }, call) => deleteOwn(call, 'answers', id),
 };

@@ -1,12 +1,7 @@
-import type {
-  ArticleQuote,
-  PreviewComment,
-  QuoteModule,
-  ShowOffOrder,
-  VoteOption,
-} from '../../../contract/community/article.ts';
+import type { ArticleQuote, PreviewComment, QuoteModule, ShowOffOrder } from '../../../contract/community/article.ts';
 import type { Call } from '../../call.ts';
 import type { Value } from '../../db/database.ts';
+import { type Votes, votesOf } from '../votes.ts';
 import { viewerOf } from './post-row.ts';
 import { beginning, escaped, plainText, withoutMentions } from './texts.ts';
 
@@ -24,12 +19,10 @@ function byPost<Row extends { post_id: number }>(
 
 const amongPosts = 'IN (SELECT value FROM json_each(?1))';
 
-export interface Attachments {
+export interface Attachments extends Votes {
   comments: (id: number) => PreviewComment[];
   mentions: (id: number) => { uid: string; nickname: string }[];
   groups: (id: number) => GroupPlace[];
-  options: (id: number) => VoteOption[];
-  voted: (id: number) => string;
   order: (id: number) => ShowOffOrder | undefined;
   topic: (id: number) => string;
 }
@@ -67,7 +60,7 @@ export function attachmentsOf(call: Call, ids: readonly number[]): Attachments {
     comments: commentsOf(call, ids),
     mentions: (id) => mentions(id).map(({ uid, nickname }) => ({ uid: String(uid), nickname })),
     groups,
-    ...votesOf(call, ids),
+    ...votesOf(call, 'post', ids),
     order: ordersOf(call, ids),
     topic: (id) => topics(id)[0]?.title ?? '',
   };
@@ -107,37 +100,8 @@ function commentsOf(call: Call, ids: readonly number[]): Attachments['comments']
     }));
 }
 
-function votesOf(call: Call, ids: readonly number[]): Pick<Attachments, 'options' | 'voted'> {
-  const options = byPost<{ post_id: number; id: number; content: string; votes: number }>(
-    call,
-    ids,
-    `SELECT o.target_id AS post_id, o.id, o.content, COUNT(v.uid) AS votes
-     FROM vote_options o LEFT JOIN votes v ON v.kind = o.kind AND v.target_id = o.target_id AND v.option_id = o.id
-     WHERE o.kind = 'post' AND o.target_id ${amongPosts} GROUP BY o.id ORDER BY o.id`,
-  );
-  const own = byPost<{ post_id: number; option_id: number }>(
-    call,
-    ids,
-    `SELECT target_id AS post_id, option_id FROM votes WHERE kind = 'post' AND target_id ${amongPosts} AND uid = ?2`,
-    viewerOf(call),
-  );
-  return {
-    options: (id) =>
-      options(id).map((option) => ({
-        id: String(option.id),
-        content: escaped(option.content),
-        value: String(option.votes),
-      })),
-    voted: (id) => String(own(id)[0]?.option_id ?? 0),
-  };
-}
-
-interface OrderRow extends Omit<
-  ShowOffOrder,
-  'open_time' | 'close_time' | 'addtime' | 'update_time' | 'order_direction'
-> {
+interface OrderRow extends Omit<ShowOffOrder, 'open_time' | 'close_time' | 'addtime' | 'update_time'> {
   post_id: number;
-  order_direction: ShowOffOrder['order_direction'];
   open_at: number;
   close_at: number | null;
   added_at: number;
@@ -148,15 +112,23 @@ function ordersOf(call: Call, ids: readonly number[]): Attachments['order'] {
   const rows = byPost<OrderRow>(call, ids, `SELECT * FROM shown_orders WHERE post_id ${amongPosts}`);
   return (id) => {
     const row = rows(id)[0];
-    if (!row) return undefined;
-    const { post_id: _post, open_at, close_at, added_at, figures_at, ...order } = row;
-    return {
-      ...order,
-      open_time: String(open_at),
-      close_time: String(close_at ?? 0),
-      addtime: String(added_at),
-      update_time: String(figures_at),
-    };
+    return (
+      row && {
+        order_id: row.order_id,
+        symbol: row.symbol,
+        order_direction: row.order_direction,
+        lots: row.lots,
+        open_time: String(row.open_at),
+        open_price: row.open_price,
+        close_time: String(row.close_at ?? 0),
+        close_price: row.close_price,
+        take_profit: row.take_profit,
+        stop_loss: row.stop_loss,
+        profit: row.profit,
+        addtime: String(row.added_at),
+        update_time: String(row.figures_at),
+      }
+    );
   };
 }
 

@@ -1,22 +1,34 @@
 import type { z } from 'zod';
-import type { article } from '../../../contract/community/article.ts';
+import { article } from '../../../contract/community/article.ts';
 import type { Call } from '../../call.ts';
 import type { Value } from '../../db/database.ts';
 import { isListed, viewerOf } from './post-row.ts';
 import { recommended } from './recommend.ts';
 
-export type ListQuery = z.output<(typeof article)['community/article/get_article']['body']>;
+const { body } = article['community/article/get_article'];
+export type ListQuery = z.output<typeof body>;
+export const listQuery = (members: z.input<typeof body>): ListQuery => body.parse(members);
 
-/** What each member of a query asks for; an empty one asks for nothing. */
+const isInGroup = (condition: string) =>
+  `EXISTS (SELECT 1 FROM post_groups g JOIN groups c ON c.id = g.group_id WHERE g.post_id = p.id AND ${condition})`;
+
+/** What each member of a query asks for. An empty one asks for nothing, nor does a flag that is "0". */
 const filters: [name: keyof ListQuery, condition: string, prepare?: (value: string) => Value][] = [
   ['type', 'p.type = ?'],
   ['category', 'p.category = ?'],
   ['author_uid', 'p.uid = ?', Number],
   ['aid', 'p.id = ?', Number],
-  ['group_id', 'EXISTS (SELECT 1 FROM post_groups g WHERE g.post_id = p.id AND g.group_id = ?)', Number],
+  ['group_id', isInGroup('g.group_id = ?'), Number],
+  ['group_top', isInGroup('g.group_top = ?')],
+  ['group_cream', isInGroup('g.group_cream = ?')],
+  ['group_notice', isInGroup('g.group_notice = ?')],
+  ['group_preview', isInGroup('g.group_preview = ?')],
+  ['group_master', isInGroup('c.uid = p.uid AND ? = 1'), Number],
+  ['group_type', 'p.type = ?'],
   [
     'topic_title',
-    'EXISTS (SELECT 1 FROM post_topics t JOIN topics ON topics.id = t.topic_id WHERE t.post_id = p.id AND topics.title = ?)',
+    `EXISTS (SELECT 1 FROM post_topics t JOIN topics ON topics.id = t.topic_id
+      WHERE t.post_id = p.id AND topics.title = ?)`,
     (title) => title.replaceAll('#', '').trim(),
   ],
   [
@@ -36,7 +48,8 @@ export function idsFor(call: Call, query: ListQuery): number[] {
   };
   for (const [name, condition, prepare] of filters) {
     const asked = String(query[name]);
-    if (asked.trim()) demand(condition, prepare ? prepare(asked) : asked);
+    if (asked.trim() && !(name.startsWith('group_') && asked === '0'))
+      demand(condition, prepare ? prepare(asked) : asked);
   }
   if (query.sort === 'attention') {
     conditions.push('EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = p.uid)');
@@ -53,3 +66,7 @@ const ordered = ({ db }: Call, sort: string, from: string, values: Value[]): num
   db
     .all<{ id: number }>(`SELECT p.id ${from} ORDER BY ${orders[sort] ?? 'p.published_at DESC, p.id DESC'}`, ...values)
     .map(({ id }) => id);
+
+/** How many posts of a list are newer than a reader's mark. */
+export const newerThan = (call: Call, mark: string, members: z.input<typeof body>): number =>
+  idsFor(call, listQuery(members)).filter((id) => id > (Number(mark) || 0)).length;

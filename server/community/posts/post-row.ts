@@ -1,5 +1,6 @@
 import type { Value } from '../../db/database.ts';
 import type { Call } from '../../call.ts';
+import { inOrder } from '../../paging.ts';
 
 /** A post with its author and with what the viewer has to do with it. */
 export interface PostRow {
@@ -20,6 +21,7 @@ export interface PostRow {
   support_preview: string;
   bounty: number | null;
   bounty_left: number | null;
+  bounty_share: number | null;
   bounty_end_at: number | null;
   added_at: number;
   updated_at: number;
@@ -78,8 +80,7 @@ export function listedRows(call: Call, ids: readonly number[]): PostRow[] {
     call.now,
     JSON.stringify(ids),
   );
-  const byId = new Map(rows.map((row) => [row.id, row]));
-  return ids.flatMap((id) => byId.get(id) ?? []);
+  return inOrder(ids, rows, ({ id }) => id);
 }
 
 /** One post by its id, for its own page and for what is done with it. */

@@ -1,6 +1,6 @@
 import type { Call } from '../../call.ts';
 import { Refusal } from '../../refusal.ts';
-import { type PostRow, postRow } from './post-row.ts';
+import { type PostRow, postRow, viewerOf } from './post-row.ts';
 
 /** What a viewer may read of posts and do with them: the one place that decides it, for lists and actions alike. */
 export const isOwn = (post: PostRow, call: Call): boolean => post.uid === call.viewer;
@@ -35,4 +35,16 @@ export function refuseNonReaders(post: PostRow, call: Call): void {
   refuseOutsiders(post, call);
   if (!isUnpaid(post, call)) return;
   throw new Refusal(['未支付不能评论', '未支付不能評論', 'Only buyers of this post can take part']);
+}
+
+/** The posts of a group that costs something are for its members, but for those that the group shows to everybody. */
+export function refuseClosedGroup(query: { group_id: string; group_preview: string }, call: Call): void {
+  if (!query.group_id || query.group_preview === '1') return;
+  const isClosed = call.db.get(
+    `SELECT 1 FROM groups g WHERE id = ?1 AND price > 0
+     AND NOT EXISTS (SELECT 1 FROM group_members m WHERE m.group_id = g.id AND m.uid = ?2)`,
+    Number(query.group_id),
+    viewerOf(call),
+  );
+  if (isClosed) throw new Refusal(['加入圈子后才能查看', '加入圈子後才能查看', 'Only members see this group'], '0122');
 }

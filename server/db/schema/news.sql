@@ -35,6 +35,9 @@ CREATE TABLE contests (
   id INTEGER PRIMARY KEY,
   code TEXT NOT NULL UNIQUE,
   title TEXT NOT NULL,
+  image TEXT NOT NULL,
+  -- The topic on whose page it stands.
+  topic TEXT NOT NULL DEFAULT '',
   begin_at INTEGER NOT NULL,
   end_at INTEGER NOT NULL
 );

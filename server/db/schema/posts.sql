@@ -20,8 +20,10 @@ CREATE TABLE posts (
   price INTEGER NOT NULL DEFAULT 0,
   -- "1" lets everybody read the beginning.
   support_preview TEXT NOT NULL DEFAULT '1',
+  -- Gold coins that the house keeps for the best answers, what is left of them, and what each answer earns.
   bounty INTEGER,
   bounty_left INTEGER,
+  bounty_share INTEGER,
   bounty_end_at INTEGER,
   added_at INTEGER NOT NULL,
   updated_at INTEGER NOT NULL,

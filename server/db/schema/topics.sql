@@ -6,6 +6,8 @@ CREATE TABLE topics (
   content TEXT NOT NULL,
   readings INTEGER NOT NULL DEFAULT 0,
   vote_end_at INTEGER,
+  -- News that hold this word stand on the topic's page; "" for none.
+  news_word TEXT NOT NULL DEFAULT '',
   -- Who began it; null is the house.
   uid INTEGER REFERENCES users (uid),
   added_at INTEGER NOT NULL

@@ -1,4 +1,5 @@
 import { isMarkup, topicsIn } from '../../community/posts/texts.ts';
+import { mention } from '../../community/write-comment.ts';
 import type { Database } from '../../db/database.ts';
 import { random } from '../../files/drawings/random.ts';
 import { articleMarkup } from './markup.ts';
@@ -45,6 +46,7 @@ export function plant(ground: Ground, post: WrittenPost): number {
     support_preview: preview === 'none' ? '2' : '1',
     bounty: bounty ? Number(bounty) : null,
     bounty_left: bounty ? Number(bounty) : null,
+    bounty_share: bounty ? Math.ceil(Number(bounty) / 4) : null,
     bounty_end_at: bounty ? now + seconds(bountyEnd) : null,
     added_at: at,
     updated_at: at,
@@ -61,7 +63,7 @@ export function plant(ground: Ground, post: WrittenPost): number {
 }
 
 /** Into its topics and its group. */
-function place({ db, now, topics, groups, uids }: Ground, id: number, { content, detail }: WrittenPost): void {
+function place({ db, now, topics, groups }: Ground, id: number, { content, detail }: WrittenPost): void {
   for (const title of topicsIn(content)) {
     const topic_id =
       topics.get(title) ?? db.insert('topics', { title, cover: '0', content: '', added_at: now - 40 * 86_400 });
@@ -80,14 +82,7 @@ function place({ db, now, topics, groups, uids }: Ground, id: number, { content,
     );
     db.insert('post_groups', { post_id: id, group_id, ...group_flags });
   }
-  mention(db, uids, 'community_article', id, content);
-}
-
-function mention(db: Database, uids: Ground['uids'], kind: string, target_id: number, content: string): void {
-  for (const [, nickname = ''] of content.matchAll(/@(\S+)/g)) {
-    const uid = uids.get(nickname);
-    if (uid !== undefined) db.insert('mentions', { kind, target_id, uid, nickname });
-  }
+  mention(db, 'community_article', id, content);
 }
 
 /** The first people of the crowd from somewhere on: everybody once. */
@@ -148,7 +143,7 @@ function plantComments(ground: Ground, id: number, { age, comments }: WrittenPos
     at += Math.floor((Math.min(age, 30 * 3600) * 0.9 * (0.3 + draw() * 0.7)) / total);
     const row = { comment_type: 'community_article', target_id: id, floor_id, reply_id, uid: uidOf(ground, nickname) };
     const comment_id = db.insert('comments', { ...row, content, added_at: at });
-    mention(db, ground.uids, 'comment', comment_id, content);
+    mention(db, 'comment', comment_id, content);
     return comment_id;
   };
   for (const { nickname, content, replies } of comments) {

@@ -1,5 +1,5 @@
-import type { Call } from '../../call.ts';
-import { perWorld } from '../../per-world.ts';
+import type { Call } from './call.ts';
+import { perWorld } from './per-world.ts';
 
 /** What readers are scrolling through, the latest last. */
 const lists = perWorld(() => new Map<string, readonly number[]>());
@@ -11,15 +11,22 @@ const remembered = 500;
  */
 export function pageOf(
   call: Call,
+  kind: string,
   query: { page: number; pageSize: number },
   idsNow: () => readonly number[],
 ): readonly number[] {
   const { page, pageSize, ...rest } = query;
-  const key = JSON.stringify([call.viewer, call.installId, pageSize, { ...rest, update_data: '' }]);
+  const key = JSON.stringify([kind, call.viewer, call.installId, pageSize, { ...rest, update_data: '' }]);
   const known = lists(call.world);
   const ids = (page > 1 && known.get(key)) || idsNow();
   known.delete(key);
   known.set(key, ids);
   if (known.size > remembered) known.delete(known.keys().next().value as string);
   return ids.slice((page - 1) * pageSize, page * pageSize);
+}
+
+/** Rows in the order of their ids, without those that are missing. */
+export function inOrder<Row>(ids: readonly number[], rows: readonly Row[], idOf: (row: Row) => number): Row[] {
+  const byId = new Map(rows.map((row) => [idOf(row), row]));
+  return ids.flatMap((id) => byId.get(id) ?? []);
 }

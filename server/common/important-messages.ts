@@ -1,0 +1,89 @@
+import type { z } from 'zod';
+import type {
+  CommunityAdvert,
+  ContestOrder,
+  general,
+  ImportantMessageBundle,
+  LeaderboardRow,
+  LiveCourse,
+} from '../../contract/common/general.ts';
+import type { Call } from '../call.ts';
+import { topicIds } from '../community/topic.ts';
+import { topicsWithPosts } from '../community/topics.ts';
+
+type Query = z.output<(typeof general)['common/general/get_inportant_msg']['body']>;
+
+/** All that the community home shows around its posts. */
+export function importantMessages(query: Query, call: Call): ImportantMessageBundle {
+  const { db } = call;
+  const first = (query.page - 1) * query.pageSize;
+  const topics = topicIds(call, query.order_by, query.keyword).slice(first, first + query.pageSize);
+  const announcements = db.all<{ kind: string; code: string; title: string; content: string; version: string | null }>(
+    'SELECT kind, code, title, content, version FROM announcements ORDER BY id',
+  );
+  return {
+    msg_data: announcements.filter(({ kind }) => kind === 'message').map(({ title, content }) => ({ title, content })),
+    alert_data: announcements
+      .filter(({ kind }) => kind === 'alert')
+      .map(({ code, title, content, version }, index) => ({
+        code,
+        title,
+        content,
+        order_by: String(index + 1),
+        btns: [],
+        ...(version && { version }),
+      })),
+    one_data: db.all<CommunityAdvert>(
+      'SELECT cover, url, ext_links, internal_page, params, fullscreen FROM adverts ORDER BY id DESC',
+    ),
+    news_topic_data: topicsWithPosts(call, topics),
+    specialtopic_data: [],
+    course_data: liveCourses(call),
+    ...contest(call),
+  };
+}
+
+/** Those that run now, then those to come, then what is over. */
+const liveCourses = ({ db, now }: Call): LiveCourse[] =>
+  db.all<LiveCourse>(
+    `SELECT CAST(l.id AS TEXT) AS id, CAST(l.rid AS TEXT) AS rid, CAST(begin_at AS TEXT) AS btime,
+       CAST(end_at AS TEXT) AS etime, u.avatar AS teacher_headimg, u.nickname AS teacher_name,
+       CAST(added_at AS TEXT) AS addtime, description, image
+     FROM live_courses l JOIN users u USING (uid) WHERE added_at <= ?1
+     ORDER BY begin_at < ?1 AND end_at > ?1 DESC, begin_at > ?1 DESC, ABS(begin_at - ?1) LIMIT 10`,
+    now,
+  );
+
+const rolledOrders = 30;
+
+/** The contest that runs now, with its best traders and their latest orders. */
+function contest({ db, now }: Call): Partial<ImportantMessageBundle> {
+  const proposal = db.all<{ id: number; code: string; title: string }>(
+    'SELECT id, code, title FROM contests WHERE end_at > ? ORDER BY begin_at',
+    now,
+  );
+  const running = db.get<{ id: number; code: string }>(
+    'SELECT id, code FROM contests WHERE begin_at <= ?1 AND end_at > ?1 ORDER BY begin_at DESC LIMIT 1',
+    now,
+  );
+  if (!running) return { proposal: proposal.map(({ code, title }) => ({ code, title })) };
+  return {
+    proposal: proposal.map(({ code, title }) => ({ code, title })),
+    trade_match: { code: running.code },
+    leaderboard_data: db.all<LeaderboardRow>(
+      `SELECT CAST(t.uid AS TEXT) AS uid, u.avatar AS mzqheadimg, u.nickname, printf('%.2f', t.score) AS orderby_value
+       FROM contest_traders t JOIN users u USING (uid) WHERE contest_id = ? ORDER BY t.score DESC, t.uid LIMIT 10`,
+      running.id,
+    ),
+    trade_orders_data: contestOrders(db, running.id, rolledOrders),
+  };
+}
+
+export const contestOrders = (db: Call['db'], contestId: number, count: number): ContestOrder[] =>
+  db.all<ContestOrder>(
+    `SELECT CAST(o.id AS TEXT) AS id, CAST(o.uid AS TEXT) AS uid, u.nickname, symbol, direction, lots,
+       printf('%.2f', profit) AS profit, CAST(added_at AS TEXT) AS addtime
+     FROM contest_orders o JOIN users u USING (uid) WHERE contest_id = ? ORDER BY added_at DESC, o.id DESC LIMIT ?`,
+    contestId,
+    count,
+  );

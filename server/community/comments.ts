@@ -1,0 +1,112 @@
+import type { CommentFloor } from '../../contract/community/article.ts';
+import type { Call } from '../call.ts';
+import { inOrder, pageOf } from '../paging.ts';
+import { viewerOf } from './posts/post-row.ts';
+import { escaped, withoutMentions } from './posts/texts.ts';
+
+interface CommentRow {
+  id: number;
+  target_id: number;
+  floor_id: number;
+  reply_id: number;
+  uid: number;
+  content: string;
+  likes: number;
+  replies: number;
+  adopted_at: number | null;
+  added_at: number;
+  nickname: string;
+  avatar: string;
+  avatar_frame: string;
+  gid: string;
+  exp_level: number;
+  sex: string;
+  is_signal: '0' | '1';
+  mentioned: string;
+  answered: string | null;
+  author: number | null;
+}
+
+const columns = `c.*, u.nickname, u.avatar, u.avatar_frame, u.gid, u.exp_level, u.sex, u.is_signal,
+  (SELECT json_group_array(json_object('uid', CAST(m.uid AS TEXT), 'nickname', m.nickname))
+   FROM mentions m WHERE m.kind = 'comment' AND m.target_id = c.id) AS mentioned,
+  (SELECT json_object('uid', CAST(a.uid AS TEXT), 'nickname', w.nickname)
+   FROM comments a JOIN users w USING (uid) WHERE a.id = NULLIF(c.reply_id, 0)) AS answered,
+  (SELECT p.uid FROM posts p WHERE c.comment_type = 'community_article' AND p.id = c.target_id) AS author`;
+
+/** Comments by their ids, in the order of the ids. */
+export function commentRecords({ db }: Call, ids: readonly number[]): CommentFloor[] {
+  const rows = db.all<CommentRow>(
+    `SELECT ${columns} FROM comments c JOIN users u USING (uid) WHERE c.id IN (SELECT value FROM json_each(?))`,
+    JSON.stringify(ids),
+  );
+  return inOrder(ids, rows, ({ id }) => id).map(recordOf);
+}
+
+function recordOf(row: CommentRow): CommentFloor {
+  const at = JSON.parse(row.mentioned) as CommentFloor['at'];
+  return {
+    id: String(row.id),
+    aid: String(row.target_id),
+    uid: String(row.uid),
+    nickname: row.nickname,
+    mzqheadimg: row.avatar,
+    avatar_frame: row.avatar_frame,
+    gid: row.gid,
+    exp_level: row.exp_level,
+    sex: row.sex,
+    is_signal: row.is_signal,
+    content: escaped(
+      withoutMentions(
+        row.content,
+        at.map(({ nickname }) => nickname),
+      ),
+    ),
+    addtime: String(row.added_at),
+    like: String(row.likes),
+    lcount: String(row.likes),
+    count_floor: String(row.replies),
+    at,
+    accept: row.adopted_at ? '1' : '0',
+    is_author: row.uid === row.author ? '1' : '0',
+    ...(row.answered && { reply_to: JSON.parse(row.answered) as NonNullable<CommentFloor['reply_to']> }),
+  };
+}
+
+interface CommentQuery {
+  comment_type: string;
+  target_id: string;
+  floorid: string;
+  page: number;
+  pageSize: number;
+}
+
+/** A page of floors, or of the replies under one floor; the newest first. */
+export function commentPage(call: Call, query: CommentQuery): CommentFloor[] {
+  const idsNow = () =>
+    call.db
+      .all<{ id: number }>(
+        `SELECT id FROM comments c WHERE comment_type = ? AND target_id = ? AND floor_id = ? AND deleted_at IS NULL
+         AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ? AND b.blocked_uid = c.uid)
+         ORDER BY added_at DESC, id DESC`,
+        query.comment_type,
+        Number(query.target_id),
+        Number(query.floorid),
+        viewerOf(call),
+      )
+      .map(({ id }) => id);
+  return commentRecords(call, pageOf(call, 'comments', query, idsNow));
+}
+
+/** The answers that a bounty's author has adopted, the first one first. */
+export const adoptedAnswers = (call: Call, postId: number): CommentFloor[] =>
+  commentRecords(
+    call,
+    call.db
+      .all<{ id: number }>(
+        `SELECT id FROM comments WHERE comment_type = 'community_article' AND target_id = ? AND adopted_at > 0
+         AND deleted_at IS NULL ORDER BY adopted_at, id`,
+        postId,
+      )
+      .map(({ id }) => id),
+  );

@@ -1,0 +1,76 @@
+import type { Topic } from '../../contract/community/topic.ts';
+import type { Call } from '../call.ts';
+import { inOrder } from '../paging.ts';
+import { idsFor, listQuery } from './posts/feeds.ts';
+import { listedRows } from './posts/post-row.ts';
+import { recordsOf } from './posts/records.ts';
+import { votesOf } from './votes.ts';
+
+interface TopicRow {
+  id: number;
+  title: string;
+  cover: string;
+  content: string;
+  readings: number;
+  posts: number;
+}
+
+/** Topics by their ids, in the order of the ids, with counts as they are now. */
+export function topicRecords({ db, now }: Call, ids: readonly number[]): Topic[] {
+  const rows = db.all<TopicRow>(
+    `SELECT t.id, t.title, t.cover, t.content, t.readings + COALESCE(SUM(p.readings), 0) AS readings,
+       COUNT(p.id) AS posts
+     FROM topics t LEFT JOIN post_topics ON topic_id = t.id
+       LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.published_at <= ?
+     WHERE t.id IN (SELECT value FROM json_each(?)) GROUP BY t.id`,
+    now,
+    JSON.stringify(ids),
+  );
+  return inOrder(ids, rows, ({ id }) => id).map((row) => ({
+    id: String(row.id),
+    title: `#${row.title}#`,
+    topic_title: `#${row.title}#`,
+    cover: row.cover,
+    content: row.content,
+    readtimes: String(row.readings),
+    article_count: String(row.posts),
+  }));
+}
+
+/** One topic for its own page: with its vote, its latest news and its activities. */
+export function wholeTopic(call: Call, title: string): Topic[] {
+  const { db } = call;
+  const row = db.get<{ id: number; news_word: string }>('SELECT id, news_word FROM topics WHERE title = ?', title);
+  if (!row) return [];
+  const votes = votesOf(call, 'topic', [row.id]);
+  const voteoption = votes.options(row.id);
+  const records = topicRecords(call, [row.id]);
+  db.run('UPDATE topics SET readings = readings + 1 WHERE id = ?', row.id);
+  return records.map((record) => ({
+    ...record,
+    ...(voteoption.length && { voteoption: { voteoption, voted: votes.voted(row.id) } }),
+    new_article: db.all<{ ptime: string; title: string }>(
+      `SELECT CAST(published_at AS TEXT) AS ptime, title FROM news_articles
+       WHERE ?1 <> '' AND instr(title, ?1) > 0 AND published_at <= ?2 ORDER BY published_at DESC LIMIT 3`,
+      row.news_word,
+      call.now,
+    ),
+    proposal: db.all<{ id: string; image: string; title: string; btime: string; etime: string }>(
+      `SELECT CAST(id AS TEXT) AS id, image, title, CAST(begin_at AS TEXT) AS btime, CAST(end_at AS TEXT) AS etime
+       FROM contests WHERE topic = ?`,
+      title,
+    ),
+  }));
+}
+
+/** The hot topics of the community home, each with the beginnings of its newest posts. */
+export const topicsWithPosts = (call: Call, ids: readonly number[]): Topic[] =>
+  topicRecords(call, ids).map((topic) => {
+    const newest = idsFor(call, listQuery({ sort: 'new', topic_title: topic.title })).slice(0, 3);
+    const article = recordsOf(call, listedRows(call, newest)).map((post) => ({
+      mzqheadimg: post.mzqheadimg,
+      nickname: post.nickname,
+      article_content: post.title === '0' ? post.content : post.title,
+    }));
+    return { ...topic, article };
+  });

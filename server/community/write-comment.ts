@@ -1,0 +1,102 @@
+import type { Call } from '../call.ts';
+import type { Database } from '../db/database.ts';
+import { Refusal } from '../refusal.ts';
+import type { UserRow } from '../members/users.ts';
+import type { PostRow } from './posts/post-row.ts';
+import { escaped, withoutMentions } from './posts/texts.ts';
+
+export interface NewComment {
+  comment_type: string;
+  target_id: number;
+  floor_id: number;
+  reply_id: number;
+  content: string;
+}
+
+const longest = 1000;
+/** Offers of the kind that the community doesn't want. */
+const unwanted = ['代客理财', '稳赚不赔', '加微信', '带单收费'];
+
+/** Stores a comment and counts it. */
+export function addComment(call: Call, comment: NewComment): number {
+  const content = comment.content.trim();
+  if (!content) throw new Refusal(['评论不能为空', '評論不能為空', 'A comment needs some words']);
+  if (content.length > longest) throw new Refusal(['评论太长了', '評論太長了', 'This comment is too long']);
+  const word = unwanted.find((one) => content.includes(one));
+  if (word) {
+    throw new Refusal([
+      `评论含有不允许的内容：${word}`,
+      `評論含有不允許的內容：${word}`,
+      `Comments must not offer this: ${word}`,
+    ]);
+  }
+  return call.db.transaction(() => {
+    if (comment.floor_id) refuseWrongPlace(call.db, comment);
+    const id = call.db.insert('comments', { ...comment, content, uid: call.user(), added_at: call.now });
+    mention(call.db, 'comment', id, content);
+    call.db.run('UPDATE comments SET replies = replies + 1 WHERE id = ?', comment.floor_id);
+    return id;
+  });
+}
+
+/** A reply stands under a floor of the same thing, and answers something there. */
+function refuseWrongPlace(db: Database, { comment_type, target_id, floor_id, reply_id }: NewComment): void {
+  const floor = db.get(
+    `SELECT 1 FROM comments WHERE id = ? AND comment_type = ? AND target_id = ? AND floor_id = 0 AND deleted_at IS NULL`,
+    floor_id,
+    comment_type,
+    target_id,
+  );
+  const reply = reply_id && !db.get('SELECT 1 FROM comments WHERE id = ? AND floor_id = ?', reply_id, floor_id);
+  if (!floor || reply) throw new Refusal(['评论不存在', '評論不存在', 'There is no such comment']);
+}
+
+/** Notes whom an "@name" in a text means. Where one name begins another, the longer one is meant. */
+export function mention(db: Database, kind: string, target_id: number, content: string): void {
+  if (!content.includes('@')) return;
+  const named = db.all<{ uid: number; nickname: string }>(
+    `SELECT uid, nickname FROM users WHERE instr(?, '@' || nickname) > 0 AND closed_at IS NULL
+     ORDER BY length(nickname) DESC`,
+    content,
+  );
+  let rest = content;
+  for (const { uid, nickname } of named) {
+    if (!rest.includes(`@${nickname}`)) continue;
+    rest = rest.replaceAll(`@${nickname}`, '');
+    db.insert('mentions', { kind, target_id, uid, nickname });
+  }
+}
+
+/** Every open client hears of a new comment; of one in a closed group just its members. */
+export function tellComment(call: Call, post: PostRow, id: number, author: UserRow, content: string): void {
+  const names = call.db.all<{ nickname: string }>(
+    `SELECT nickname FROM mentions WHERE kind = 'comment' AND target_id = ?`,
+    id,
+  );
+  const message = {
+    action: 'community_comment',
+    extras: [
+      {
+        aid: String(post.id),
+        id: String(id),
+        uid: String(author.uid),
+        nickname: author.nickname,
+        mzqheadimg: author.avatar,
+        content: escaped(
+          withoutMentions(
+            content.trim(),
+            names.map(({ nickname }) => nickname),
+          ),
+        ),
+        addtime: String(call.now),
+      },
+    ],
+  };
+  const { sockets } = call.world;
+  if (!post.in_closed_group) return sockets.sendToAll(message);
+  const members = call.db.all<{ uid: number }>(
+    'SELECT DISTINCT uid FROM group_members JOIN post_groups USING (group_id) WHERE post_id = ?',
+    post.id,
+  );
+  for (const { uid } of members) sockets.send(uid, message);
+}
