@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { DomSanitizer } from '@angular/platform-browser';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { DateFormatPipe } from './date-format.pipe';
+import { FaceChangePipe } from './face-change.pipe';
+import { MzqheadPipe } from './mzqhead.pipe';
+import { SafeHtmlPipe } from './safe-html.pipe';
+
+const host = location.origin;
+const face = (number: number) => `<img class='faceimg' src='${host}/face/${number}.gif' />`;
+
+describe('faceChange', () => {
+  const change = (text: string, size?: string) => new FaceChangePipe().transform(text, size);
+
+  it.each([
+    ['[12] and [12]', `${face(12)} and ${face(12)}`],
+    ['[0][80]', face(0) + face(80)],
+    ['[81] [10日均线] [5月非农] [-1] [] [', '[81] [10日均线] [5月非农] [-1] [] ['],
+    ['[大盘[3]', `[大盘${face(3)}`],
+    ['<a href="/list?a[3]=$&">[3]</a>', `<a href="/list?a[3]=$&">${face(3)}</a>`],
+    ["[1' onerror='alert(1)]", "[1' onerror='alert(1)]"],
+  ])('%s', (text, html) => expect(change(text)).toBe(html));
+
+  it('takes a size and lets nobody out of its attribute', () => {
+    expect(change('[3]', 'small')).toContain("class='faceimg-small'");
+    expect(change('[3]', "x' onload='alert(1)")).not.toContain("' onload");
+  });
+});
+
+it.each([
+  ['<p style="color: red">a<img src="/b.png"></p>', '<p style="color: red">a<img src="/b.png"></p>'],
+  ['<img src="x" onerror="alert(1)">', '<img src="x">'],
+  ['a<script>alert(1)</script><style>*{}</style><iframe src="/"></iframe>b', 'ab'],
+  ['<form action="/x"><input name="password">c</form>', 'c'],
+  ['<a href="javascript:alert(1)">d</a>', '<a target="_blank" rel="noopener noreferrer">d</a>'],
+  ['<a href="https://e.cn">e</a>', '<a href="https://e.cn" target="_blank" rel="noopener noreferrer">e</a>'],
+])('safeHtml makes %s safe', (html, clean) => {
+  const pipe = TestBed.runInInjectionContext(() => new SafeHtmlPipe());
+  expect(TestBed.inject(DomSanitizer).sanitize(1, pipe.transform(html))).toBe(clean);
+});
+
+it('mzqhead knows when there is no picture, and asks for the size that is shown', () => {
+  const address = (...parameters: Parameters<MzqheadPipe['transform']>) => new MzqheadPipe().transform(...parameters);
+  const none = `${host}/vantorelle/upload/images/default_avatar.png?x-oss-process=image/crop,x_0,y_0,w_`;
+  expect(address('')).toBe(`${none}200,h_200,g_center`);
+  expect(address('0', 48, 36)).toBe(`${none}48,h_36,g_center`);
+  expect(address('0', 'refresh')).toMatch(/h_200,g_center&vtt=\d+$/);
+  expect(address('/a.png')).toBe('/a.png');
+  expect(address('/a.png', 48, 48)).toBe('/a.png?x-oss-process=image/resize,limit_0,m_fill,w_48');
+  expect(address('/a.svg', 48, 48)).toBe('/a.svg');
+});
+
+it('dateFormat writes a date, in English in its own way', () => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const pipe = TestBed.runInInjectionContext(() => new DateFormatPipe());
+  const time = new Date(2027, 0, 6, 8, 5).getTime() / 1000;
+  expect(pipe.transform(time)).toBe('2027-01-06');
+  expect(pipe.transform(String(time), 'MM/dd hh:mm')).toBe('01/06 08:05');
+  expect([0, '', null, 'soon'].map((value) => pipe.transform(value))).toEqual(['', '', '', '']);
+  TestBed.inject(TranslateService).setTranslation('en_US', {});
+  TestBed.inject(TranslateService).use('en_US');
+  expect(pipe.transform(time, 'MM/dd hh:mm')).toBe('06 Jan 2027');
+});

@@ -1,0 +1,111 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+import type { MockInstance } from 'vitest';
+import { storage } from '../utils/storage';
+import { CommonService, type GotoDetailConfig, type QueryParams } from './common.service';
+import { SharePort } from './platform/share.port';
+
+const nav = { navigateForward: vi.fn(), navigateRoot: vi.fn(), pop: vi.fn(() => Promise.resolve(true)) };
+const sharePort = { share: vi.fn() };
+const phones = { android: 'Mozilla/5.0 (Linux; Android 15)', iphone: 'Mozilla/5.0 (iPhone; CPU iPhone OS 19_0)' };
+let common: CommonService;
+let openLogin: MockInstance<() => void>;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  localStorage.clear();
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: NavController, useValue: nav },
+      { provide: SharePort, useValue: sharePort },
+    ],
+  });
+  common = TestBed.inject(CommonService);
+  openLogin = vi.spyOn(common, 'openLoginPage').mockImplementation(() => undefined);
+});
+afterEach(() => vi.unstubAllGlobals());
+
+const opened = () => nav.navigateForward.mock.calls as [string, { queryParams?: object }][];
+
+/** A host application that frames the client and keeps what it is told. */
+function hostOn(phone: keyof typeof phones) {
+  const told: unknown[] = [];
+  const keep = (message: unknown) => told.push(message);
+  storage.write('URL_PARAMS', { mode: 'multiple' });
+  vi.stubGlobal('navigator', { userAgent: phones[phone] });
+  if (phone === 'iphone') vi.stubGlobal('webkit', { messageHandlers: { gotoDetail: { postMessage: keep } } });
+  return { told, keep };
+}
+
+describe('gotoDetail', () => {
+  it('asks for a login instead of opening what needs one', () => {
+    common.gotoDetail('chat', null, { needlogin: true });
+    expect([opened().length, openLogin.mock.calls.length]).toEqual([0, 1]);
+    storage.write('token', 'mine');
+    common.gotoDetail('chat', null, { needlogin: true });
+    expect([opened().length, openLogin.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it('gives the same path with another query a page of its own', () => {
+    for (const name of ['A', 'B', 'A']) common.gotoDetail('topic-detail', { name });
+    expect(opened().map(([address]) => address)).toEqual(['/topic-detail', '/topic-detail;v=2', '/topic-detail']);
+  });
+
+  const request = (url: string, title = '', config = { fullscreen: false, loading: false }) => ({
+    url,
+    params: { title },
+    config,
+  });
+  it.each<[string, QueryParams | null, GotoDetailConfig, object]>([
+    ['a/b', { id: 3 }, { name: 'B' }, request(`https://${location.host}/#a/b?id=3`, 'B')],
+    [
+      'a',
+      null,
+      { fullscreen: true },
+      request(`https://${location.host}/#a?`, '', { fullscreen: true, loading: false }),
+    ],
+    ['https://c.cn/d', { id: 3 }, { fullpath: true }, request('https://c.cn/d')],
+  ])('hands %s to the host application', (path, query, config, expected) => {
+    const iphone = hostOn('iphone');
+    common.gotoDetail(path, query, config);
+    const android = hostOn('android');
+    vi.stubGlobal('gotoDetail', { gotoDetail: android.keep });
+    common.gotoDetail(path, query, config);
+    vi.stubGlobal('android', { gotoDetail: android.keep });
+    common.gotoDetail(path, query, config);
+    expect(iphone.told).toEqual([expected]);
+    expect(android.told).toEqual([JSON.stringify(expected), JSON.stringify(expected)]);
+    expect(opened()).toEqual([]);
+  });
+
+  it('opens the page itself where no host listens', () => {
+    hostOn('android');
+    common.gotoDetail('a');
+    expect(opened()).toHaveLength(1);
+  });
+});
+
+it.each([
+  ['a title', '<p>words</p>', 'a title'],
+  ['0', '<p>one &amp; two, three, four</p>', 'one & two, t'],
+  ['', '涨👩‍👩‍👧涨涨涨涨涨涨涨涨涨涨涨涨', '涨👩‍👩‍👧涨涨涨涨涨涨涨涨涨涨'],
+  ['0', '<img src="/a.png">', '何知夏的帖子'],
+])('shares "%s" with the text %s', (title, content, text) => {
+  common.share(title, content, 'https://v.cn/1', '何知夏');
+  expect(sharePort.share).toHaveBeenCalledWith({ title: 'Vantorelle', text, url: 'https://v.cn/1' });
+});
+
+it('quotes an item without a title by its first words', () => {
+  storage.write('token', 'mine');
+  const content = '<p>一二三四五六七八九十一二三😀五</p>';
+  common.inAppShare({ id: '7', title: '0', content, group_list: [{ id: '1', name: 'g' }] }, 'community_article');
+  expect(opened()[0]?.[1].queryParams).toEqual({
+    id: '7',
+    title: encodeURIComponent('一二三四五六七八九十一二三😀...'),
+    quote_module: 'community_article',
+    image: '',
+    group: '{"id":"1","name":"g"}',
+  });
+});
