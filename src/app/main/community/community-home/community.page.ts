@@ -1,13 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
-import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { CommunityItemComponent } from '../../../components/community/community-item/community-item.component';
+import { CommunityListComponent } from '../../../components/community-list/community-list.component';
 import { HttpService } from '../../../service/http.service';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { type Post, PostService } from '../../../service/posts/post.service';
@@ -16,16 +13,7 @@ import { PagedList } from '../../../utils/paged-list';
 /** The community's home: its recommended posts. */
 @Component({
   selector: 'app-community',
-  imports: [
-    CommunityItemComponent,
-    IonContent,
-    IonInfiniteScroll,
-    IonInfiniteScrollContent,
-    IonRefresher,
-    IonRefresherContent,
-    ListStateComponent,
-    TranslatePipe,
-  ],
+  imports: [CommunityListComponent, IonContent, IonRefresher, IonRefresherContent, TranslatePipe],
   templateUrl: './community.page.html',
 })
 export class CommunityPage {

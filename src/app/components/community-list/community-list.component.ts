@@ -1,0 +1,140 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  contentChild,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  TemplateRef,
+} from '@angular/core';
+import { isPost, type PostEntry } from '../../service/posts/post.service';
+import type { PagedList } from '../../utils/paged-list';
+import { ListStateComponent } from '../common/list-state/list-state.component';
+import { ListTailComponent } from '../common/list-tail/list-tail.component';
+import { CommunityItemComponent } from '../community/community-item/community-item.component';
+import { type ListWindow, moveWindow } from './list-window';
+
+/** How far from its end the list asks for the next page. */
+const askAhead = 2000;
+const firstRows = 4;
+/** A page that failed or brought nothing is asked for again by scrolling, but not at every step of it. */
+const askAgainAfter = 1000;
+
+/**
+ * A list of posts, however long: only the posts around the screen stand in the document, the others keep their place.
+ * It stands in an `ion-content`, asks for the next page by itself and shows the list's faces.
+ *   <app-community-list [list]="list" />
+ * Lists with rows of their own put a template between the tags: `<ng-template let-entry let-index="index">`.
+ */
+@Component({
+  selector: 'app-community-list',
+  imports: [CommunityItemComponent, ListStateComponent, ListTailComponent, NgTemplateOutlet],
+  templateUrl: './community-list.component.html',
+  styles: ':host, .gap { display: block; } .row { display: flow-root; }',
+})
+export class CommunityListComponent<Entry extends PostEntry> {
+  readonly list = input.required<PagedList<Entry>>();
+
+  protected readonly isPost = isPost;
+  protected readonly ownRow = contentChild(TemplateRef);
+  protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
+    source: () => this.list().items(),
+    computation: (items, before) => this.keepPlace(items, before),
+  });
+  protected readonly rows = computed(() => this.list().items().slice(this.window().start, this.window().end));
+  protected readonly below = computed(() => {
+    const items = this.list().items();
+    let height = 0;
+    for (let row = this.window().end; row < items.length; row++) {
+      const known = this.heights.get(items[row] as Entry);
+      if (!known) break;
+      height += known;
+    }
+    return height;
+  });
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly heights = new WeakMap<Entry, number>();
+  private scroller?: HTMLElement;
+  private nextFrame = 0;
+  private asked = { at: 0, length: -1 };
+
+  constructor() {
+    const end = new AbortController();
+    inject(DestroyRef).onDestroy(() => {
+      end.abort();
+      cancelAnimationFrame(this.nextFrame);
+    });
+    afterNextRender(() => void this.followScrolling(end.signal));
+  }
+
+  private async followScrolling(end: AbortSignal): Promise<void> {
+    this.scroller = await this.element.closest('ion-content')?.getScrollElement();
+    if (!this.scroller || end.aborted) return;
+    this.scroller.addEventListener('scroll', () => this.look(), { passive: true, signal: end });
+    // A hidden page has no height; when it comes back, or is turned, the list goes on from where it was.
+    const size = new ResizeObserver(() => this.look());
+    size.observe(this.scroller);
+    size.observe(this.element);
+    end.addEventListener('abort', () => size.disconnect());
+  }
+
+  private look(): void {
+    this.nextFrame ||= requestAnimationFrame(() => {
+      this.nextFrame = 0;
+      this.move();
+    });
+  }
+
+  /** First reads what stands where, then changes it: the browser lays the page out once a frame. */
+  private move(): void {
+    const screen = this.screen();
+    if (!screen) return;
+    const items = this.list().items();
+    const before = this.window();
+    this.measure(items, before.start);
+    const after = moveWindow(before, screen, items.length, (row) => this.heights.get(items[row] as Entry) ?? 0);
+    if (after.start !== before.start || after.end !== before.end) {
+      this.window.set(after);
+      this.look();
+    } else if (after.end === items.length && this.element.offsetHeight - screen.bottom < askAhead) {
+      this.askForMore(items.length);
+    }
+  }
+
+  private screen() {
+    const view = this.scroller?.getBoundingClientRect();
+    if (!view?.height) return undefined;
+    const top = view.top - this.element.getBoundingClientRect().top;
+    return { top, bottom: top + view.height };
+  }
+
+  private measure(items: readonly Entry[], start: number): void {
+    this.element.querySelectorAll<HTMLElement>(':scope > .row').forEach((row, index) => {
+      const entry = items[start + index];
+      if (entry) this.heights.set(entry, row.offsetHeight);
+    });
+  }
+
+  private askForMore(length: number): void {
+    const isRepeated = this.asked.length === length && Date.now() - this.asked.at < askAgainAfter;
+    if (!length || isRepeated || this.list().more() === 'loading') return;
+    this.asked = { at: Date.now(), length };
+    this.list().next();
+  }
+
+  /** Rows that come or go elsewhere leave those on the screen where they are. */
+  private keepPlace(items: readonly Entry[], before?: { source: readonly Entry[]; value: ListWindow }): ListWindow {
+    const first = before?.source[before.value.start];
+    const start = first && items[before.value.start] !== first ? items.indexOf(first) : (before?.value.start ?? 0);
+    if (!before || !first || start < 0) return { start: 0, end: Math.min(firstRows, items.length), above: 0 };
+    let above = 0;
+    for (let row = 0; row < start; row++) above += this.heights.get(items[row] as Entry) ?? 0;
+    const end = Math.min(items.length, Math.max(start + before.value.end - before.value.start, firstRows));
+    return { start, end, above };
+  }
+}
