@@ -141,6 +141,10 @@ export interface ChatMessage extends SocketMessage {
     mzqheadimg?: string;
     group_name?: string;
     group_image?: string;
+    /** With whom the conversation is: a user, a group or an institution. */
+    friend_uid?: string;
+    wgroup_id?: string;
+    institution_id?: string;
   };
 }
 export interface ToastEvent {
