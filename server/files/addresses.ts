@@ -35,3 +35,6 @@ export const portraitAddress = (sex: 'man' | 'woman', seed: number): string => `
 export const pictureAddress = (name: string): string => `${folder}people/${name.replace('/', '-')}.png`;
 
 export const frameAddress = (name: string): string => `${folder}frames/${name}.png`;
+
+/** A silent lesson of 25 seconds; with "?x-oss-process=video/snapshot,t_10000,m_fast" its still at ten seconds. */
+export const filmAddress = (seed: number): string => `${folder}films/${seed}.webm`;

@@ -24,7 +24,8 @@ function avatarNamed(name: string): string | undefined {
   return Object.hasOwn(emblems, kind) ? own(emblems[kind] ?? {}, which) : personNamed(name);
 }
 
-const square = (body: string | undefined, units: number) => body && picture(units, units, body, 200 / units);
+const square = (body: string | undefined, units: number, pixels = 400) =>
+  body && picture(units, units, body, pixels / units);
 
 /** The picture that an address names, as SVG; nothing where there is none. */
 export function drawingAt(path: string): string | undefined {
@@ -37,7 +38,7 @@ export function drawingAt(path: string): string | undefined {
     case 'scenes':
       return sceneNamed(name);
     case 'images':
-      return name === 'default_avatar' || name === 'IMG_2970' ? square(nobody, 80) : undefined;
+      return name === 'default_avatar' || name === 'IMG_2970' ? square(nobody, 80, 200) : undefined;
     default:
       return undefined;
   }

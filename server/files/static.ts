@@ -1,14 +1,16 @@
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { createReadStream } from 'node:fs';
 import { extname } from 'node:path';
 import { sendAward } from '../achievement/pictures.ts';
 import { uploadPath } from '../common/upload.ts';
 import { fileIn, typeOf } from '../http/files.ts';
+import { sceneAddress } from './addresses.ts';
 import { drawingAt } from './drawings.ts';
 import { sendFace } from './faces.ts';
+import { mediaFile, mediaOf, sendMedia } from './media.ts';
 import { sendPicture } from './pictures.ts';
 import { sendPoster } from './posters/send-poster.ts';
+import { filmAt, stillOf } from './video/films.ts';
 
 const pictures = new Set(['.png', '.jpg', '.jpeg', '.webp', '.svg']);
 
@@ -19,6 +21,7 @@ const hostList = (host: string) => ({
   kline: `http://${host}/kline`,
 });
 
+const videoCover = drawingAt(sceneAddress('hall', 1, 'wide')) ?? '';
 const themeSheet = '/* Colours of a season or an event go here; the client loads this sheet at every start. */\n';
 
 /** What a deployment keeps on its file host: the host list, the theme, drawn pictures and uploads. False for all else. */
@@ -42,15 +45,41 @@ export async function sendStatic(
   }
   if (sendAward(response, path) || (await sendFace(response, path))) return true;
   if (await sendPoster(uploads, request, response, address)) return true;
-  const upload = path.startsWith(uploadPath) ? fileIn(uploads, path.slice(uploadPath.length)) : undefined;
-  const drawing = upload ? undefined : drawingAt(path);
-  if (drawing !== undefined || (upload && pictures.has(extname(upload)))) {
-    await sendPicture(request, response, address, () => (upload ? readFileSync(upload) : Buffer.from(drawing ?? '')));
-  } else if (upload) {
-    response.writeHead(200, { 'Content-Type': typeOf(upload) });
-    createReadStream(upload).pipe(response);
-  } else {
-    return false;
+  return (await sendDrawn(request, response, address)) || (await sendUpload(uploads, request, response, address));
+}
+
+/** "video/snapshot,t_10000,m_fast" asks for the still of a video at ten seconds. */
+const stillAt = ({ searchParams }: URL): number | undefined => {
+  const [, at] = /^video\/snapshot,t_(\d{1,8})/.exec(searchParams.get('x-oss-process') ?? '') ?? [];
+  return at === undefined ? undefined : Number(at);
+};
+
+/** Pictures and films that are drawn when they are asked for. */
+async function sendDrawn(request: IncomingMessage, response: ServerResponse, address: URL): Promise<boolean> {
+  const film = filmAt(address.pathname);
+  const still = stillAt(address);
+  if (film && still === undefined) {
+    sendMedia(request, response, mediaOf(await film(), 'video/webm'));
+    return true;
   }
+  const drawing = film ? stillOf(address.pathname, still ?? 0) : drawingAt(address.pathname);
+  if (drawing === undefined) return false;
+  await sendPicture(request, response, address, () => Buffer.from(drawing));
+  return true;
+}
+
+async function sendUpload(
+  uploads: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+  address: URL,
+): Promise<boolean> {
+  const path = address.pathname;
+  const file = path.startsWith(uploadPath) ? fileIn(uploads, path.slice(uploadPath.length)) : undefined;
+  if (!file) return false;
+  if (pictures.has(extname(file))) await sendPicture(request, response, address, () => readFileSync(file));
+  // There is nothing here that opens people's videos: their stills show a lesson.
+  else if (stillAt(address) !== undefined) await sendPicture(request, response, address, () => Buffer.from(videoCover));
+  else sendMedia(request, response, mediaFile(file));
   return true;
 }

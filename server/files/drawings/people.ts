@@ -3,33 +3,35 @@ import { type Look, portrait } from './portrait.ts';
 import { pick, random } from './random.ts';
 
 /** People whose look is known, by name. */
-const known: Record<string, Look> = {
-  lu: {
-    ground: '#c9d8f2',
-    skin: '#f2cdb0',
-    tone: '#272a33',
-    top: '#2d3a55',
-    wear: 'coat',
-    hair: 'part',
-    glasses: '#3a4358',
-  },
-  su: { ground: '#f0d9d2', skin: '#f6d5bd', tone: '#4a2f27', top: '#c4645a', hair: 'long' },
-  xu: {
-    ground: '#d6dcd2',
-    skin: '#e8bf9d',
-    tone: '#a7abb0',
-    top: '#4b5a4d',
-    wear: 'coat',
-    trim: '#e9ece6',
-    hair: 'grey',
-    glasses: '#4c5157',
-  },
-  jie: { ground: '#f4e3b8', skin: '#efc6a2', tone: '#1f2026', top: '#e5e8ee', hair: 'short' },
-  min: { ground: '#d5e6e4', skin: '#f5d3ba', tone: '#1f232b', top: '#2f7f7a', hair: 'bob', glasses: '#1f4c4a' },
-  ke: { ground: '#dcd6ea', skin: '#d9a67f', tone: '#2a211e', top: '#5a4b86', hair: 'curly', beard: true },
-  he: { ground: '#e4e7ee', skin: '#f3cfb2', tone: '#3c2b26', top: '#8794ad', hair: 'bun' },
-  tang: { ground: '#bfd6e8', skin: '#ecc3a0', tone: '#24507a', top: '#f0f3f7', hair: 'cap' },
-};
+const known = new Map<string, Look>(
+  Object.entries({
+    lu: {
+      ground: '#c9d8f2',
+      skin: '#f2cdb0',
+      tone: '#272a33',
+      top: '#2d3a55',
+      wear: 'coat',
+      hair: 'part',
+      glasses: '#3a4358',
+    },
+    su: { ground: '#f0d9d2', skin: '#f6d5bd', tone: '#4a2f27', top: '#c4645a', hair: 'long' },
+    xu: {
+      ground: '#d6dcd2',
+      skin: '#e8bf9d',
+      tone: '#a7abb0',
+      top: '#4b5a4d',
+      wear: 'coat',
+      trim: '#e9ece6',
+      hair: 'grey',
+      glasses: '#4c5157',
+    },
+    jie: { ground: '#f4e3b8', skin: '#efc6a2', tone: '#1f2026', top: '#e5e8ee', hair: 'short' },
+    min: { ground: '#d5e6e4', skin: '#f5d3ba', tone: '#1f232b', top: '#2f7f7a', hair: 'bob', glasses: '#1f4c4a' },
+    ke: { ground: '#dcd6ea', skin: '#d9a67f', tone: '#2a211e', top: '#5a4b86', hair: 'curly', beard: true },
+    he: { ground: '#e4e7ee', skin: '#f3cfb2', tone: '#3c2b26', top: '#8794ad', hair: 'bun' },
+    tang: { ground: '#bfd6e8', skin: '#ecc3a0', tone: '#24507a', top: '#f0f3f7', hair: 'cap' },
+  }),
+);
 
 const grounds = [
   '#c9d8f2',
@@ -94,7 +96,8 @@ function somebody(isWoman: boolean, seed: number): Look {
 
 /** "people-lu", "man-1204" or "woman-1102". */
 export function personNamed(name: string): string | undefined {
-  const [, kind, key = ''] = /^(people|man|woman)-(\w+)$/.exec(name) ?? [];
-  const look = kind === 'people' ? known[key] : kind && somebody(kind === 'woman', Number(key));
-  return look ? portrait(look) : undefined;
+  const [, sex, seed] = /^(man|woman)-(\d{1,6})$/.exec(name) ?? [];
+  if (sex) return portrait(somebody(sex === 'woman', Number(seed)));
+  const look = known.get(name.replace(/^people-/, ''));
+  return look && portrait(look);
 }

@@ -39,7 +39,7 @@ export function sceneNamed(name: string): string | undefined {
     (sceneKinds as readonly string[]).includes(kind) && (sceneShapes as readonly string[]).includes(shape);
   if (!isKnown) return undefined;
   const [width, height] = sizes[shape as SceneShape];
-  return picture(width, height, bodyOf(kind as SceneKind, Number(seed), width, height));
+  return picture(width, height, bodyOf(kind as SceneKind, Number(seed), width, height), 2);
 }
 
 function bodyOf(kind: SceneKind, seed: number, width: number, height: number): string {

@@ -2,7 +2,7 @@
 export const traderTable = `
 晚风量化 | 1 8 | picture=logo/bars frame=ring signal=1 | 三套策略跑实盘，回撤超过 12% 自动关机。
 止损是我的好朋友 | 1 5 | signal=1 | 它从不迟到，是我老躲着它。
-林和 | 1 6 | picture=people/jie2 signal=1 | 只做伦敦盘前两小时，做完就去接孩子。
+林和 | 1 6 | signal=1 | 只做伦敦盘前两小时，做完就去接孩子。
 阿鲸 | 1 7 | picture=animal/whale frame=wave signal=1 | 大周期，小仓位，长持有。
 山脚下等风的人 | 1 4 | picture=place/hill | 没有信号就不下单，一周等到一次也行。
 Echo | 2 6 | country=SG signal=1 | XAUUSD only. 复盘每晚十点。

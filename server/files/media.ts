@@ -1,0 +1,50 @@
+import { createReadStream, statSync } from 'node:fs';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { pipeline, Readable } from 'node:stream';
+import { typeOf } from '../http/files.ts';
+
+/** Sound, video or another file that is sent in parts. */
+export interface Media {
+  type: string;
+  size: number;
+  /** From the first byte to the last one, both included. */
+  read: (part: { start: number; end: number }) => Readable;
+}
+
+export const mediaFile = (file: string): Media => ({
+  type: typeOf(file),
+  size: statSync(file).size,
+  read: (part) => createReadStream(file, part),
+});
+
+export const mediaOf = (content: Buffer, type: string): Media => ({
+  type,
+  size: content.length,
+  read: ({ start, end }) => Readable.from([content.subarray(start, end + 1)]),
+});
+
+/** The part that a player asks for, or the whole; undefined when there is no such part. */
+export function partOf(range: string | undefined, size: number): { start: number; end: number } | undefined {
+  const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
+  const start = from ? Number(from) : to ? Math.max(0, size - Number(to)) : 0;
+  const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
+  return start <= end ? { start, end } : undefined;
+}
+
+/** Players ask for parts, to start early and to jump. */
+export function sendMedia(request: IncomingMessage, response: ServerResponse, media: Media): void {
+  const { range } = request.headers;
+  const part = partOf(range, media.size);
+  if (!part) {
+    response.writeHead(416, { 'Content-Range': `bytes */${media.size}` }).end();
+    return;
+  }
+  response.writeHead(range ? 206 : 200, {
+    'Content-Type': media.type,
+    'Content-Length': part.end - part.start + 1,
+    'Accept-Ranges': 'bytes',
+    ...(range && { 'Content-Range': `bytes ${part.start}-${part.end}/${media.size}` }),
+  });
+  // A player that goes away ends the reading too.
+  pipeline(media.read(part), response, () => undefined);
+}
