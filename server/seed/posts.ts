@@ -1,19 +1,40 @@
 import type { Database } from '../db/database.ts';
-import { people } from './people.ts';
+import { random } from '../files/drawings/random.ts';
+import { seedAnnouncements } from './announcements.ts';
+import { seedContest } from './contest.ts';
+import { seedGroups } from './groups.ts';
+import { seedLive } from './live.ts';
+import { seedNews } from './news.ts';
+import { people, traders } from './people.ts';
 import { writtenPosts } from './posts/parse.ts';
 import { type Ground, plant } from './posts/plant.ts';
 import { shortPosts } from './posts/short.ts';
+import { seedTopics } from './topics.ts';
 
-/** What people have written, the oldest first: their ids follow the time. */
-export function seedPosts(db: Database, now: number): void {
-  const ground: Ground = {
-    db,
-    now,
-    uids: new Map(people.map(({ nickname, uid }) => [nickname, uid])),
-    crowd: people.filter(({ gid }) => gid === '1').map(({ uid }) => uid),
-    topics: new Map(),
-    groups: new Map(),
-  };
+/** What people have written, and all that stands around it. */
+export function seedCommunity(db: Database, now: number): void {
+  const uids = new Map(people.map(({ nickname, uid }) => [nickname, uid]));
+  const readers = people.filter(({ gid }) => gid !== '21' && gid !== '30');
+  const crowd = mixed(readers.map(({ uid }) => uid));
+  const groups = seedGroups(db, now, people);
+  const topics = seedTopics(db, now, crowd);
+  seedNews(db, now);
+  seedLive(db, now, uids);
+  seedContest(db, now, traders.slice(0, 24));
+  seedAnnouncements(db);
+  seedPosts({ db, now, uids, crowd, topics, groups });
+}
+
+/** The oldest first: their ids follow the time. */
+function seedPosts(ground: Ground): void {
   const posts = writtenPosts(shortPosts).sort((one, other) => other.age - one.age);
   for (const post of posts) plant(ground, post);
 }
+
+const mixed = (uids: number[]): number[] => {
+  const draw = random(12);
+  return uids
+    .map((uid) => ({ uid, place: draw() }))
+    .sort((one, other) => one.place - other.place)
+    .map(({ uid }) => uid);
+};

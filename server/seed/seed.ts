@@ -1,7 +1,7 @@
 import type { Database } from '../db/database.ts';
 import { seedPages } from './pages.ts';
 import { seedPeople } from './people.ts';
-import { seedPosts } from './posts.ts';
+import { seedCommunity } from './posts.ts';
 import { seedSupport } from './support.ts';
 import { seedTitles } from './titles.ts';
 
@@ -11,5 +11,5 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedPages(db, now);
   seedTitles(db, now);
   seedSupport(db);
-  seedPosts(db, now);
+  seedCommunity(db, now);
 }

@@ -10,7 +10,7 @@ export interface Ground {
   now: number;
   /** User ids by nickname. */
   uids: ReadonlyMap<string, number>;
-  /** Who likes, votes and buys. */
+  /** Who likes, votes and buys, in no order. */
   crowd: readonly number[];
   topics: Map<string, number>;
   groups: ReadonlyMap<string, number>;
@@ -85,19 +85,16 @@ function place({ db, now, topics, groups }: Ground, id: number, { content, detai
   mention(db, 'community_article', id, content);
 }
 
-/** The first people of the crowd from somewhere on: everybody once. */
+/** As many people as are wanted from somewhere in the crowd: everybody once at most. */
 const some = ({ crowd }: Ground, from: number, count: number): number[] =>
-  Array.from(
-    { length: Math.min(count, crowd.length) },
-    (_, index) => crowd[(from + index * 7) % crowd.length] as number,
-  );
+  Array.from({ length: Math.min(count, crowd.length) }, (_, index) => crowd[(from + index) % crowd.length] as number);
 
 function plantVote(ground: Ground, id: number, { vote, age }: WrittenPost): void {
   if (!vote) return;
   const { db, now } = ground;
   const voters = some(
     ground,
-    id,
+    id * 41,
     vote.options.reduce((sum, { votes }) => sum + votes, 0),
   );
   for (const { content, votes } of vote.options) {
@@ -161,7 +158,7 @@ function plantLikes(ground: Ground, id: number, { nickname, age, comments, detai
   const fans = db.count('SELECT COUNT(*) FROM follows WHERE followed_uid = ?', uidOf(ground, nickname));
   const isFresh = Math.min(1, 0.25 + age / 86_400);
   const drawn = (fans * 0.5 + 6 + comments.length * 4) * isFresh * (0.4 + random(id + 11)());
-  const likers = some(ground, id * 13, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
+  const likers = some(ground, id * 29, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
   likers.forEach((uid, index) => {
     const liked_at = now - Math.floor((age * (index + 1)) / (likers.length + 1));
     db.insert('likes', { like_type: 'community_article', target_id: String(id), uid, liked_at });

@@ -1,0 +1,37 @@
+import type { Database } from '../db/database.ts';
+import { sceneAddress } from '../files/addresses.ts';
+
+const hotWords = [
+  '今晚非农怎么看',
+  '黄金 4,286',
+  '美联储纪要',
+  '年度总决赛',
+  '人民币中间价',
+  '铜价新高',
+  '日元',
+  '定投',
+];
+
+/** What the house itself shows: its advert, its notices, and the words that people search for. */
+export function seedAnnouncements(db: Database): void {
+  db.insert('adverts', {
+    cover: sceneAddress('board', 150, 'wide'),
+    ext_links: '1',
+    internal_page: 'topic-detail',
+    params: JSON.stringify({ name: '#第一届年度总决赛#' }),
+    fullscreen: '1',
+  });
+  db.insert('announcements', {
+    kind: 'message',
+    title: '元旦期间的交易时间',
+    content:
+      '<p>1 月 1 日外汇与贵金属提前至北京时间次日 02:00 休市，1 月 4 日恢复正常。</p><p>节日前后点差可能扩大，请留意隔夜仓位。</p>',
+  });
+  db.insert('announcements', {
+    kind: 'message',
+    title: '今晚 21:30 公布非农就业数据',
+    content:
+      '<p>公布前后十分钟行情波动较大，请提前检查止损与可用保证金。</p><p>社区的数据直播间 21:00 开始，欢迎来坐坐。</p>',
+  });
+  for (const title of hotWords) db.insert('hot_words', { title });
+}

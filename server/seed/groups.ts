@@ -1,0 +1,74 @@
+import type { Database } from '../db/database.ts';
+import { type SceneKind, sceneAddress } from '../files/addresses.ts';
+import { random } from '../files/drawings/random.ts';
+
+const day = 86_400;
+
+/** name | cover | owner | coins to join, popularity in percent | what it is. */
+const table = `
+黄金日内交流圈 | chart:31 | 陆一鸣 | 0 46 | 每天 8:30 发计划，盘中只聊关键位，晚上对账。
+宏观早餐会 | table:32 | 何知夏 | 0 52 | 一杯豆浆的时间，聊一个数据。
+长跑者 | field:33 | 梁见山 | 0 34 | 持有期以年为单位的人。这里不聊明天。
+晚风量化实验室 | chart:34 | 晚风量化 | 68 14 | 策略代码、实盘回撤和失败记录，只对成员开放。
+老徐的书房 | notes:35 | 南浦老徐 | 99 17 | 每月一本书，一篇没发出去的长文，一次连麦。
+新手村 | desk:36 | 陶然 | 0 41 | 问什么都可以，笑话别人的人会被请出去。
+原油观察哨 | port:37 | 原油观察哨 | 0 22 | 周三晚上的库存，周四早上的后悔。
+债市小屋 | hall:38 | 信用利差先生 | 0 15 | 人不多，话也不多，数字很多。
+外汇早餐 | bank:39 | 老贺的外汇早餐 | 0 29 | 7:30 准时开门，隔夜行情三句话讲完。
+期权慢慢来 | board:40 | Vincent Lau | 88 11 | 从卖出第一张看跌期权开始。作业会批改。
+定投打卡群 | field:41 | 只买指数的老顾 | 0 38 | 每月 15 号打卡，其它时间各忙各的。
+港股下午茶 | city:42 | Lynn读央行 | 0 18 | 三点到四点，聊聊南向资金今天的心情。
+财报共读 | table:43 | 方老师讲财报 | 0 21 | 每周共读一份年报，从附注第一条开始。
+农产品天气局 | field:44 | 北纬三十度的风 | 0 12 | 巴西下没下雨，这里比新闻早半天知道。
+打工人攒钱小组 | city:45 | 喵喵理财日记 | 0 33 | 晒账单，不晒自拍。
+澜石读者会 | hall:46 | 澜石研究院 | 0 26 | 研报解读、数据更正和每月一次的答疑。
+铜与铝 | port:47 | 衡岳期货·铜博士 | 0 13 | 现货升贴水、仓单和下游订单。
+交易员的下班时间 | sunrise:48 | 江一苇 | 0 24 | 聊睡眠、家人和怎样把手机放远一点。
+总决赛观察团 | board:49 | 活动君 | 0 30 | 选手动态、每日战报和不负责任的猜测。
+咖啡与可可 | table:50 | 老街咖啡 | 0 9 | 豆子涨价这件事，店主和交易员各有各的愁。
+`;
+
+const firstGroups = ['黄金日内交流圈', '新手村', '定投打卡群', '宏观早餐会'];
+
+/** Gives the groups' ids by their names. */
+export function seedGroups(
+  db: Database,
+  now: number,
+  people: readonly { uid: number; nickname: string }[],
+): Map<string, number> {
+  return new Map(
+    table
+      .trim()
+      .split('\n')
+      .map((row, index) => {
+        const [name = '', cover = '', owner = '', fame = '', description = ''] = row
+          .split('|')
+          .map((cell) => cell.trim());
+        const [kind, seed] = cover.split(':');
+        const [price = 0, popularity = 0] = fame.split(' ').map(Number);
+        const { uid } = people.find(({ nickname }) => nickname === owner) ?? { uid: 0 };
+        const added_at = now - (40 + index * 23) * day;
+        const id = db.insert('groups', {
+          name,
+          cover: sceneAddress(kind as SceneKind, Number(seed), 'square'),
+          description,
+          uid,
+          price,
+          added_at,
+        });
+        const draw = random(index + 900);
+        for (const member of people) {
+          const isDrawn = draw() * 100 < popularity || (member.nickname === '唐小满' && firstGroups.includes(name));
+          if (member.uid !== uid && !isDrawn) continue;
+          const joined_at = added_at + Math.floor(draw() * (now - added_at));
+          db.insert('group_members', {
+            group_id: id,
+            uid: member.uid,
+            is_admin: member.uid === uid ? '1' : '0',
+            joined_at,
+          });
+        }
+        return [name, id] as const;
+      }),
+  );
+}

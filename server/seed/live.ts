@@ -1,0 +1,120 @@
+import type { Database } from '../db/database.ts';
+import { sceneAddress } from '../files/addresses.ts';
+import { random } from '../files/drawings/random.ts';
+
+const hour = 3600;
+const day = 24 * hour;
+
+/** teacher | begins in hours | lasts hours | title | description. */
+const liveCourses: [teacher: string, begins: number, lasts: number, title: string, description: string][] = [
+  [
+    '江一苇',
+    -0.6,
+    2.5,
+    '非农之夜：先管住手，再看数据',
+    '数据公布前后各半小时，我们只做一件事：不下单。边看边聊，仓位怎么摆才睡得着。',
+  ],
+  ['许明远老师', 21, 1.5, '一张日线图讲完支撑与阻力', '带上你正在看的品种，现场画线。画错了也没关系，错的线更有得讲。'],
+  ['Eva 的加息课', 46, 1, '利率点阵图怎么读', '十九个点，十九种心情。不用任何公式。'],
+  ['老韩的期货入门课', 70, 1.5, '保证金：你以为的十倍和实际的十倍', '用一张计算纸，把爆仓价算清楚再开户。'],
+  ['黄金老梁夜话', -26, 2, '4,250 之上，多头还剩多少力气', '回放已上线。开头四十分钟讲逻辑，后面全是答疑。'],
+  ['孟老师', -50, 1, '胜率 46% 为什么也能赚钱', '初中数学就够用。附课后练习三道。'],
+];
+
+const courses: [teacher: string, title: string][] = [
+  ['许明远老师', '技术分析十二讲'],
+  ['江一苇', '交易心理：把计划写在情绪前面'],
+  ['方老师讲财报', '三张表读懂一家公司'],
+  ['老韩的期货入门课', '期货从零到第一手'],
+  ['Grace 周', '外汇基础与仓位管理'],
+  ['白杨讲宏观', '一节课一个数据'],
+  ['乔安 Joanne', '期权入门：从保险讲起'],
+  ['陶然', '新手二十一天'],
+];
+
+/** asker | answerer of a question to one person | title. */
+const questions: [asker: string, to: string, title: string][] = [
+  ['小鱼儿', '', '定投遇到连跌三个月，是该加倍还是按计划走？'],
+  ['糖糖妈', '', '给孩子存十八年的钱，股债比例怎么定才不折腾？'],
+  ['东北大个儿', '陆一鸣', '黄金隔夜仓，周五收盘前到底要不要减？'],
+  ['Jason 张', '衡岳期货·铜博士', '采购想锁三个月的铜价，用期货还是期权更合适？'],
+  ['护士长小赵', '', '上夜班的人适合做哪个时段？'],
+  ['图书馆占座员', '', '论文想写套息交易，数据从哪里开始找？'],
+  ['卷不动了先躺平', '', '每个月只有八百块能投，从什么开始不亏？'],
+];
+
+const answerers = [
+  '陆一鸣',
+  '衡岳期货·铜博士',
+  '陶然',
+  '江一苇',
+  '只买指数的老顾',
+  'Grace 周',
+  '方老师讲财报',
+  '老韩的期货入门课',
+  '白杨讲宏观',
+  'Vincent Lau',
+  '许多多研究黄金',
+  '青禾基金邵经理',
+];
+const answers = [
+  '先把这笔钱多久不用写下来，答案会自己出来。',
+  '按计划走。计划之外的加倍，本质是对计划没信心。',
+  '减到睡得着的仓位，不是减到不心疼的仓位。',
+  '两种都行，区别在于你愿不愿意付保险费。',
+];
+
+const columns: [name: string, titles: string[]][] = [
+  ['早安财经', ['非农之夜来临，黄金站稳 4,280', '元旦假期前的最后一次资金安排', '美股年线收涨，谁在领跑']],
+  ['外汇三分钟', ['美元指数 98 关口的拉锯', '日元又回到 152，干预还远吗', '人民币中间价里的小信号']],
+  ['商品晚报', ['油价守住 60，库存意外下降', '铜价新高背后的现货升水', '豆粕：巴西的雨终于来了']],
+];
+
+export function seedLive(db: Database, now: number, uids: ReadonlyMap<string, number>): void {
+  const uidOf = (nickname: string) => uids.get(nickname) as number;
+  liveCourses.forEach(([teacher, begins, lasts, title, description], index) => {
+    const begin_at = now + Math.round(begins * hour);
+    const image = sceneAddress(index % 2 ? 'board' : 'hall', 60 + index);
+    const added_at = Math.min(begin_at, now) - (index + 1) * 5 * hour;
+    const end_at = begin_at + lasts * hour;
+    db.insert('live_courses', {
+      rid: 7001 + index,
+      uid: uidOf(teacher),
+      title,
+      description,
+      image,
+      begin_at,
+      end_at,
+      added_at,
+    });
+  });
+  courses.forEach(([teacher, title], index) => {
+    const image = sceneAddress('board', 80 + index);
+    db.insert('courses', { uid: uidOf(teacher), title, image, added_at: now - (30 + index * 20) * day });
+  });
+  for (const course_id of [1, 5, 8]) {
+    db.insert('collected_courses', { uid: uidOf('唐小满'), course_id, collected_at: now - course_id * day });
+  }
+  const draw = random(404);
+  questions.forEach(([asker, to, title], index) => {
+    const question = { uid: uidOf(asker), title, question_type: to ? '1' : '0', to_uid: to ? uidOf(to) : null };
+    const question_id = db.insert('questions', { ...question, added_at: now - (index + 1) * 2 * day });
+    answerers.forEach((answerer, place) => {
+      if (to ? answerer !== to : draw() > 0.75 - place * 0.04) return;
+      const stars = 3 + Math.floor(draw() * 2.9);
+      const content = answers[(place + index) % answers.length] as string;
+      db.insert('answers', { question_id, uid: uidOf(answerer), content, stars, added_at: now - (index + 1) * day });
+    });
+  });
+  seedReports(db, now);
+}
+
+function seedReports(db: Database, now: number): void {
+  columns.forEach(([name, titles], column) => {
+    const column_id = db.insert('broadcast_columns', { name });
+    titles.forEach((title, index) => {
+      const picture = { image: sceneAddress('sunrise', 90 + column * 3 + index, 'square'), audio: '0' };
+      db.insert('broadcasts', { column_id, title, ...picture, added_at: now - index * day - (column + 1) * hour });
+    });
+  });
+}
