@@ -1,0 +1,46 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import sharp from 'sharp';
+import { levelPlate, medal, roles, verified } from './assets/badges.ts';
+import { qualifications } from './assets/qualifications.ts';
+import { cover, dawn, dusk, empty, failed, homeScreen, logo } from './assets/views.ts';
+
+/** Draws the client's pictures anew, where they are kept: `node tools/draw-assets.ts` */
+const folder = fileURLToPath(new URL('../src/assets/', import.meta.url));
+const levels = Array.from({ length: 10 }, (_, index) => index + 1);
+
+/** What is drawn, by the file it is kept in. A PNG has the size of its drawing, badges have it three times. */
+const files: [name: string, drawing: string, density?: number][] = [
+  ['images/login_banner.png', dawn],
+  ['images/login_banner_night.png', dusk()],
+  ['images/home_cover.svg', cover()],
+  ['images/empty_icon.png', empty],
+  ['images/failed_icon.svg', failed],
+  ['icon/logo.svg', logo],
+  ['icon/logo-180.png', homeScreen(180)],
+  ['icon/logo-512.png', homeScreen(512)],
+  ['icon/verified.svg', verified],
+  ...roles.map(([name, drawing]): [string, string] => [`icon/${name}.svg`, drawing]),
+  ...qualifications.map(([name, drawing]): [string, string] => [`icon/qualification/${name}.svg`, drawing]),
+  ...levels.map((level): [string, string, number] => [
+    `images/new_level/level-${level}-small.png`,
+    levelPlate(level),
+    216,
+  ]),
+  ...([1, 2, 3] as const).map((place): [string, string, number] => [
+    `images/challenge_top${place}.png`,
+    medal(place),
+    216,
+  ]),
+];
+
+for (const [name, drawing, density = 72] of files) {
+  const file = join(folder, name);
+  mkdirSync(dirname(file), { recursive: true });
+  const isVector = name.endsWith('.svg');
+  const content = isVector
+    ? `${drawing}\n`
+    : await sharp(Buffer.from(drawing), { density }).png({ palette: true, effort: 10 }).toBuffer();
+  writeFileSync(file, content);
+}
