@@ -1,34 +1,75 @@
-import { Component, computed, type ElementRef, inject, signal, viewChild } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../components/common/icon/icon.component';
-import { LoginUserMenuComponent } from '../../../components/common/login-user-menu/login-user-menu.component';
-import { defaultMenus } from '../../../components/home/default-menus';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { skip } from 'rxjs';
+import { defaultMenus, storedMenus } from '../../../components/home/menus';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { UcenterService } from '../../../service/ucenter.service';
+import { APP_MODE } from '../../../utils/constants';
+import { listening } from '../../../utils/listening';
 import type { HomeColumn } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
+import { ColumnStripComponent } from './column-strip/column-strip.component';
 import { ColumnComponent } from './column.component';
+import { HomeBadges } from './home-badges';
+import { HomeHeadComponent } from './home-head/home-head.component';
+import { ImportantMessageComponent } from './important-message/important-message.component';
+
+/** Pages that stand in for a column which the user has taken away. */
+const pagesOfColumns: Record<string, string | undefined> = {
+  'flash-news': 'community/flash-new',
+  essence: 'community/essence',
+};
 
 /** The first tab: a strip of columns over one page for each of them. */
 @Component({
   selector: 'app-home',
-  imports: [ColumnComponent, IconComponent, LoginUserMenuComponent, TranslatePipe],
+  imports: [ColumnComponent, ColumnStripComponent, HomeHeadComponent, ImportantMessageComponent],
+  providers: [HomeBadges],
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',
 })
 export class HomePage {
+  private readonly badges = inject(HomeBadges);
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly injector = inject(Injector);
+  private readonly listen = listening();
+  private readonly ucenterService = inject(UcenterService);
   private readonly columns = viewChild.required<ElementRef<HTMLElement>>('columns');
 
-  protected readonly menus = signal<readonly HomeColumn[]>(storedMenus());
+  protected readonly menus = signal<readonly HomeColumn[]>([]);
   protected readonly activeIndex = signal(0);
   /** Columns that have been on the screen, be it in part. */
   protected readonly seen = signal<ReadonlySet<number>>(new Set([0]));
+  /** A column's page knows its position, so another position means another page. */
   protected readonly keys = computed(() => this.menus().map(({ module, code }, index) => `${index} ${module} ${code}`));
+  /** A column asked for while another page was in front. */
+  private wantedCode = '';
 
-  protected openSearch(): void {
-    this.common.gotoDetail('search', null, { fullscreen: true });
+  constructor() {
+    if (APP_MODE === 'H5') this.loadDailyReports();
+    const query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string>;
+    if (query['mode'] === 'multiple') this.startEmbedded(query);
+    else this.init();
+    this.vtOnListenEvent();
+  }
+
+  ionViewDidEnter(): void {
+    const code = this.wantedCode;
+    this.wantedCode = '';
+    if (code) this.gotoRootByNum(code);
   }
 
   protected selectMenu(index: number): void {
@@ -37,27 +78,94 @@ export class HomePage {
     columns.scrollTo({ left: index * columns.clientWidth, behavior: isNext ? 'smooth' : 'instant' });
   }
 
-  /** A column counts as shown once the finger has let go of it. */
+  /** A column counts as shown once it has come to rest. */
   protected onSlide(): void {
     const { scrollLeft, clientWidth } = this.columns().nativeElement;
     if (!clientWidth) return;
     const place = scrollLeft / clientWidth;
-    this.seen.update((seen) => new Set([...seen, Math.floor(place + 0.01), Math.ceil(place - 0.01)]));
     const index = Math.round(place);
-    if (Math.abs(place - index) * clientWidth < 1) this.changeSlide(index);
+    const isAtRest = Math.abs(place - index) * clientWidth < 1;
+    const visible = isAtRest ? [index] : [Math.floor(place), Math.ceil(place)];
+    if (visible.some((one) => !this.seen().has(one))) this.seen.update((seen) => new Set([...seen, ...visible]));
+    if (isAtRest) this.changeSlide(index);
+  }
+
+  private startEmbedded(query: Record<string, string>): void {
+    const secrets = ['institution_sign', 'phone_number', 'phone_number_d'];
+    const shown = Object.entries(query).map(([name, value]) => [name, secrets.includes(name) ? '***' : value]);
+    storage.write('develeper_multipleUrlParam', Object.fromEntries(shown) as Record<string, string>);
+    void this.ucenterService.authorization(query, () => this.init());
+  }
+
+  private init(): void {
+    this.menus.set(storedMenus());
+    this.badges.articleCount();
   }
 
   private changeSlide(index: number): void {
     if (index === this.activeIndex()) return;
-    this.activeIndex.set(index);
-    this.eventService.setActiveIndexOfHome({ code: '0', msg: 'success', activeIndex: index, method: 'change' });
+    this.badges.articleCount();
+    this.announce(index);
   }
-}
 
-function storedMenus(): readonly HomeColumn[] {
-  const stored = storage.read('menus');
-  if (stored.length) return stored.filter(({ code }) => code !== 'recommend');
-  const menus = defaultMenus();
-  storage.write('menus', menus);
-  return menus;
+  /** The column pages load when they hear that they are in front. */
+  private announce(activeIndex: number): void {
+    this.activeIndex.set(activeIndex);
+    this.eventService.setActiveIndexOfHome({ code: '0', msg: 'success', activeIndex, method: 'change' });
+  }
+
+  /** Puts other columns in place, and shows the one at the index. */
+  private replaceMenus(menus: readonly HomeColumn[], index: number): void {
+    this.seen.set(new Set([index]));
+    this.menus.set(menus);
+    this.announce(index);
+    const show = () => {
+      const { nativeElement: columns } = this.columns();
+      columns.scrollTo({ left: index * columns.clientWidth, behavior: 'instant' });
+    };
+    afterNextRender(show, { injector: this.injector });
+  }
+
+  private gotoRootByNum(code: string): void {
+    const isInFront = this.columns().nativeElement.clientWidth > 0;
+    const index = this.menus().findIndex((column) => column.code === code);
+    const page = pagesOfColumns[code];
+    if (!isInFront) this.wantedCode = code;
+    else if (index >= 0) this.selectMenu(index);
+    else if (page) this.common.gotoDetail(page, null, { fullscreen: true });
+  }
+
+  private vtOnListenEvent(): void {
+    // What the stored columns say already need not be heard again.
+    this.listen(this.eventService.getEditColunms().pipe(skip(1)), ({ code, data }) => {
+      if (code === '0' && data) this.replaceMenus(data, 0);
+    });
+    this.listen(this.eventService.getLoginEvent().pipe(skip(1)), ({ code, uid }) => {
+      const lastUid = storage.read('last_uid');
+      if (code === 'login' && uid && lastUid && lastUid !== uid) this.restoreMenus();
+    });
+    this.listen(this.eventService.getAuthorize().pipe(skip(1)), ({ type }) => {
+      if (type === 'logout') this.restoreMenus();
+    });
+    this.listen(this.eventService.getTakeEvent(), ({ code, page, type, data }) => {
+      const isMeant = String(code) === '0' && page === 'home' && type === 'root' && data?.code;
+      if (isMeant) afterNextRender(() => this.gotoRootByNum(data.code ?? ''), { injector: this.injector });
+    });
+  }
+
+  private restoreMenus(): void {
+    const menus = defaultMenus();
+    this.replaceMenus(menus, Math.min(this.activeIndex(), menus.length - 1));
+  }
+
+  /** The playlist of the daily reports: the newest two of each column. */
+  private loadDailyReports(): void {
+    this.http.post('?route=edu/broadcast/getColumn', {}).subscribe({
+      next: ({ errcode, data }) => {
+        const list = (data ?? []).flatMap((column) => column.list.slice(0, 2));
+        if (errcode === '0') storage.write('daily-report-data', list);
+      },
+      error: () => undefined,
+    });
+  }
 }

@@ -1,0 +1,82 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  contentChild,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  input,
+  inject,
+  linkedSignal,
+  signal,
+  TemplateRef,
+  viewChild,
+} from '@angular/core';
+
+const moveTime = 400;
+const easing = 'cubic-bezier(.2,.7,.2,1)';
+
+/**
+ * Lines that roll upwards one by one and begin anew after the last. Nothing moves while the box is out of view or
+ * `isHeld`.
+ *   <app-rolling [items]="words()" [lines]="1"><ng-template let-word>{{ word.title }}</ng-template></app-rolling>
+ */
+@Component({
+  selector: 'app-rolling',
+  imports: [NgTemplateOutlet],
+  template: `
+    <div #track>
+      @for (item of shown(); track item) {
+        <ng-container [ngTemplateOutlet]="line()" [ngTemplateOutletContext]="{ $implicit: item }" />
+      }
+    </div>
+  `,
+  styles: ':host { display: block; overflow: hidden; }',
+})
+export class RollingComponent<Item extends object> {
+  readonly items = input.required<readonly Item[]>();
+  /** Lines that have room in the box. */
+  readonly lines = input.required<number>();
+  /** Draws all of them, for a box that a finger can scroll. */
+  readonly isWhole = input(false);
+  readonly isHeld = input(false);
+  readonly interval = input(2000);
+
+  protected readonly line = contentChild.required(TemplateRef);
+  protected readonly shown = computed(() => {
+    const items = this.items();
+    const drawn = this.isWhole() ? items.length : Math.min(items.length, this.lines() + 1);
+    return Array.from({ length: drawn }, (_, line) => items[(this.first() + line) % items.length] as Item);
+  });
+
+  private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
+  private readonly first = linkedSignal({ source: this.items, computation: () => 0 });
+  private readonly isInView = signal(false);
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const view = new IntersectionObserver(([box]) => this.isInView.set(!!box?.isIntersecting));
+      view.observe(this.track().nativeElement);
+      destroyRef.onDestroy(() => view.disconnect());
+    });
+    effect((onCleanup) => {
+      this.first();
+      const isMoving = this.isInView() && !this.isHeld() && this.items().length > this.lines();
+      const timer = isMoving ? setTimeout(() => void this.roll(), this.interval()) : undefined;
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  private async roll(): Promise<void> {
+    const track = this.track().nativeElement;
+    const height = track.firstElementChild?.clientHeight ?? 0;
+    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const end = { transform: `translateY(-${height}px)` };
+    const motion = track.animate([{ transform: 'none' }, end], { duration: isStill ? 0 : moveTime, easing });
+    await motion.finished.catch(() => undefined);
+    this.first.update((first) => (first + 1) % this.items().length);
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../../../components/common/icon/icon.component';
+import type { IconName } from '../../../../components/common/icon/icons';
+import { CommonService, type QueryParams } from '../../../../service/common.service';
+import { FILES_BASE_URL } from '../../../../utils/constants';
+import { parseDate } from '../../../../utils/dates';
+
+const contestFile = `${FILES_BASE_URL}/vantorelle/mz_trade_match/trade_final_1/trade-match-result.json`;
+
+interface Entry {
+  label: string;
+  icon: IconName;
+  path: string;
+  query?: QueryParams;
+}
+const entries: Entry[] = [
+  { label: 'community.text.microPost', icon: 'pen', path: 'community/submit-weitie-v2' },
+  { label: 'community.text.specialColumn', icon: 'doc', path: 'community/submit-haowen' },
+  { label: 'qa.label.ask', icon: 'help', path: 'qa/ask' },
+];
+const contestEntry = (label: string, icon: IconName, topics: string): Entry => ({
+  label,
+  icon,
+  path: 'community/submit-weitie-v2',
+  query: { topic: encodeURIComponent(topics) },
+});
+const contestEntries = [
+  contestEntry('决赛策略', 'trend', '#第一届年度总决赛# #总决赛交易策略#'),
+  contestEntry('决赛聊天室', 'talk', '#第一届年度总决赛# #总决赛比赛聊天室#'),
+];
+
+/** What can be published; during a contest's finals also into its two topics. */
+@Component({
+  selector: 'app-article-type-popover',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <div class="menu">
+      @for (entry of entries; track entry.label) {
+        <button (click)="open(entry)"><svg [icon]="entry.icon" class="i-20"></svg>{{ entry.label | translate }}</button>
+      }
+      @if (tradingEntry()) {
+        @for (entry of contestEntries; track entry.label) {
+          <button (click)="open(entry)"><svg [icon]="entry.icon" class="i-20"></svg>{{ entry.label }}</button>
+        }
+      }
+    </div>
+  `,
+  styles: '.menu { width: auto; box-shadow: none; }',
+})
+export class ArticleTypePopoverComponent {
+  private readonly common = inject(CommonService);
+  protected readonly entries = entries;
+  protected readonly contestEntries = contestEntries;
+  protected readonly tradingEntry = signal(false);
+
+  constructor() {
+    void this.loadContest();
+  }
+
+  protected async open({ path, query }: Entry): Promise<void> {
+    await this.common.closePopover();
+    this.common.gotoDetail(path, query, { needlogin: true, fullscreen: true });
+  }
+
+  /** Without the file there is no contest. */
+  private async loadContest(): Promise<void> {
+    const answer = await fetch(`${contestFile}?ran=${Date.now()}`).catch(() => undefined);
+    if (answer?.status !== 200) return;
+    const { warm_time = '', propaganda_time = '' } = (await answer.json().catch(() => ({}))) as Record<string, string>;
+    if (warm_time && propaganda_time) this.tradingEntry.set(isBetween(warm_time, propaganda_time));
+  }
+}
+
+const isBetween = (from: string, to: string) => timeOf(from) < Date.now() && Date.now() < timeOf(to);
+const timeOf = (text: string) => parseDate(text)?.getTime() ?? NaN;

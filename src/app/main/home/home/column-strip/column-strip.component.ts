@@ -1,0 +1,45 @@
+import { Component, effect, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { CommonService } from '../../../../service/common.service';
+import type { HomeColumn } from '../../../../utils/records';
+import { HomeBadges } from '../home-badges';
+
+const liveLabels = ['modal.label.live', 'home.text.live'];
+
+/** The labels of the columns, with a mark on those that have something new. */
+@Component({
+  selector: 'app-column-strip',
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './column-strip.component.html',
+  styleUrl: './column-strip.component.css',
+})
+export class ColumnStripComponent {
+  private readonly common = inject(CommonService);
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+  protected readonly badges = inject(HomeBadges);
+
+  readonly menus = input.required<readonly HomeColumn[]>();
+  readonly activeIndex = input.required<number>();
+  readonly selectMenu = output<number>();
+
+  constructor() {
+    effect(() => this.showLabel(this.activeIndex()));
+  }
+
+  protected isLive(column: HomeColumn): boolean {
+    return this.badges.liveFlag() && liveLabels.includes(column.name);
+  }
+
+  protected async openEditColumns(): Promise<void> {
+    const { EditColumnsPage } = await import('../../../../modal/edit-columns/edit-columns.page');
+    await this.common.openModal({ component: EditColumnsPage });
+  }
+
+  private showLabel(index: number): void {
+    const { nativeElement: strip } = this.strip();
+    const label = strip.children[index] as HTMLElement | undefined;
+    if (label)
+      strip.scrollTo({ left: label.offsetLeft - (strip.clientWidth - label.offsetWidth) / 2, behavior: 'smooth' });
+  }
+}

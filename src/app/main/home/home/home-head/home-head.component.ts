@@ -1,0 +1,71 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { LoginUserMenuComponent } from '../../../../components/common/login-user-menu/login-user-menu.component';
+import { RollingComponent } from '../../../../components/home/rolling/rolling.component';
+import { CommonService } from '../../../../service/common.service';
+import { EventService } from '../../../../service/event.service';
+import { HttpService } from '../../../../service/http.service';
+import { listening } from '../../../../utils/listening';
+import type { HotWord } from '../../../../utils/records';
+import { storage } from '../../../../utils/storage';
+
+const builtInWords: HotWord[] = [{ title: '俄罗斯乌克兰边境局势' }, { title: '美联储议息' }];
+
+/** The home tab's first row: the side menu with what is unread, the search, the daily report and the way to publish. */
+@Component({
+  selector: 'app-home-head',
+  imports: [IconComponent, LoginUserMenuComponent, RollingComponent, TranslatePipe],
+  templateUrl: './home-head.component.html',
+  styleUrl: './home-head.component.css',
+})
+export class HomeHeadComponent {
+  private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly listen = listening();
+
+  protected readonly hotWords = signal<readonly HotWord[]>(builtInWords);
+  protected readonly loadHotWords = signal(false);
+  private readonly messageCount = signal(0);
+  private readonly totalChatUnread = signal(0);
+  protected readonly totalMsgCount = computed(() => this.messageCount() + this.totalChatUnread());
+
+  constructor() {
+    this.getHotWords();
+    this.vtOnListenEvent();
+  }
+
+  protected gotoSearch(): void {
+    this.common.gotoDetail('search', null, { fullscreen: true });
+  }
+
+  /** Players answer the event; the page with all reports opens until there is one. */
+  protected playDailyReport(): void {
+    this.eventService.setTabAirplayState({ code: '0' });
+    this.common.gotoDetail('daily-report', null, { name: this.common.getLangByPath('news.title.daily-report') });
+  }
+
+  protected async openPublishMenu(event: Event): Promise<void> {
+    const file = await import('../article-type-popover/article-type-popover.component');
+    await this.common.openPopover(file.ArticleTypePopoverComponent, event);
+  }
+
+  private getHotWords(): void {
+    this.http.post('?route=common/general/get_hot_words', {}).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) {
+          this.hotWords.set(data);
+          storage.write('hotwords', data);
+        }
+        this.loadHotWords.set(true);
+      },
+      error: () => undefined,
+    });
+  }
+
+  private vtOnListenEvent(): void {
+    this.listen(this.eventService.getUnreadMsg(), (count) => this.messageCount.set(Number(count) || 0));
+    this.listen(this.eventService.getUnreadChatMsg(), (count) => this.totalChatUnread.set(Number(count) || 0));
+  }
+}

@@ -1,0 +1,93 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../components/common/icon/icon.component';
+import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { defaultMenus, furtherMenus, groupMenu, storedMenus } from '../../components/home/menus';
+import { EventService } from '../../service/event.service';
+import { HttpService } from '../../service/http.service';
+import type { HomeColumn } from '../../utils/records';
+import { storage } from '../../utils/storage';
+
+const isSame = (one: HomeColumn, other: HomeColumn) => one.module === other.module && one.code === other.code;
+
+/** Chooses and sorts the columns of the home tab. What is not saved is forgotten. */
+@Component({
+  selector: 'app-edit-columns',
+  imports: [IconComponent, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  templateUrl: './edit-columns.page.html',
+  styleUrl: './edit-columns.page.css',
+})
+export class EditColumnsPage {
+  private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+
+  protected readonly sections = [
+    { module: 'community', title: 'modal.label.community' },
+    { module: 'group', title: 'home.text.group' },
+    { module: 'news', title: 'modal.label.infomation' },
+  ] as const;
+  protected readonly editFlag = signal(false);
+  protected readonly dragged = signal<HomeColumn | undefined>(undefined);
+  private readonly mine = signal<readonly HomeColumn[]>(storedMenus());
+  private readonly all = signal<readonly HomeColumn[]>([...defaultMenus(), ...furtherMenus()]);
+  protected readonly channelList = computed(() => {
+    const mine = this.mine();
+    const addable = this.all().filter((column) => !mine.some((chosen) => isSame(chosen, column)));
+    const of = (module: string) => addable.filter((column) => column.module === module);
+    return { mine, community: of('community'), group: of('group'), news: of('news') };
+  });
+
+  constructor() {
+    // A column of an older day that is offered no more can still be put back.
+    this.offer(this.mine());
+    if (this.http.getToken()) this.loadGroups();
+  }
+
+  protected toggleEdit(): void {
+    if (this.editFlag()) this.save();
+    this.editFlag.update((isEditing) => !isEditing);
+  }
+
+  protected remove(column: HomeColumn): void {
+    this.mine.update((mine) => mine.filter((one) => one !== column));
+  }
+
+  protected add(column: HomeColumn): void {
+    if (this.editFlag()) this.mine.update((mine) => [...mine, column]);
+  }
+
+  /** The first column is the community's home and stays the first. */
+  protected startDragging(column: HomeColumn): void {
+    if (this.editFlag() && column.page !== 'community') this.dragged.set(column);
+  }
+
+  protected drag(event: PointerEvent): void {
+    const column = this.dragged();
+    if (!column) return;
+    const under = document.elementFromPoint(event.clientX, event.clientY)?.closest<HTMLElement>('[data-place]');
+    const place = Number(under?.dataset['place'] ?? 0);
+    if (place < 1 || this.mine()[place] === column) return;
+    this.mine.update((mine) => mine.filter((one) => one !== column).toSpliced(place, 0, column));
+  }
+
+  private save(): void {
+    const data = [...this.mine()];
+    storage.write('menus', data);
+    this.eventService.setEditColunms({ code: '0', msg: 'success', method: 'change', data });
+  }
+
+  private loadGroups(): void {
+    this.http.post('?route=community/group/get', { page: 1, pageSize: 100 }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0') this.offer((data ?? []).filter(({ joined }) => joined === '1').map(groupMenu));
+      },
+      error: () => undefined,
+    });
+  }
+
+  private offer(columns: readonly HomeColumn[]): void {
+    this.all.update((all) => [...all, ...columns.filter((column) => !all.some((known) => isSame(known, column)))]);
+  }
+}
