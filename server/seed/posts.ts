@@ -7,8 +7,12 @@ import { seedLive } from './live.ts';
 import { seedNews } from './news.ts';
 import { people, traders } from './people.ts';
 import { writtenPosts } from './posts/parse.ts';
-import { type Ground, plant } from './posts/plant.ts';
-import { shortPosts } from './posts/short.ts';
+import type { Ground } from './posts/ground.ts';
+import { plant } from './posts/plant.ts';
+import { readerPosts } from './posts/readers.ts';
+import { traderPosts } from './posts/traders.ts';
+import { writerPosts } from './posts/writers.ts';
+import { articles } from './posts/articles.ts';
 import { seedTopics } from './topics.ts';
 
 /** What people have written, and all that stands around it. */
@@ -22,12 +26,14 @@ export function seedCommunity(db: Database, now: number): void {
   seedLive(db, now, uids);
   seedContest(db, now, traders.slice(0, 24));
   seedAnnouncements(db);
-  seedPosts({ db, now, uids, crowd, topics, groups });
+  seedPosts({ db, now, uids, crowd, topics, groups, keys: new Map() });
 }
 
 /** The oldest first: their ids follow the time. */
 function seedPosts(ground: Ground): void {
-  const posts = writtenPosts(shortPosts).sort((one, other) => other.age - one.age);
+  const posts = [traderPosts, readerPosts, writerPosts, articles]
+    .flatMap(writtenPosts)
+    .sort((one, other) => other.age - one.age);
   for (const post of posts) plant(ground, post);
 }
 

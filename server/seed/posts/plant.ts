@@ -1,26 +1,11 @@
 import { isMarkup, topicsIn } from '../../community/posts/texts.ts';
 import { mention } from '../../community/write-comment.ts';
-import type { Database } from '../../db/database.ts';
 import { random } from '../../files/drawings/random.ts';
+import { filmAddress } from '../../files/addresses.ts';
 import { articleMarkup } from './markup.ts';
+import { type Ground, some, uidOf } from './ground.ts';
+import { plantMoney } from './money.ts';
 import { pictures, seconds, type WrittenPost } from './parse.ts';
-
-export interface Ground {
-  db: Database;
-  now: number;
-  /** User ids by nickname. */
-  uids: ReadonlyMap<string, number>;
-  /** Who likes, votes and buys, in no order. */
-  crowd: readonly number[];
-  topics: Map<string, number>;
-  groups: ReadonlyMap<string, number>;
-}
-
-const uidOf = ({ uids }: Ground, nickname: string): number => {
-  const uid = uids.get(nickname);
-  if (uid === undefined) throw new Error(`Nobody is called "${nickname}"`);
-  return uid;
-};
 
 /** Puts a written post into the world, with all that hangs on it, and gives its id. */
 export function plant(ground: Ground, post: WrittenPost): number {
@@ -29,7 +14,7 @@ export function plant(ground: Ground, post: WrittenPost): number {
   const at = now - post.age;
   const [bounty, bountyEnd = '3d'] = post.detail('bounty')?.split(',') ?? [];
   const [price, preview] = post.detail('pay')?.split(',') ?? [];
-  const [quote_module = null, quote_id = null] = post.detail('quote')?.split(',') ?? [];
+  const [quote_module, quoted = ''] = post.detail('quote')?.split(',') ?? [];
   const id = db.insert('posts', {
     uid: uidOf(ground, post.nickname),
     type,
@@ -37,9 +22,9 @@ export function plant(ground: Ground, post: WrittenPost): number {
     title: post.title,
     content: isMarkup(type) ? articleMarkup(post.content) : post.content,
     images: JSON.stringify(pictures(post.detail('pics'))),
-    video: post.detail('video') ?? '0',
-    quote_module,
-    quote_id,
+    video: post.detail('video') ? filmAddress(Number(post.detail('video'))) : '0',
+    quote_module: quote_module ?? null,
+    quote_id: quote_module ? quotedId(ground, quote_module, quoted) : null,
     vote_title: post.vote?.title ?? null,
     vote_end_at: post.vote ? now + post.vote.end : null,
     price: Number(price ?? 0),
@@ -52,13 +37,33 @@ export function plant(ground: Ground, post: WrittenPost): number {
     updated_at: at,
     published_at: at,
   });
+  const key = post.detail('key');
+  if (key) ground.keys.set(key, id);
   place(ground, id, post);
   plantVote(ground, id, post);
   plantOrder(ground, id, post);
   const replies = plantComments(ground, id, post);
+  plantMoney(ground, id, post);
   const likes = plantLikes(ground, id, post);
   const readings = Math.round((likes * 31 + replies * 12 + 9) * (1 + random(id)() * 1.6));
   db.run('UPDATE posts SET likes = ?, replies = ?, readings = ? WHERE id = ?', likes, replies, readings, id);
+  return id;
+}
+
+const quotables: Record<string, string> = {
+  news_aritcle: 'news_articles',
+  edu_course: 'courses',
+  live_arrangement: 'live_courses',
+  qa_question: 'questions',
+};
+
+/** A post by its key, anything else by a word of its title. */
+function quotedId({ db, keys }: Ground, module: string, quoted: string): number {
+  const table = quotables[module];
+  const id = table
+    ? db.get<{ id: number }>(`SELECT id FROM ${table} WHERE instr(title, ?) > 0`, quoted)?.id
+    : keys.get(quoted.slice(1));
+  if (id === undefined) throw new Error(`Nothing to quote: ${module} ${quoted}`);
   return id;
 }
 
@@ -84,10 +89,6 @@ function place({ db, now, topics, groups }: Ground, id: number, { content, detai
   }
   mention(db, 'community_article', id, content);
 }
-
-/** As many people as are wanted from somewhere in the crowd: everybody once at most. */
-const some = ({ crowd }: Ground, from: number, count: number): number[] =>
-  Array.from({ length: Math.min(count, crowd.length) }, (_, index) => crowd[(from + index) % crowd.length] as number);
 
 function plantVote(ground: Ground, id: number, { vote, age }: WrittenPost): void {
   if (!vote) return;

@@ -1,0 +1,25 @@
+import type { Database } from '../../db/database.ts';
+
+/** Where posts are planted. */
+export interface Ground {
+  db: Database;
+  now: number;
+  /** User ids by nickname. */
+  uids: ReadonlyMap<string, number>;
+  /** Who likes, votes and buys, in no order. */
+  crowd: readonly number[];
+  topics: Map<string, number>;
+  groups: ReadonlyMap<string, number>;
+  /** The ids of posts that others quote, by their `key=…`. */
+  keys: Map<string, number>;
+}
+
+export const uidOf = ({ uids }: Ground, nickname: string): number => {
+  const uid = uids.get(nickname);
+  if (uid === undefined) throw new Error(`Nobody is called "${nickname}"`);
+  return uid;
+};
+
+/** As many people as are wanted from somewhere in the crowd: everybody once at most. */
+export const some = ({ crowd }: Ground, from: number, count: number): number[] =>
+  Array.from({ length: Math.min(count, crowd.length) }, (_, index) => crowd[(from + index) % crowd.length] as number);
