@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { seedChats } from './chats.ts';
 import { seedPages } from './pages.ts';
 import { seedPeople } from './people.ts';
 import { seedCommunity } from './posts.ts';
@@ -8,6 +9,7 @@ import { seedTitles } from './titles.ts';
 /** Fills a new world. The same on every machine; times count back from `now`. */
 export async function seed(db: Database, now: number): Promise<void> {
   await seedPeople(db, now);
+  seedChats(db, now);
   seedPages(db, now);
   seedTitles(db, now);
   seedSupport(db);
