@@ -30,22 +30,19 @@ import { addCacheBuster } from '../../../utils/utils';
       <img class="badge" draggable="false" alt="" [src]="address" />
     }
   `,
-  host: { '[style.width.px]': 'width()', '[style.height.px]': 'height()' },
+  host: {
+    class: 'av',
+    '[style.--s.px]': 'width()',
+    '[style.width.px]': 'width()',
+    '[style.height.px]': 'height()',
+  },
   styles: `
     :host {
-      position: relative;
-      flex: none;
-      display: block;
+      padding: 0;
     }
     .head {
       object-fit: cover;
       background: var(--vt-sunken);
-    }
-    .frame {
-      position: absolute;
-      inset: 0;
-      width: 100%;
-      height: 100%;
     }
     .badge {
       position: absolute;

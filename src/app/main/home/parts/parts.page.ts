@@ -1,4 +1,45 @@
-import { Component } from '@angular/core';
+import { Component, signal, ViewEncapsulation } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { showTheme } from '../../../service/theme';
+import { BasicsBoardComponent } from './boards/basics.component';
+import { DialogsBoardComponent } from './boards/dialogs.component';
+import { FormsBoardComponent } from './boards/forms.component';
+import { ListsBoardComponent } from './boards/lists.component';
+import { PeopleBoardComponent } from './boards/people.component';
+import { PostsBoardComponent } from './boards/posts.component';
+import { StatesBoardComponent } from './boards/states.component';
+import { TalkBoardComponent } from './boards/talk.component';
 
-@Component({ selector: 'app-parts', template: '' })
-export class PartsPage {}
+/** The recurring parts in their states, for whoever builds a screen. Takes the whole of a wide window. */
+@Component({
+  selector: 'app-parts',
+  imports: [
+    BasicsBoardComponent,
+    DialogsBoardComponent,
+    FormsBoardComponent,
+    IconComponent,
+    IonContent,
+    IonHeader,
+    ListsBoardComponent,
+    PageBarComponent,
+    PeopleBoardComponent,
+    PostsBoardComponent,
+    StatesBoardComponent,
+    TalkBoardComponent,
+  ],
+  templateUrl: './parts.page.html',
+  styleUrl: './parts.page.css',
+  encapsulation: ViewEncapsulation.None,
+})
+export class PartsPage {
+  protected readonly isNight = signal(document.body.classList.contains('dark'));
+
+  /** Only for this look: what the settings say stays. */
+  protected toggleTheme(): void {
+    this.isNight.update((isNight) => !isNight);
+    showTheme(this.isNight() ? 'night' : 'day');
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, inject } from '@angular/core';
+import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { CommonService } from '../../../../service/common.service';
+import { face, scene } from '../pictures';
+
+const areas = [
+  { value: '+86', label: '+86 中国大陆' },
+  { value: '+852', label: '+852 中国香港' },
+];
+
+/** What floats over a page. */
+@Component({
+  selector: 'app-dialogs-board',
+  imports: [IconComponent],
+  templateUrl: './dialogs.component.html',
+})
+export class DialogsBoardComponent {
+  protected readonly face = face;
+  protected readonly scene = scene;
+
+  private readonly common = inject(CommonService);
+  protected readonly samples = [
+    { name: '成功', open: () => this.common.openSuccessToast('关注成功') },
+    { name: '提醒', open: () => this.common.openWarningToast('说话时间太短') },
+    { name: '失败', open: () => this.common.openErrToast('网络开小差了，请稍后再试') },
+    { name: '奖励', open: () => this.common.openSuccessToastWithHeader('连续签到 7 天', '积分 +20，补签卡 +1') },
+    { name: '通知', open: () => this.common.openAlert('圈主已经同意你的申请') },
+    { name: '确认', open: () => this.common.openConfirm('取消关注“何知夏”？') },
+    { name: '删除', open: () => this.common.openDeleteConfirm('删除这篇帖子？', '评论和投票会一起删除，无法恢复。') },
+    { name: '密码', open: () => this.common.openAlertPassword('请输入登录密码完成支付', () => undefined) },
+    { name: '选择', open: () => this.common.openChoice(areas, '+86', () => undefined) },
+    { name: '昵称', open: () => this.common.checkNickname('0') },
+  ];
+}

@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { RoleBadgeComponent } from '../../../../components/common/role-badge/role-badge.component';
+import { UserAvatarComponent } from '../../../../components/common/user-avatar/user-avatar.component';
+import { face, frame, scene } from '../pictures';
+
+/** Rows of news, calendar, courses, live rooms and rankings. */
+@Component({
+  selector: 'app-lists-board',
+  imports: [IconComponent, RoleBadgeComponent, UserAvatarComponent],
+  templateUrl: './lists.component.html',
+})
+export class ListsBoardComponent {
+  protected readonly face = face;
+  protected readonly frame = frame;
+  protected readonly scene = scene;
+}
