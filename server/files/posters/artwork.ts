@@ -45,22 +45,21 @@ const people = `<g transform="translate(668 92)" fill="#fff"><g opacity=".4"><ci
 const sky = `<defs><linearGradient id="sky" x2="1" y2="1"><stop stop-color="#17305c"/><stop offset="1" stop-color="#2f6fe0"/></linearGradient></defs>`;
 
 /** A cover with its title, and the sheet that everything else is written on. */
-const top = (title: string, words: string, picture: string) => `${sky}<rect width="${width}" height="700" fill="#fff"/>
+const top = (title = '', words = '', picture = '') => `${sky}<rect width="${width}" height="700" fill="#fff"/>
   <rect width="${width}" height="440" fill="url(#sky)"/><g fill="none" stroke="#9cc0ff" stroke-width="2">${waves}</g>${picture}
   ${logo(80, 64, 56)}<text x="152" y="106" ${font} font-size="38" font-weight="600" fill="#fff">Vantorelle</text>
   <text x="78" y="236" ${font} font-size="${title.length > 8 ? 60 : 84}" font-weight="700" fill="#fff">${title}</text>
   <text x="82" y="304" ${font} font-size="32" fill="#d7e3f8">${words}</text>
   <path d="M0 ${700}V412a44 44 0 0 1 44-44h917a44 44 0 0 1 44 44v288z" fill="#fff"/>`;
 
-const hills = (
-  paper: string,
-) => `<defs><linearGradient id="hill" x2="0" y2="1"><stop stop-color="#4f86ea"/><stop offset="1" stop-color="#174bb8"/></linearGradient></defs>
-  <rect width="${width}" height="630" fill="${paper}"/>
-  <path d="M${line(0, width, 78, 112)}V630H0z" fill="#dfe9fc"/>
-  <path d="M${line(0, width, 126, 118)}V630H0z" fill="url(#hill)"/><path d="M${line(0, width, 126, 118)}" fill="none" stroke="#1b56cf" stroke-width="5" stroke-linejoin="round"/>`;
+const slope = `<defs><linearGradient id="slope" x2="0" y2="1"><stop stop-color="#4f86ea"/><stop offset="1" stop-color="#174bb8"/></linearGradient></defs>`;
+const plain = `${slope}<rect width="${width}" height="630" fill="url(#slope)"/>`;
+const hills = `${slope}<rect width="${width}" height="630" fill="#fff"/>
+  <path d="M${line(0, width, 78, 112)}V630H0z" fill="#dfe9fc"/><path d="M${line(0, width, 126, 118)}V630H0z" fill="url(#slope)"/>
+  <path d="M${line(0, width, 126, 118)}" fill="none" stroke="#1b56cf" stroke-width="5" stroke-linejoin="round"/>`;
 
 /** The plate for the code, and what it is for. */
-const bottom = (paper: string, [call, reason]: Words) => `${hills(paper)}
+const bottom = (ground: string, [call, reason]: Words) => `${ground}
   <rect x="40" y="260" width="220" height="220" rx="28" fill="#fff"/>
   <text x="296" y="362" ${font} font-size="44" font-weight="700" fill="#fff">${call}</text>
   <text x="296" y="418" ${font} font-size="30" fill="#e6eeff">${reason}</text>
@@ -91,17 +90,20 @@ const languages: Record<string, { flash: Words; calendar: Words; code: Words }> 
 
 const drawing = (w: number, h: number, body: string) =>
   sharp(Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}">${body}</svg>`));
-const savePng = (name: string, w: number, h: number, body: string) =>
-  drawing(w, h, body).png({ palette: true, quality: 90, effort: 10 }).toFile(`${folder}${name}.png`);
+/** Long slopes show steps with few colours. */
+const savePng = (name: string, w: number, h: number, body: string, palette = true) =>
+  drawing(w, h, body).png({ palette, compressionLevel: 9 }).toFile(`${folder}${name}.png`);
 const saveJpg = (name: string, h: number, body: string) =>
   drawing(width, h, body).jpeg({ quality: 84, mozjpeg: true }).toFile(`${folder}${name}.jpg`);
 
 for (const [language, { flash, calendar: days, code }] of Object.entries(languages)) {
   await savePng(`newsBgTop_${language}_kx`, width, 700, top(...flash, candles));
   await savePng(`newsBgTop_${language}_rl`, width, 700, top(...days, calendar));
-  await savePng(`newsBgBottom_${language}_rl`, width, 630, bottom('#fff', code));
+  await savePng(`newsBgBottom_${language}_rl`, width, 630, bottom(hills, code), false);
 }
 await savePng('newsBgTop_zh_CN', width, 700, top('我的圈子', '一群人，把一件事聊透', people));
+// Circles and invitations write their own title.
+await savePng('cardBgTop', width, 700, top('', '', people));
 await savePng('newsBgCenter_zh_CN', width, 8, `<rect width="${width}" height="8" fill="#fff"/>`);
 for (const level of [1, 2, 3]) await savePng(`star${level}`, 114, 30, stars(level));
 
@@ -110,4 +112,5 @@ const activityTop = `${sky}<rect width="${width}" height="700" fill="${paper}"/>
   ${logo(60, 74, 72)}<text x="152" y="126" ${font} font-size="46" font-weight="700" fill="#fff">Vantorelle</text>`;
 await saveJpg('activityShareBg_Top', 700, activityTop);
 await saveJpg('activityShareBg_center', 8, `<rect width="${width}" height="8" fill="${paper}"/>`);
-await saveJpg('activityShareBg_bottom', 630, bottom(paper, languages['zh_CN']?.code ?? ['', '']));
+// Of this one only what lies below the activity's own picture is seen.
+await saveJpg('activityShareBg_bottom', 630, bottom(plain, languages['zh_CN']?.code ?? ['', '']));

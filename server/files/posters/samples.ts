@@ -1,5 +1,7 @@
+import { portraitAddress, sceneAddress } from '../addresses.ts';
+
 /** Records as other areas hand them to the posters and cards: with long titles, missing values and all. */
-export const samples = {
+const samples = {
   flash: {
     NEWSTYPE: '1',
     PUBLISHTIME: '2027-01-01 09:20:15',
@@ -34,14 +36,14 @@ export const samples = {
     id: '3',
     name: '黄金日内交流圈',
     description: '只聊黄金，只聊当天。进场写理由，离场写结果，亏了也写。',
-    cover: '0',
+    cover: sceneAddress('chart', 5, 'square'),
     join_number: '286',
     add_article_times: '12046',
     create_time: '1745000000',
   },
   members: [
-    { uid: '1003', nickname: '陆一鸣', mzqheadimg: '0' },
-    { uid: '1002', nickname: '何知夏', mzqheadimg: '0' },
+    { uid: '1003', nickname: '陆一鸣', mzqheadimg: portraitAddress('man', 11) },
+    { uid: '1002', nickname: '何知夏', mzqheadimg: portraitAddress('woman', 4) },
     { uid: '1001', nickname: '唐小满', mzqheadimg: '0' },
   ],
   /** The viewer's figures in the group above. */
@@ -53,13 +55,18 @@ export const samples = {
     remain: '5',
     end_time: '1801411200',
     invite_award: '双方各得 200 积分',
-    share_url: '',
     activity_status: '2',
     type: '2',
   },
   activity: {
     title: '实盘大赛第六季：报名通道开启',
     shareContent: '真实账户，公开持仓。四周时间，看谁的回撤更小。',
-    share_image: '/vantorelle/upload/images/default_avatar.png',
+    share_image: sceneAddress('board', 3, 'wide'),
   },
 };
+
+/** Whoever is invited comes to the server that invited him. */
+export const samplesOf = (server: string) => ({
+  ...samples,
+  invitation: { ...samples.invitation, share_url: `${server}/#/tabs/home?code=${samples.invitation.code}` },
+});

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import sharp from 'sharp';
 import { codePicture } from './codes.ts';
-import { samples } from './samples.ts';
+import { samplesOf } from './samples.ts';
 import { userCard } from './user-card.ts';
 import { webChat } from './web-chat.ts';
 
@@ -21,15 +21,18 @@ export async function sendPoster(
   response: ServerResponse,
   address: URL,
 ): Promise<boolean> {
+  const server = `http://${request.headers.host ?? 'localhost'}`;
   if (address.pathname === '/vantorelle/web-chat.html') {
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(webChat);
     return true;
   }
   if (address.pathname === '/vantorelle/share-samples.json') {
-    response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8' }).end(JSON.stringify(samples));
+    response
+      .writeHead(200, { 'Content-Type': 'application/json; charset=utf-8' })
+      .end(JSON.stringify(samplesOf(server)));
     return true;
   }
-  const picture = pictureAt(uploads, address, `http://${request.headers.host ?? 'localhost'}`);
+  const picture = pictureAt(uploads, address, server);
   if (!picture) return false;
   const content = await sharp(Buffer.from(picture)).png({ palette: true }).toBuffer();
   response.writeHead(200, { 'Content-Type': 'image/png', 'Cache-Control': 'no-cache' }).end(content);

@@ -31,6 +31,10 @@ export const icons = {
   mobile: '<rect x="7" y="3" width="10" height="18" rx="2.5"/><path d="M11 18h2"/>',
   lock: '<rect x="5" y="10.5" width="14" height="9.5" rx="2.5"/><path d="M8 10.500V8a4 4 0 0 1 8 0v2.500M12 14.500v1.8"/>',
   person: '<circle cx="12" cy="8" r="4"/><path d="M4.5 20c.8-3.8 3.8-6 7.5-6s6.7 2.2 7.5 6"/>',
+  follow: '<circle cx="10" cy="8" r="4"/><path d="M2.8 20c.8-3.8 3.5-6 7.2-6 1.6 0 3 .4 4.2 1.200M18 14v6M15 17h6"/>',
+  unfollow: '<circle cx="10" cy="8" r="4"/><path d="M2.8 20c.8-3.8 3.5-6 7.2-6 1.6 0 3 .4 4.2 1.200M15 17h6"/>',
+  unhappy:
+    '<circle cx="12" cy="12" r="8.5"/><path d="M8.3 15.800a4.2 4.2 0 0 1 7.4 0"/><circle cx="9.2" cy="10" r="1.1" fill="currentColor" stroke="none"/><circle cx="14.8" cy="10" r="1.1" fill="currentColor" stroke="none"/>',
   people:
     '<circle cx="9" cy="8.5" r="3.5"/><path d="M2.8 19.500c.6-3.4 3.1-5.3 6.2-5.300s5.6 1.9 6.2 5.300M15.5 5.300a3.5 3.5 0 0 1 0 6.400M17.5 14.700c2 .7 3.3 2.4 3.7 4.8"/>',
   help: '<circle cx="12" cy="12" r="8.5"/><path d="M9.6 9.800a2.4 2.4 0 1 1 3.6 2.100c-.8.5-1.2.9-1.2 1.9"/><circle cx="12" cy="16.2" r="0.95" fill="currentColor" stroke="none"/>',
@@ -45,6 +49,7 @@ export const icons = {
   bell: '<path d="M6.5 10.500a5.5 5.5 0 0 1 11 0c0 4.5 2 5.5 2 6.500h-15c0-1 2-2 2-6.500zM10 19.800a2.3 2.3 0 0 0 4 0"/>',
   block: '<circle cx="12" cy="12" r="8.5"/><path d="m6 6 12 12"/>',
   flag: '<path d="M5.5 20.500V5c4-2.4 8 2.2 13 0v9c-5 2.2-9-2.4-13 0"/>',
+  save: '<path d="M12 4v11m-4.500-4.500L12 15l4.500-4.500M5 19.500h14"/>',
   link: '<path d="M10.2 13.800a4 4 0 0 0 5.7 0l2.9-2.900a4 4 0 0 0-5.7-5.700l-1.3 1.300M13.8 10.200a4 4 0 0 0-5.7 0l-2.9 2.900a4 4 0 0 0 5.7 5.700l1.3-1.3"/>',
   trash: '<path d="M4.5 7h15M9.5 7V4.500h5V7M6.5 7l.8 12.500h9.400L17.5 7M10 10.500v5.500M14 10.500v5.5"/>',
   refresh: '<path d="M19.5 12a7.5 7.5 0 1 1-2.3-5.400l2.3 2.2"/><path d="M19.5 4.300v4.500H15"/>',
