@@ -12,6 +12,10 @@ export const routes: Routes = [
   { path: 'education', pathMatch: 'full', redirectTo: 'tabs/education' },
   { path: 'parts', loadComponent: () => import('./main/home/parts/parts.page').then((file) => file.PartsPage) },
   {
+    path: 'share-samples',
+    loadComponent: () => import('./main/home/share-samples/share-samples.page').then((file) => file.ShareSamplesPage),
+  },
+  {
     path: 'tabs',
     pathMatch: 'full',
     redirectTo: 'tabs/home',
