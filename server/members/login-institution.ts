@@ -67,9 +67,19 @@ function institutionOf(body: SignedBody, call: Call, validFor: number): number {
     'SELECT id, secret FROM institutions WHERE app_id = ?',
     body.institution_app_id,
   );
-  const isFresh = Math.abs(call.now - Number(body.timestamp)) <= validFor;
-  if (!institution || !isFresh || !isSignedBy(institution.secret, body)) {
+  if (!institution || !isSignedBy(institution.secret, body)) {
     throw new Refusal(['机构签名无效', '機構簽名無效', 'The signature of the institution is not valid'], '02');
+  }
+  const isFresh = Math.abs(call.now - Number(body.timestamp)) <= validFor;
+  if (!isFresh) {
+    throw new Refusal(
+      [
+        '授权已过期，请从合作应用重新打开',
+        '授權已過期，請從合作應用重新打開',
+        'Your authorisation has expired, please open this again from the partner app',
+      ],
+      '02',
+    );
   }
   return institution.id;
 }

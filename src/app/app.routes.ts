@@ -16,6 +16,19 @@ export const routes: Routes = [
     loadComponent: () => import('./main/home/share-samples/share-samples.page').then((file) => file.ShareSamplesPage),
   },
   {
+    path: 'develeper',
+    loadComponent: () => import('./main/home/develeper/develeper.page').then((file) => file.DeveleperPage),
+  },
+  {
+    path: 'ucenter/authoriza',
+    loadComponent: () => import('./main/ucenter/authoriza/authoriza.page').then((file) => file.AuthorizaPage),
+  },
+  {
+    path: 'ucenter/delete-account',
+    loadComponent: () =>
+      import('./main/ucenter/delete-account/delete-account.page').then((file) => file.DeleteAccountPage),
+  },
+  {
     path: 'tabs',
     pathMatch: 'full',
     redirectTo: 'tabs/home',

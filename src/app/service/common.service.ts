@@ -145,6 +145,18 @@ export class CommonService extends CommonDialogs {
     );
   }
 
+  /** Before what can't be undone: the way out is the coloured one. */
+  openLastWarning(message: string, confirmed: () => void): void {
+    this.alert(
+      message,
+      [
+        { text: this.getLangByPath('common.button.cancel'), role: 'cancel', cssClass: 'alert-role-delete' },
+        { text: this.getLangByPath('common.button.defind'), handler: confirmed },
+      ],
+      { header: this.getLangByPath('modal.tips.pleaseConfirm'), cssClass: 'doban-popover-alert' },
+    );
+  }
+
   checkStr(value: string | null | undefined): string {
     return !value || value === 'undefined' ? '' : value;
   }

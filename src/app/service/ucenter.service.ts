@@ -114,13 +114,14 @@ const completeUrlParams = (given: Partial<UrlParams>): UrlParams => ({
   phone_number_d: given.phone_number_d ?? '',
 });
 
-const institutionParams = (params: UrlParams): InstitutionParams => ({
-  region_code: params.region_code,
-  phone_number: params.phone_number,
-  institution_app_id: params.institution_app_id,
-  institution_user_id: params.institution_user_id,
-  timestamp: params.timestamp,
-  institution_sign: params.institution_sign,
+/** What an institution signs, and its signature. */
+export const institutionParams = (given: Partial<UrlParams>): InstitutionParams => ({
+  region_code: given.region_code ?? '',
+  phone_number: given.phone_number ?? '',
+  institution_app_id: given.institution_app_id ?? '',
+  institution_user_id: given.institution_user_id ?? '',
+  timestamp: given.timestamp ?? '',
+  institution_sign: given.institution_sign ?? '',
 });
 
 const diagnosis = (desc: string, outcome: { res: unknown } | { error: unknown }): DiagnosticRecord => ({

@@ -1,28 +1,42 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import type { CaptchaProof } from '../../../../../contract/common/captcha';
 import type { AreaCodeRecord } from '../../../../../contract/common/general';
+import { CaptchaComponent, type CaptchaResult, proofFields } from '../../../components/captcha/captcha.component';
 import { IconComponent } from '../../../components/common/icon/icon.component';
 import { languageNames } from '../../../components/common/language-list/language-list.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { openStep, topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
+import { APP_MODE } from '../../../utils/constants';
 import { isLanguage } from '../../../utils/language';
-import { PlainPage } from '../../../components/common/plain/plain.page';
+import { PasswordFieldComponent } from '../fields/password-field.component';
+import { PhoneFieldComponent } from '../fields/phone-field.component';
 
 type LoginType = 'mobile' | 'account';
 
 /** Signs in with a phone number or an account name, as a rule inside the login dialog. */
 @Component({
   selector: 'app-login',
-  imports: [FormsModule, IconComponent, IonContent, IonHeader, IonToolbar, TranslatePipe],
+  imports: [
+    CaptchaComponent,
+    FormsModule,
+    IconComponent,
+    IonContent,
+    IonHeader,
+    IonToolbar,
+    PasswordFieldComponent,
+    PhoneFieldComponent,
+    TranslatePipe,
+  ],
   templateUrl: './login.page.html',
-  styleUrl: './login.page.css',
+  styleUrls: ['../fields/line.css', './login.page.css'],
 })
 export class LoginPage {
   private readonly common = inject(CommonService);
@@ -39,12 +53,17 @@ export class LoginPage {
   /** True while the password is masked. */
   protected readonly showPassword = signal(true);
   protected readonly doLoginTimer = signal(false);
+  /** In browsers a captcha stands before the next try, once one has failed. */
+  protected readonly refreshCaptch = signal(false);
+  private readonly captchaChild = viewChild(CaptchaComponent);
+  private captchaRes: CaptchaProof | undefined;
   protected readonly selectedLanguage = computed(() => {
     const lang = this.translate.currentLang();
     return isLanguage(lang) ? languageNames[lang] : languageNames.zh_CN;
   });
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => this.captchaChild()?.destroy());
     this.http.post('?route=common/general/get_area_codes', {}).subscribe({
       next: ({ errcode, data }) => errcode === '0' && data?.length && this.areas.set(data),
       error: () => undefined,
@@ -67,14 +86,6 @@ export class LoginPage {
     await this.common.openPopover(PasswordTipsComponent, event);
   }
 
-  protected selectAreaCode(): void {
-    const options = this.areas().map(({ countriesNum, countriesName }) => ({
-      value: countriesNum,
-      label: `${countriesNum} ${countriesName}`,
-    }));
-    this.common.openChoice(options, this.areaCode(), (code) => this.areaCode.set(code));
-  }
-
   protected selectLoginType(type: LoginType): void {
     this.loginType.set(type);
   }
@@ -92,8 +103,10 @@ export class LoginPage {
     if (this.doLoginTimer()) return;
     this.doLoginTimer.set(true);
     try {
-      const body = { login_type: this.loginType(), area_code: this.areaCode(), ...this.params };
+      const proof = proofFields(this.captchaRes);
+      const body = { login_type: this.loginType(), area_code: this.areaCode(), ...this.params, ...proof };
       const { errcode, data } = await firstValueFrom(this.http.post('?route=members/login/do_login', body));
+      this.askForCaptcha(errcode !== '0');
       if (errcode === '0' && data) {
         const isRoute = !topModalNav();
         await this.session.signIn(data);
@@ -106,18 +119,32 @@ export class LoginPage {
     }
   }
 
-  protected register(): void {
-    openStep(this.common, PlainPage, { title: 'ucenter.label.applyNewAccount' }, 'tabs/ucenter/register');
+  protected captchaResult(result: CaptchaResult): void {
+    if (result.type === 'success') this.captchaRes = result.data;
   }
 
-  protected forgetPassword(): void {
-    openStep(this.common, PlainPage, { title: 'ucenter.label.forgetPassword' }, 'tabs/ucenter/forget-password');
+  protected async register(): Promise<void> {
+    const { RegisterPage } = await import('../register/register.page');
+    openStep(this.common, RegisterPage, {}, 'tabs/ucenter/register');
+  }
+
+  protected async forgetPassword(): Promise<void> {
+    const { ForgetPasswordPage } = await import('../forget-password/forget-password.page');
+    openStep(this.common, ForgetPasswordPage, {}, 'tabs/ucenter/forget-password');
+  }
+
+  /** Each slide is good for one request. */
+  private askForCaptcha(hasFailed: boolean): void {
+    this.captchaChild()?.reset();
+    this.captchaRes = undefined;
+    this.refreshCaptch.set(APP_MODE === 'H5' && hasFailed);
   }
 
   private whatIsMissing(): string {
     const { phone_number, username, password } = this.params;
     if (this.loginType() === 'mobile' && !phone_number.trim()) return 'ucenter.label.inputPhoneNumber';
     if (this.loginType() === 'account' && !username.trim()) return 'ucenter.label.loginAccount';
-    return password ? '' : 'ucenter.label.inputPassword';
+    if (!password) return 'ucenter.label.inputPassword';
+    return this.refreshCaptch() && !this.captchaRes ? 'common.tips.pleaseConductSlidingVerificate' : '';
   }
 }

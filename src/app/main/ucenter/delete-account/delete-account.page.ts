@@ -1,0 +1,87 @@
+import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import type { CaptchaProof } from '../../../../../contract/common/captcha';
+import { CaptchaComponent, type CaptchaResult } from '../../../components/captcha/captcha.component';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { SessionService } from '../../../service/session.service';
+import { CodeFieldComponent } from '../fields/code-field.component';
+import { SubmitButtonComponent } from '../fields/submit-button.component';
+import { SubmitGuard } from '../fields/submit-guard';
+
+/** Closes the signed-in user's account for good, with a code sent to its phone. */
+@Component({
+  selector: 'app-delete-account',
+  imports: [
+    CaptchaComponent,
+    CodeFieldComponent,
+    FormsModule,
+    IconComponent,
+    IonContent,
+    IonHeader,
+    PageBarComponent,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './delete-account.page.html',
+  styleUrls: ['../fields/account-form.css', './delete-account.page.css'],
+})
+export class DeleteAccountPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly session = inject(SessionService);
+  private readonly captcha = viewChild(CaptchaComponent);
+
+  private readonly userinfo = this.http.getUserinfo();
+  protected readonly area_code = this.userinfo?.area_code ?? '';
+  protected readonly phone_number = this.userinfo?.phone ?? '';
+  protected readonly verification_code = signal('');
+  protected readonly doSubumitTimer = new SubmitGuard();
+  protected readonly isSending = signal(false);
+  /** Only shows that a person sits here: the requests of a signed-in user need no proof. */
+  protected captchaRes: CaptchaProof | undefined;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
+  }
+
+  protected async getSmsCode(): Promise<void> {
+    if (this.isSending()) return;
+    this.isSending.set(true);
+    const request = this.http.post('?route=members/close_account/send_sms', {});
+    const answer = await firstValueFrom(request).catch(() => undefined);
+    this.isSending.set(false);
+    if (answer?.errcode === '0') {
+      this.common.openSuccessToast(this.common.getLangByPath('ucenter.label.codeHasBeenSent'));
+    }
+  }
+
+  protected doSubumit(): Promise<void> {
+    return this.doSubumitTimer.run(() => {
+      if (/^\d{6}$/.test(this.verification_code())) {
+        const question = this.common.getLangByPath('ucenter.label.doYouWantToDeleteIt');
+        this.common.openLastWarning(question, () => this.close());
+      } else {
+        this.common.openErrToast(this.common.getLangByPath('ucenter.tips.verifyPhone'));
+      }
+    });
+  }
+
+  protected captchaResult(result: CaptchaResult): void {
+    if (result.type === 'success') this.captchaRes = result.data;
+  }
+
+  private close(): void {
+    const body = { verification_code: this.verification_code() };
+    this.http.post('?route=members/close_account/go_close', body).subscribe({
+      next: ({ errcode }) => errcode === '0' && this.session.signOut(),
+      error: () => undefined,
+    });
+  }
+}

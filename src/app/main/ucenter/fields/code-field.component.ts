@@ -1,0 +1,30 @@
+import { Component, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+
+/** The six characters of an SMS code. A button that asks for one may stand between the tags. */
+@Component({
+  selector: 'app-code-field',
+  imports: [FormsModule, IconComponent, TranslatePipe],
+  template: `
+    <div class="line">
+      <svg icon="shield" class="i-20"></svg>
+      <input
+        name="sms_code"
+        class="num"
+        inputmode="numeric"
+        autocomplete="one-time-code"
+        maxlength="6"
+        [(ngModel)]="value"
+        [placeholder]="'ucenter.label.inputVericationCode6' | translate"
+        [attr.aria-label]="'ucenter.label.inputVericationCode6' | translate"
+      />
+      <ng-content />
+    </div>
+  `,
+  styleUrl: './line.css',
+})
+export class CodeFieldComponent {
+  readonly value = model.required<string>();
+}

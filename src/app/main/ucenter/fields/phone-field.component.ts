@@ -1,0 +1,62 @@
+import { Component, inject, input, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { AreaCodeRecord } from '../../../../../contract/common/general';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { CommonService } from '../../../service/common.service';
+
+/** A phone number with its area code. What can be done with it stands between the tags, at the end. */
+@Component({
+  selector: 'app-phone-field',
+  imports: [FormsModule, IconComponent, TranslatePipe],
+  template: `
+    <div class="line">
+      <ng-content select="svg" />
+      <button
+        type="button"
+        class="area num"
+        (click)="selectAreaCode()"
+        [attr.aria-label]="'ucenter.label.areaCode' | translate"
+      >
+        {{ areaCode() || ('ucenter.label.selectPlease' | translate) }}<svg icon="down" class="i-12"></svg>
+      </button>
+      <input
+        name="phone_number"
+        class="num"
+        type="tel"
+        inputmode="numeric"
+        autocomplete="tel-national"
+        [(ngModel)]="phoneNumber"
+        [placeholder]="'ucenter.label.inputPhoneNumber' | translate"
+        [attr.aria-label]="'ucenter.label.inputPhoneNumber' | translate"
+      />
+      <ng-content />
+    </div>
+  `,
+  styleUrl: './line.css',
+  styles: `
+    .area {
+      display: flex;
+      align-items: center;
+      gap: 4px;
+      height: 44px;
+      padding-right: 12px;
+      border-right: var(--vt-hair) solid var(--vt-line-strong);
+      color: var(--vt-font-color-100);
+    }
+  `,
+})
+export class PhoneFieldComponent {
+  private readonly common = inject(CommonService);
+  readonly areas = input.required<readonly AreaCodeRecord[]>();
+  readonly areaCode = model.required<string>();
+  readonly phoneNumber = model.required<string>();
+
+  protected selectAreaCode(): void {
+    const options = this.areas().map(({ countriesNum, countriesName }) => ({
+      value: countriesNum,
+      label: `${countriesNum} ${countriesName}`,
+    }));
+    if (options.length) this.common.openChoice(options, this.areaCode(), (code) => this.areaCode.set(code));
+  }
+}
