@@ -6,7 +6,7 @@ import { seedGroups } from './groups.ts';
 import { seedLive } from './live.ts';
 import { seedNews } from './news.ts';
 import { people, traders } from './people.ts';
-import { writtenPosts } from './posts/parse.ts';
+import { type WrittenPost, writtenPosts } from './posts/parse.ts';
 import type { Ground } from './posts/ground.ts';
 import { plant } from './posts/plant.ts';
 import { readerPosts } from './posts/readers.ts';
@@ -26,16 +26,14 @@ export function seedCommunity(db: Database, now: number): void {
   seedLive(db, now, uids);
   seedContest(db, now, traders.slice(0, 24));
   seedAnnouncements(db);
-  seedPosts({ db, now, uids, crowd, topics, groups, keys: new Map() });
+  const ground: Ground = { db, now, uids, crowd, topics, groups, keys: new Map() };
+  // Their ids follow the time.
+  for (const post of writtenCommunity()) plant(ground, post);
 }
 
-/** The oldest first: their ids follow the time. */
-function seedPosts(ground: Ground): void {
-  const posts = [traderPosts, readerPosts, writerPosts, articles]
-    .flatMap(writtenPosts)
-    .sort((one, other) => other.age - one.age);
-  for (const post of posts) plant(ground, post);
-}
+/** All written posts, the oldest first. */
+export const writtenCommunity = (): WrittenPost[] =>
+  [traderPosts, readerPosts, writerPosts, articles].flatMap(writtenPosts).sort((one, other) => other.age - one.age);
 
 const mixed = (uids: number[]): number[] => {
   const draw = random(12);

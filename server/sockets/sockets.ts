@@ -3,6 +3,7 @@ import { Server, type Socket } from 'socket.io';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
 import { userOfSecretKey } from '../members/sessions.ts';
+import { answerNews } from './news.ts';
 
 /** A message of the main socket; the client knows it by its action. */
 export interface MainMessage {
@@ -25,7 +26,7 @@ export class Sockets {
     this.server.of('/main').on('connection', (socket) => {
       socket.on('join_in', (join: { secret_key?: string } | null) => this.join(socket, String(join?.secret_key ?? '')));
     });
-    this.server.of('/news');
+    answerNews(this.server.of('/news'), db, now);
     this.server.of('/kline');
   }
 

@@ -1,0 +1,97 @@
+import { Call, type World } from '../call.ts';
+import { contestOrders } from '../common/important-messages.ts';
+import { userActionHandlers } from '../common/user_action.ts';
+import { pick } from '../files/drawings/random.ts';
+import { contestOrder } from './contest-orders.ts';
+import { publishFlash } from './news.ts';
+import { newsToCome, remarks } from './simulator-words.ts';
+
+const second = 1000;
+
+/** What goes on while somebody watches: news, contest orders and comments, stored like all others. Gives its end. */
+export function startSimulator(world: World): () => void {
+  const timers = new Set<NodeJS.Timeout>();
+  const nowAndThen = (from: number, to: number, happen: () => unknown) => {
+    const timer = setTimeout(
+      () => {
+        timers.delete(timer);
+        void attempt(world, happen);
+        nowAndThen(from, to, happen);
+      },
+      (from + Math.random() * (to - from)) * second,
+    );
+    timers.add(timer.unref());
+  };
+  nowAndThen(20, 60, () => newsFlash(world));
+  nowAndThen(6, 20, () => order(world));
+  nowAndThen(15, 45, () => comment(world));
+  return () => timers.forEach((timer) => clearTimeout(timer));
+}
+
+async function attempt(world: World, happen: () => unknown): Promise<void> {
+  try {
+    await happen();
+  } catch (reason) {
+    world.log(`simulator: ${String(reason)}`);
+  }
+}
+
+function newsFlash({ db, now, sockets }: World): void {
+  const [importance, favours, weighs, text] = pick(Math.random, newsToCome);
+  publishFlash(sockets.of('news'), db, {
+    type: '1',
+    importance,
+    title: text(Math.random),
+    analysis: favours || weighs ? `${favours}|${weighs}|` : '',
+    previous: '',
+    forecast: '',
+    current: '',
+    published_at: now(),
+  });
+}
+
+/** One of the contest's traders closes an order, which moves his score. */
+function order({ db, now, sockets }: World): void {
+  const trader = db.get<{ contest_id: number; uid: number }>(
+    `SELECT contest_id, uid FROM contest_traders t JOIN contests c ON c.id = contest_id
+     WHERE begin_at <= ?1 AND end_at > ?1 ORDER BY RANDOM() LIMIT 1`,
+    now(),
+  );
+  if (!trader) return;
+  const { contest_id, uid } = trader;
+  const made = contestOrder(Math.random);
+  db.insert('contest_orders', { contest_id, uid, ...made, added_at: now() });
+  const gain = Math.round(made.profit / 2) / 100;
+  db.run('UPDATE contest_traders SET score = score + ? WHERE contest_id = ? AND uid = ?', gain, contest_id, uid);
+  sockets.sendToAll({ action: 'proposal-trade-orders', data: contestOrders(db, contest_id, 1) });
+}
+
+/** A reader says something under a post of these days, never the same twice there. */
+async function comment(world: World): Promise<void> {
+  const { db, now } = world;
+  const place = db.get<{ id: number; uid: number }>(
+    `SELECT p.id, u.uid FROM
+       (SELECT id, uid FROM posts WHERE deleted_at IS NULL AND price = 0 AND published_at BETWEEN ?1 - 172800 AND ?1
+          AND id NOT IN (SELECT post_id FROM post_groups) ORDER BY RANDOM() LIMIT 1) p
+     JOIN (SELECT uid FROM users WHERE uid > 1500 AND gid = '1' AND closed_at IS NULL ORDER BY RANDOM() LIMIT 1) u`,
+    now(),
+  );
+  if (!place) return;
+  const said = db.all<{ content: string }>(
+    `SELECT content FROM comments WHERE comment_type = 'community_article' AND target_id = ?`,
+    place.id,
+  );
+  const fresh = remarks.filter((remark) => !said.some(({ content }) => content === remark));
+  if (!fresh.length) return;
+  const request = { token: '', installId: '', viewer: place.uid, timeZone: 'Asia/Shanghai' };
+  await userActionHandlers['common/user_action/do_comment'](
+    {
+      comment_type: 'community_article',
+      target_id: String(place.id),
+      floorid: '0',
+      reply_id: '0',
+      content: pick(Math.random, fresh),
+    },
+    new Call(world, { ...request, language: 'zh_CN' }),
+  );
+}
