@@ -13,6 +13,10 @@ export const routes: Routes = [
     loadComponent: () => import('./set-new-password/set-new-password.page').then((file) => file.SetNewPasswordPage),
   },
   {
+    path: 'report-user',
+    loadComponent: () => import('./report-user/report-user-form.page').then((file) => file.ReportUserFormPage),
+  },
+  {
     path: 'settings',
     loadComponent: () => import('./settings/user-settings.page').then((file) => file.UserSettingsPage),
   },

@@ -1,24 +1,138 @@
-import { Component, inject, input } from '@angular/core';
-import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { PreviewComment } from '../../../../../contract/community/article';
 import { FaceChangePipe } from '../../../pipes/face-change.pipe';
-import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
+import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
-import { type Post, PostService } from '../../../service/posts/post.service';
+import { CommunityService } from '../../../service/community.service';
+import { EventService } from '../../../service/event.service';
+import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
+import { UserPages } from '../../../service/posts/user-pages';
+import { listening } from '../../../utils/listening';
+import { FaceTextDirective } from '../face-text/face-text.directive';
+import { installIconMasks } from '../icon-masks';
+import { OrderComponent } from '../order/order.component';
+import { PicturesComponent } from '../pictures/pictures.component';
+import { PostAuthorComponent } from '../post-author/post-author.component';
+import { QuoteComponent } from '../quote/quote.component';
+import { TopicsComponent } from '../topics/topics.component';
+import { VoteComponent } from '../vote/vote.component';
+import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTitle } from './words';
 
-/** One post in a list. */
+const likeLock = 2000;
+
+/**
+ * One post in a list, the most drawn thing of the client: few nodes, plain buttons, nothing that ticks. What only some
+ * posts have stands in parts of its own.
+ */
 @Component({
   selector: 'app-community-item',
-  imports: [FaceChangePipe, MyDateTimePipe, SafeHtmlPipe, UserAvatarComponent],
+  imports: [
+    FaceChangePipe,
+    FaceTextDirective,
+    MzqheadPipe,
+    OrderComponent,
+    PicturesComponent,
+    PostAuthorComponent,
+    QuoteComponent,
+    SafeHtmlPipe,
+    TopicsComponent,
+    TranslatePipe,
+    VoteComponent,
+  ],
   templateUrl: './community-item.component.html',
+  styleUrl: './community-item.component.css',
+  host: { class: 'post', role: 'article' },
 })
 export class CommunityItemComponent {
   private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly posts = inject(PostService);
+  private readonly pages = inject(UserPages);
+
   readonly data = input.required<Post>();
-  protected readonly post = inject(PostService).watch(this.data);
+  protected readonly post = this.posts.watch(this.data);
+
+  protected readonly showed = signal(false);
+  protected readonly words = computed(() => {
+    const post = this.post();
+    const topics = takeTopics(post);
+    const isLong = post.content.length > 60;
+    const text = beginningOf(post);
+    return {
+      topics,
+      title: isTitled(post) ? post.title : '',
+      titleMarks: isTitled(post) ? marksOfTitle(post) : [],
+      marks: marksOfText(post),
+      text,
+      isLong: isLong && (isArticle(post) || needsFolding(text)),
+      isHtml: isArticle(post),
+    };
+  });
+
+  private readonly liveComment = signal<PreviewComment | undefined>(undefined);
+  /** The newest comment. */
+  protected readonly comment = computed(() => this.liveComment() ?? this.post().comments[0]);
+
+  protected readonly showAnimate = signal(false);
+  private likeTimer = false;
+
+  constructor() {
+    installIconMasks();
+    this.listenToComments();
+  }
 
   gotoDetail(): void {
     const { id } = this.data();
     if (id) this.common.gotoDetail(`community/detail/${id}`, null, { name: '详情' });
+  }
+
+  doLike(): void {
+    const post = this.data();
+    if (!this.posts.canInteract(post, 'like') || this.likeTimer) return;
+    this.likeTimer = true;
+    if (post.isLiked) {
+      this.communityService.cancelLike('community_article', post.id);
+    } else {
+      this.communityService.doLike('community_article', post.id);
+      this.showAnimate.set(true);
+    }
+    setTimeout(() => {
+      this.likeTimer = false;
+      this.showAnimate.set(false);
+    }, likeLock);
+  }
+
+  doShare(): void {
+    const { title, content, share_url, nickname } = this.data();
+    this.communityService.share(title, content, share_url, nickname);
+  }
+
+  async openCommunityPopover(event: Event): Promise<void> {
+    const { CommunityPopoverComponent } = await import('../community-popover/community-popover.component');
+    await this.common.openPopover(CommunityPopoverComponent, event, { item: this.data() });
+  }
+
+  protected gotoQuoteDetail(): void {
+    this.communityService.gotoQuoteDetail(this.data());
+  }
+
+  protected gotoCommentUserhome(uid: string): void {
+    this.pages.gotoUserHome({ uid });
+  }
+
+  protected showMore(): void {
+    this.showed.update((showed) => !showed);
+  }
+
+  /** What the bus still holds from before this card belongs to the past. */
+  private listenToComments(): void {
+    let isReplayed = true;
+    listening()(inject(EventService).getArticleComment(), ({ extras }) => {
+      const comment = extras?.[0];
+      if (!isReplayed && comment && String(comment.aid) === this.data().id) this.liveComment.set(comment);
+    });
+    isReplayed = false;
   }
 }

@@ -1,0 +1,61 @@
+import type { Post } from '../../../service/posts/post.service';
+
+/** A badge or a name before a title or a text. */
+export interface Mark {
+  /** Key of its translation. */
+  label?: string;
+  /** What follows as it is, such as a number of coins. */
+  text?: string;
+  look: 'tag' | 'tag blue' | 'tag gold' | 'accent';
+}
+
+const picked: Mark = { label: 'community.text.picked', look: 'tag' };
+const column: Mark = { label: 'community.text.column', look: 'tag blue' };
+
+export const hasTitle = ({ title }: Post): boolean => !!title && title !== '0';
+/** These kinds are written as HTML and may have a title line. */
+export const isArticle = ({ type }: Post): boolean => type === '2' || type === '6';
+export const isTitled = (post: Post): boolean => isArticle(post) && hasTitle(post);
+
+const kindsOf = ({ category, type }: Post): Mark[] => [
+  ...(category === '1' ? [picked] : []),
+  ...(type === '2' ? [column] : []),
+];
+
+export const marksOfTitle = (post: Post): Mark[] => [
+  ...kindsOf(post),
+  ...(Number(post.payvalue) > 0 ? [{ text: post.payvalue, look: 'tag gold' } as const] : []),
+];
+
+export const marksOfText = (post: Post): Mark[] => [
+  ...(hasTitle(post) ? [] : kindsOf(post)),
+  ...(post.type === '4'
+    ? [{ label: 'community.text.bounty', text: post.rewardtotal ?? '', look: 'tag gold' } as const]
+    : []),
+  ...post.at.map(({ nickname }): Mark => ({ text: `@${nickname}`, look: 'accent' })),
+];
+
+const beginning = 300;
+
+/** What the folded card shows: the text itself, or the first words of an article without its markup. */
+export function beginningOf(post: Post): string {
+  if (!isArticle(post)) return post.content.trim();
+  const words = post.content
+    .slice(0, beginning * 10)
+    .replace(/<(style|script)[^]*?<\/\1>|<[^<>]*>|<[^<>]*$/gi, ' ')
+    .replace(/(&nbsp;|\s)+/g, ' ')
+    .trim();
+  return words.length > beginning ? `${words.slice(0, beginning).replace(/&\w*$/, '')}…` : words;
+}
+
+/** Full-width characters on a line of the widest card. */
+const lineLength = 27;
+const foldedLines = 3;
+
+/** Whether folding hides anything: a short rest is shown, not kept behind a button. */
+export function needsFolding(text: string): boolean {
+  const linesOf = (line: string) => Math.max(1, Math.ceil(widthOf(line) / lineLength));
+  return text.split('\n').reduce((lines, line) => lines + linesOf(line), 0) > foldedLines;
+}
+
+const widthOf = (line: string) => line.length - 0.5 * (line.match(/[\u0020-\u024f]/g)?.length ?? 0);

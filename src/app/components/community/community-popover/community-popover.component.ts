@@ -1,0 +1,112 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CommonService } from '../../../service/common.service';
+import { CommunityService } from '../../../service/community.service';
+import { type Post, PostService } from '../../../service/posts/post.service';
+import { UcenterService } from '../../../service/ucenter.service';
+import { IconComponent } from '../../common/icon/icon.component';
+import type { IconName } from '../../common/icon/icons';
+import { ReportFlow } from '../report-flow';
+
+type Entry = [isShown: boolean, icon: IconName, labels: string | string[], run: () => unknown];
+
+/**
+ * What a reader can do with a post, in a small menu. It hands the work on and closes; open pages hear of the outcome on
+ * the event bus.
+ */
+@Component({
+  selector: 'app-community-popover',
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './community-popover.component.html',
+  styleUrl: './community-popover.component.css',
+  host: { class: 'menu' },
+})
+export class CommunityPopoverComponent {
+  private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly posts = inject(PostService);
+  private readonly reports = inject(ReportFlow);
+  private readonly ucenterService = inject(UcenterService);
+
+  readonly item = input.required<Post>();
+  readonly fromType = input<'community_detail'>();
+
+  protected readonly entries = computed(() =>
+    [...this.forReader(), ...this.forSharing(), ...this.forPeace()].filter(([isShown]) => isShown),
+  );
+
+  protected async choose([, , , run]: Entry): Promise<void> {
+    run();
+    await this.common.closePopover();
+  }
+
+  private forReader(): Entry[] {
+    const { id, uid, attention_author, collect_article } = this.item();
+    const isOther = !this.posts.isOwn(this.item());
+    const service = this.communityService;
+    return [
+      [isOther && attention_author === '0', 'follow', 'community.text.follow', () => service.doAttention(uid)],
+      [
+        isOther && attention_author === '1',
+        'unfollow',
+        'community.text.cancelAttention',
+        () => service.cancelAttention(uid),
+      ],
+      [collect_article === '0', 'star', 'community.text.collection', () => service.doCollect(id)],
+      [collect_article === '1', 'star', 'community.text.cancelCollection', () => service.cancelCollect(id)],
+    ];
+  }
+
+  private forSharing(): Entry[] {
+    const isPublished = this.item().status === '1';
+    return [
+      [isPublished, 'forward', 'news.text.share', () => this.doShare()],
+      [isPublished, 'talk', 'community.text.forward', () => this.inAppShare()],
+    ];
+  }
+
+  private forPeace(): Entry[] {
+    const { id, uid } = this.item();
+    const isOwn = this.posts.isOwn(this.item());
+    const service = this.communityService;
+    return [
+      [!isOwn, 'unhappy', 'community.text.uninterested', () => service.uninterested(id)],
+      [!isOwn, 'block', 'community.text.shield', () => this.ucenterService.banuser(uid)],
+      [true, 'link', 'community.text.copy', () => this.copy()],
+      [isOwn, 'trash', 'common.button.delete', () => service.deleteArticle(id)],
+      [
+        !isOwn,
+        'flag',
+        ['community.text.report', 'community.group.label.posts'],
+        () => this.reports.complain('post', id),
+      ],
+      [!isOwn, 'warn', 'community.text.report_user', () => this.reports.reportUser(uid)],
+      [this.fromType() === 'community_detail', 'letters', 'common.label.fontSize', () => this.inFontSet()],
+    ];
+  }
+
+  private doShare(): void {
+    const { title, content, share_url, nickname } = this.item();
+    this.communityService.share(title, content, share_url, nickname);
+  }
+
+  private inAppShare(): void {
+    if (this.posts.canInteract(this.item(), 'share')) this.common.inAppShare(this.item(), 'community_article');
+  }
+
+  private async copy(): Promise<void> {
+    const say = (key: string) => this.common.getLangByPath(key);
+    try {
+      await navigator.clipboard.writeText(new URL(this.item().share_url, location.href).href);
+      this.common.openSuccessToast(say('common.tips.copied'));
+    } catch {
+      this.common.openErrToast(say('common.tips.copyFailed'));
+    }
+  }
+
+  private async inFontSet(): Promise<void> {
+    const { SetFontSizePage } = await import('../../../modal/set-font-size/set-font-size.page');
+    const cssClass = 'modal-comments no-safe-area-top';
+    await this.common.openModal({ component: SetFontSizePage, componentProps: {}, cssClass });
+  }
+}

@@ -1,0 +1,27 @@
+import { Directive, effect, ElementRef, inject, input } from '@angular/core';
+import { FaceChangePipe } from '../../../pipes/face-change.pipe';
+
+const faces = new FaceChangePipe();
+
+/**
+ * Adds a text with [face] codes behind what the element holds: `<p [faceText]="post.content"></p>`. The text arrives
+ * escaped; what looks like an element in it stays text, so it needs no cleaning.
+ */
+@Directive({ selector: '[faceText]' })
+export class FaceTextDirective {
+  readonly faceText = input.required<string>();
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private nodes: ChildNode[] = [];
+
+  constructor() {
+    effect(() => this.show(this.faceText()));
+  }
+
+  private show(text: string): void {
+    for (const node of this.nodes) node.remove();
+    const template = document.createElement('template');
+    template.innerHTML = faces.transform(text.replaceAll('<', '&lt;'), 'small');
+    this.nodes = [...template.content.childNodes];
+    this.element.append(template.content);
+  }
+}

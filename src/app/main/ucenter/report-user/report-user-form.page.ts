@@ -1,0 +1,92 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { FeedbackAttachment } from '../../../../../contract/members/feedback_info';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { reportType } from '../../../components/community/report-reasons';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { UcenterService } from '../../../service/ucenter.service';
+import { isMultiple } from '../../../utils/utils';
+
+const submitLock = 1000;
+
+/** The case against a user: what happened, pictures of it, and whether to block the user at once. */
+@Component({
+  selector: 'app-report-user-form',
+  imports: [FormsModule, IconComponent, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  templateUrl: './report-user-form.page.html',
+  styleUrl: './report-user-form.page.css',
+})
+export class ReportUserFormPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly ucenterService = inject(UcenterService);
+  private readonly openedAt = Date.now();
+  private lockedUntil = 0;
+
+  readonly target_id = input('');
+  readonly target_category = input('');
+  protected readonly reason = computed(() => reportType(this.target_category()));
+
+  protected readonly isEmbedded = isMultiple();
+  protected readonly content = signal('');
+  protected readonly attachments = signal<readonly FeedbackAttachment[]>([]);
+  protected readonly uploads = signal(0);
+  protected readonly isBlock = signal(true);
+
+  protected async onFileChange(field: HTMLInputElement): Promise<void> {
+    const file = field.files?.[0];
+    if (!file) return;
+    this.uploads.update((count) => count + 1);
+    const answer = this.http.fileupload(file);
+    field.value = '';
+    const { errcode, data } = await answer;
+    this.uploads.update((count) => count - 1);
+    if (errcode !== '0' || !data) return;
+    const attachment = { url: data.domain + data.url, filename: data.original_filename, extname: data.ext_name };
+    this.attachments.update((attachments) => [...attachments, attachment]);
+  }
+
+  protected clearUpload(index: number, field: HTMLInputElement): void {
+    this.attachments.update((attachments) => attachments.filter((_attachment, place) => place !== index));
+    field.value = '';
+  }
+
+  protected toogleBlock(): void {
+    this.isBlock.update((isBlock) => !isBlock);
+  }
+
+  /** The user is blocked even when the report doesn't get through. */
+  protected submit(): void {
+    if (Date.now() < this.lockedUntil) return;
+    this.lockedUntil = Date.now() + submitLock;
+    const content = this.content().trim();
+    if (!content) {
+      this.common.openErrToast(this.common.getLangByPath('ucenter.tips.inputFeedContent'));
+      return;
+    }
+    const report = {
+      aaa: this.openedAt,
+      zzz: this.openedAt,
+      type: 4,
+      content,
+      attachments: [...this.attachments()],
+      target_category: this.target_category(),
+      target: '4',
+      target_id: this.target_id(),
+    };
+    this.http.post('?route=members/feedback_info/insert', report).subscribe({
+      next: ({ errcode }) => {
+        if (errcode !== '0') return;
+        this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.feedSuccess'));
+        this.common.gotoBack();
+      },
+      error: () => undefined,
+    });
+    if (this.isBlock()) this.ucenterService.banuser(this.target_id());
+  }
+}
