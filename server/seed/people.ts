@@ -41,21 +41,21 @@ export const people: readonly Person[] = [
 const day = 86_400;
 
 export async function seedPeople(db: Database, now: number): Promise<void> {
+  const password = hashPassword(demoPassword, Buffer.from('a fixed demo one'));
   for (const [name, app_id] of institutionNames) {
     db.insert('institutions', { name, app_id, secret: `demo secret of ${app_id}` });
   }
   for (const person of people) db.insert('users', { ...person, registered_at: registeredAt(person, now) });
   db.insert('users', { ...newcomer, had_nick: '0', registered_at: now - 3600 });
-  await openAccounts(db);
   fillPurses(db, now);
   seedFollows(db, people, now);
   seedBlocks(db, now);
   seedSignIns(db, now);
+  openAccounts(db, await password);
 }
 
 /** Only the documented accounts have a password. */
-async function openAccounts(db: Database): Promise<void> {
-  const password = await hashPassword(demoPassword, Buffer.from('a fixed demo one'));
+function openAccounts(db: Database, password: string): void {
   accounts.forEach(({ uid }, index) => {
     const [username, phone] = [`demo${index + 1}`, `1380013800${index + 1}`];
     db.run('UPDATE users SET username = ?, phone = ?, password = ? WHERE uid = ?', username, phone, password, uid);
@@ -81,8 +81,10 @@ function seedBlocks(db: Database, now: number): void {
     [1231, trader.uid],
   ] as const;
   pairs.forEach(([uid, blocked_uid], index) => {
-    db.run('DELETE FROM follows WHERE uid = ? AND followed_uid = ?', uid, blocked_uid);
-    db.insert('blocks', { uid, blocked_uid, blocked_at: now - (index + 2) * 9 * day });
+    const blocked_at = now - (index + 2) * 9 * day;
+    const { changes } = db.run('DELETE FROM follows WHERE uid = ? AND followed_uid = ?', uid, blocked_uid);
+    if (changes) db.insert('follow_history', { uid, followed_uid: blocked_uid, step: -1, done_at: blocked_at });
+    db.insert('blocks', { uid, blocked_uid, blocked_at });
   });
 }
 
