@@ -1,0 +1,95 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Value } from '../db/database.ts';
+import { demoPassword } from '../seed/people.ts';
+import { testTime, testWorld } from '../test-world.ts';
+
+let world: Awaited<ReturnType<typeof testWorld>>;
+const [reader, author, other] = [1001, 1002, 1003];
+
+beforeEach(async () => {
+  world = await testWorld();
+  world.db.run('UPDATE users SET coins = 10000 WHERE uid <= 1005');
+});
+
+const publish = (post: Record<string, Value>) =>
+  world.db.insert('posts', {
+    uid: author,
+    content: '正文',
+    added_at: testTime,
+    updated_at: testTime,
+    published_at: testTime,
+    ...post,
+  });
+const coins = async (uid: number) => Number((await world.ask(uid, 'members/userinfo/get_userdata', {})).dianquan);
+const purses = async () => [await coins(reader), await coins(author)];
+
+test('a tip moves coins once however often it is sent, and the tippers are ranked', async () => {
+  const aid = publish({});
+  const tip = (viewer: number, reward_value: number, request_id: string) =>
+    world.ask(viewer, 'community/article/reward_to_author', { aid, reward_value, words: '谢谢', request_id });
+  await tip(reader, 30, 'a');
+  await tip(reader, 30, 'a');
+  await tip(other, 20, 'a');
+  await tip(other, 15, 'b');
+  expect(await purses()).toEqual([70, 165]);
+  const ranking = await world.ask(0, 'community/article/user_reward', { aid });
+  expect(ranking.map(({ uid, value }) => [uid, value])).toEqual([
+    ['1003', '35'],
+    ['1001', '30'],
+  ]);
+  for (const [viewer, value] of [
+    [reader, 71],
+    [reader, 0],
+    [reader, -5],
+    [author, 5],
+  ] as const) {
+    await expect(tip(viewer, value, `bad ${viewer} ${value}`)).rejects.toThrow();
+  }
+  expect(await purses()).toEqual([70, 165]);
+});
+
+test('a paid post is bought once, with the right password, by who can pay', async () => {
+  const aid = publish({ price: 60 });
+  const buy = (password: string, post = aid) => world.ask(reader, 'community/article/buy', { aid: post, password });
+  await expect(buy('wrong')).rejects.toThrow();
+  expect(await purses()).toEqual([100, 100]);
+  await Promise.all([buy(demoPassword), buy(demoPassword)]);
+  expect(await purses()).toEqual([40, 160]);
+  expect(await world.ask(reader, 'community/article/article_details', { aid })).toMatchObject({ is_buy: '1' });
+  const dearer = publish({ price: 41 });
+  await expect(buy(demoPassword, dearer)).rejects.toThrow();
+  expect(await world.ask(reader, 'community/article/article_details', { aid: dearer })).toMatchObject({ is_buy: '0' });
+});
+
+test('a bounty pays each answer once, by its author, while it runs and lasts', async () => {
+  const aid = publish({ type: '4', bounty: 50, bounty_left: 50, bounty_share: 30, bounty_end_at: testTime + 60 });
+  const answer = async (viewer: number) =>
+    (
+      await world.ask(viewer, 'common/user_action/do_comment', {
+        comment_type: 'community_article',
+        target_id: aid,
+        content: '答案',
+      })
+    ).id;
+  const adopt = (viewer: number, rid: string) =>
+    world.ask(viewer, 'community/article/reward_select_reply', { rid, aid });
+  const [first, second, third, own] = [
+    await answer(reader),
+    await answer(reader),
+    await answer(other),
+    await answer(author),
+  ];
+  await expect(adopt(reader, first)).rejects.toThrow();
+  await expect(adopt(author, own)).rejects.toThrow();
+  await adopt(author, first);
+  await expect(adopt(author, first)).rejects.toThrow();
+  await adopt(author, second);
+  await expect(adopt(author, third)).rejects.toThrow();
+  expect(await purses()).toEqual([150, 100]);
+  expect(await world.ask(0, 'community/article/article_details', { aid })).toMatchObject({
+    rewardlast: '0',
+    rewardlist: [{ id: first, accept: '1' }, { id: second }],
+  });
+  const over = publish({ type: '4', bounty: 50, bounty_left: 50, bounty_share: 30, bounty_end_at: testTime });
+  await expect(world.ask(author, 'community/article/reward_select_reply', { rid: first, aid: over })).rejects.toThrow();
+});
