@@ -1,5 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
+import { plantBench } from './seed/bench.ts';
+import { startSimulator } from './sockets/simulator.ts';
 import { startServer } from './start.ts';
 
 const { values } = parseArgs({
@@ -10,6 +12,8 @@ const { values } = parseArgs({
     fresh: { type: 'boolean', default: false },
     /** The folder of the built client. */
     client: { type: 'string', default: 'dist' },
+    /** "bench" puts a thousand numbered posts before all others, for measuring the feed; nothing happens by itself. */
+    scene: { type: 'string', default: '' },
   },
 });
 
@@ -22,8 +26,13 @@ const server = await startServer({
   client: folder(values.client),
   log: (text) => console.log(text),
 });
+if (values.scene === 'bench') plantBench(server.world.db, server.world.now());
+const endSimulator = values.scene ? () => undefined : startSimulator(server.world);
 console.log(`\n  Vantorelle runs at ${server.url}\n`);
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-  process.once(signal, () => void server.close().then(() => process.exit(0)));
+  process.once(signal, () => {
+    endSimulator();
+    void server.close().then(() => process.exit(0));
+  });
 }
