@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { World } from './call.ts';
+import { sendContestFile } from './common/contest-file.ts';
 import { openDatabase, stillAlive } from './db/open.ts';
 import { sendStatic } from './files/static.ts';
 import { answerApi } from './http/api.ts';
@@ -47,6 +48,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
         response.setHeader('Access-Control-Allow-Origin', '*');
         return await answerApi(world, request, response);
       }
+      if (sendContestFile(world, response, address.pathname)) return;
       if (await sendStatic(world.uploads, request, response, address)) return;
       const path = address.pathname === '/' ? '/index.html' : address.pathname;
       const file = fileIn(options.client, path);

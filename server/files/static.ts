@@ -10,6 +10,7 @@ import { sendFace } from './faces.ts';
 import { mediaFile, mediaOf, sendMedia } from './media.ts';
 import { sendPicture } from './pictures.ts';
 import { sendPoster } from './posters/send-poster.ts';
+import { soundAt } from './sounds.ts';
 import { filmAt, stillOf } from './video/films.ts';
 
 const pictures = new Set(['.png', '.jpg', '.jpeg', '.webp', '.svg']);
@@ -54,12 +55,17 @@ const stillAt = ({ searchParams }: URL): number | undefined => {
   return at === undefined ? undefined : Number(at);
 };
 
-/** Pictures and films that are drawn when they are asked for. */
+/** Pictures, films and sounds that are made when they are asked for. */
 async function sendDrawn(request: IncomingMessage, response: ServerResponse, address: URL): Promise<boolean> {
   const film = filmAt(address.pathname);
   const still = stillAt(address);
   if (film && still === undefined) {
     sendMedia(request, response, mediaOf(await film(), 'video/webm'));
+    return true;
+  }
+  const sound = soundAt(address.pathname);
+  if (sound) {
+    sendMedia(request, response, mediaOf(sound, 'audio/wav'));
     return true;
   }
   const drawing = film ? stillOf(address.pathname, still ?? 0) : drawingAt(address.pathname);

@@ -113,7 +113,10 @@ function seedReports(db: Database, now: number): void {
   columns.forEach(([name, titles], column) => {
     const column_id = db.insert('broadcast_columns', { name });
     titles.forEach((title, index) => {
-      const picture = { image: sceneAddress('sunrise', 90 + column * 3 + index, 'square'), audio: '0' };
+      const picture = {
+        image: sceneAddress('sunrise', 90 + column * 3 + index, 'square'),
+        audio: `/vantorelle/upload/sounds/${column * 3 + index}.wav`,
+      };
       db.insert('broadcasts', { column_id, title, ...picture, added_at: now - index * day - (column + 1) * hour });
     });
   });
