@@ -4,7 +4,7 @@ import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
 import { installIcons } from './app/components/common/icon/icon.component';
 import { showStoredTheme } from './app/service/theme';
-import { addRemoteTheme, storeMetaInfo } from './start-page';
+import { addRemoteTheme, storeMetaInfo, takeAddressParams } from './start-page';
 
 if (!isDevMode()) {
   enableProdMode();
@@ -14,5 +14,6 @@ if (!isDevMode()) {
 addRemoteTheme();
 storeMetaInfo();
 installIcons(document);
+takeAddressParams();
 showStoredTheme();
 bootstrapApplication(AppComponent, appConfig).catch((reason: unknown) => console.log(reason));

@@ -1,4 +1,4 @@
-import { THEME_URL } from './app/utils/constants';
+import { APP_MODE, THEME_URL } from './app/utils/constants';
 import { storage } from './app/utils/storage';
 
 /** Never from a cache, and never in the way of the first paint. */
@@ -9,6 +9,16 @@ export function addRemoteTheme(): void {
   link.onload = () => (link.media = 'all');
   link.href = `${THEME_URL}?v=${Math.random()}`;
   document.head.append(link);
+}
+
+/** Whoever opens the browser build may choose its language and theme: "/?lang=en_US&theme_mode=night". */
+export function takeAddressParams(): void {
+  if (APP_MODE !== 'H5') return;
+  const given = new URLSearchParams(`${location.search.slice(1)}&${location.hash.split('?')[1] ?? ''}`);
+  const members = ['lang', 'theme', 'theme_mode'].filter((name) => given.has(name));
+  if (members.length) {
+    storage.change('URL_PARAMS', Object.fromEntries(members.map((name) => [name, given.get(name) ?? ''])));
+  }
 }
 
 /** What the face verification asks of the device: screen and system, nothing that identifies the phone. */

@@ -1,3 +1,8 @@
+import { captchaAppKey } from '../contract/common/captcha.ts';
+
+/** "APP" runs inside the native shell, "H5" in a browser opened by somebody's address. */
+export type AppMode = 'APP' | 'H5';
+
 /**
  * Where a build looks for its servers. Without a setting everything comes from the origin that serves the client, as the
  * local server does.
@@ -7,11 +12,14 @@ const settings = {
   API_HOST: '',
   FILES_HOST: '',
   SOCKET_HOST: '',
+  /** Public: names this client to the captcha service. */
+  CAPTCHA_KEY: captchaAppKey,
 };
 
+export const appMode = (): AppMode => (process.env['APP_MODE'] === 'H5' ? 'H5' : 'APP');
+
 /** The same settings as parameters of the Angular build. */
-export const buildSettings = (): string[] =>
-  Object.entries(settings).flatMap(([name, builtIn]) => [
-    '--define',
-    `BUILD_${name}=${JSON.stringify(process.env[name] ?? builtIn)}`,
-  ]);
+export const buildSettings = (mode: AppMode): string[] =>
+  Object.entries({ ...settings, ...process.env, APP_MODE: mode })
+    .filter(([name]) => name in settings)
+    .flatMap(([name, value]) => ['--define', `BUILD_${name}=${JSON.stringify(value)}`]);

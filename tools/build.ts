@@ -3,16 +3,21 @@ import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
-import { buildSettings } from './build-settings.ts';
+import { type AppMode, appMode, buildSettings } from './build-settings.ts';
 import { root, runTool } from './steps.ts';
 import { joinTexts } from './texts.ts';
 
-const mark = join(root, 'dist', '.built-from');
+/** Both builds can live side by side. The build tool puts its files into `browser` when a folder is named. */
+const folders: Record<AppMode, { output: string; client: string }> = {
+  APP: { output: 'dist', client: 'dist' },
+  H5: { output: '.cache/h5', client: '.cache/h5/browser' },
+};
+const markOf = (mode: AppMode) => join(root, folders[mode].output, '.built-from');
 const inputs = ['src/**/*', 'contract/**/*', 'i18n/**/*', 'angular.json', 'tsconfig*.json', 'package-lock.json'];
 
 /** Changes with every file that the build reads, and with its settings. */
-function fingerprint(): string {
-  const hash = createHash('sha256').update(buildSettings().join());
+function fingerprint(mode: AppMode): string {
+  const hash = createHash('sha256').update(buildSettings(mode).join());
   for (const file of globSync(inputs, { cwd: root }).sort()) {
     const path = join(root, file);
     if (statSync(path).isFile()) hash.update(file).update(readFileSync(path));
@@ -20,9 +25,9 @@ function fingerprint(): string {
   return hash.digest('hex');
 }
 
-function builtFrom(): string {
+function builtFrom(mode: AppMode): string {
   try {
-    return readFileSync(mark, 'utf8');
+    return readFileSync(markOf(mode), 'utf8');
   } catch {
     return '';
   }
@@ -31,8 +36,9 @@ function builtFrom(): string {
 const packed = promisify(brotliCompress);
 
 /** Packs what the client loads, so that the server need not. */
-async function pack(): Promise<void> {
-  const files = globSync('dist/**/*.{js,css,json,html,svg}', { cwd: root, exclude: ['dist/browser-stats.json'] });
+async function pack(client: string): Promise<void> {
+  const exclude = [`${client}/browser-stats.json`];
+  const files = globSync(`${client}/**/*.{js,css,json,html,svg}`, { cwd: root, exclude });
   await Promise.all(
     files.map(async (file) => {
       const content = readFileSync(join(root, file));
@@ -42,15 +48,18 @@ async function pack(): Promise<void> {
   );
 }
 
-/** Builds the client into dist/, unless it is built already. Throws with what the build says. */
-export async function build(): Promise<void> {
-  const source = fingerprint();
-  if (builtFrom() === source) return;
+/** Builds the client, unless it is built already, and says into which folder. Throws with what the build says. */
+export async function build(mode: AppMode = appMode()): Promise<string> {
+  const { output: folder, client } = folders[mode];
+  const source = fingerprint(mode);
+  if (builtFrom(mode) === source) return client;
   joinTexts();
-  const { passed, output } = await runTool('@angular/cli/bin/ng.js', ['build', ...buildSettings()]);
+  const place = mode === 'H5' ? ['--output-path', folder] : [];
+  const { passed, output } = await runTool('@angular/cli/bin/ng.js', ['build', ...buildSettings(mode), ...place]);
   if (!passed) throw new Error(output);
-  await pack();
-  writeFileSync(mark, source);
+  await pack(client);
+  writeFileSync(markOf(mode), source);
+  return client;
 }
 
 if (import.meta.main) {

@@ -204,7 +204,6 @@ export class AppComponent {
 
   /** The page around a browser build may switch the theme at any time. */
   private followHostTheme(): void {
-    showTheme(storage.read('URL_PARAMS').theme_mode === 'night' ? 'night' : 'day');
     const setThemeMode = (mode: string) => {
       storage.change('URL_PARAMS', { theme_mode: mode });
       if (mode === 'especial') document.body.classList.add('especial');

@@ -1,3 +1,4 @@
+import { APP_MODE } from '../utils/constants';
 import type { ThemeMode } from '../utils/records';
 import { storage } from '../utils/storage';
 
@@ -9,7 +10,9 @@ export const showTheme = (mode: ThemeMode): void => {
 /** Before anything else is drawn: the chosen theme, or what the system preferred last time. */
 export function showStoredTheme(): void {
   const { theme_mode, default: system } = storage.read('setting');
-  showTheme(theme_mode ?? system ?? 'day');
+  const asked = APP_MODE === 'H5' ? storage.read('URL_PARAMS').theme_mode : '';
+  if (asked) showTheme(asked === 'night' ? 'night' : 'day');
+  else showTheme(theme_mode ?? system ?? 'day');
 }
 
 /** The chosen theme, or what the system prefers while nothing is chosen. */

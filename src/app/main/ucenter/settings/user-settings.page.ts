@@ -59,6 +59,8 @@ export class UserSettingsPage {
   protected toggleTheme(): void {
     const theme_mode = storage.read('setting').theme_mode === 'day' ? 'night' : 'day';
     const data = storage.change('setting', { theme_mode });
+    // Or the address of an earlier start would win at the next one.
+    if (APP_MODE === 'H5') storage.change('URL_PARAMS', { theme_mode });
     this.userSettings.set(data);
     showTheme(theme_mode);
     this.eventService.setUserOperation({ code: '0', msg: 'success', type: 'theme_mode', data });
