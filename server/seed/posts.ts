@@ -10,6 +10,7 @@ import { type WrittenPost, writtenPosts } from './posts/parse.ts';
 import type { Ground } from './posts/ground.ts';
 import { plant } from './posts/plant.ts';
 import { readerPosts } from './posts/readers.ts';
+import { recurringPosts } from './posts/series.ts';
 import { traderPosts } from './posts/traders.ts';
 import { writerPosts } from './posts/writers.ts';
 import { articles } from './posts/articles.ts';
@@ -33,7 +34,9 @@ export function seedCommunity(db: Database, now: number): void {
 
 /** All written posts, the oldest first. */
 export const writtenCommunity = (): WrittenPost[] =>
-  [traderPosts, readerPosts, writerPosts, articles].flatMap(writtenPosts).sort((one, other) => other.age - one.age);
+  [...[traderPosts, readerPosts, writerPosts, articles].flatMap(writtenPosts), ...recurringPosts()].sort(
+    (one, other) => other.age - one.age,
+  );
 
 const mixed = (uids: number[]): number[] => {
   const draw = random(12);

@@ -1,0 +1,99 @@
+import { pick, random } from '../../files/drawings/random.ts';
+import { traders } from '../people.ts';
+import { price, type Symbol } from './market.ts';
+import type { WrittenPost } from './parse.ts';
+import * as words from './series-words.ts';
+
+const day = 86_400;
+
+function post(nickname: string, daysAgo: number, content: string, details: Record<string, string> = {}): WrittenPost {
+  const age = Math.round(daysAgo * day);
+  return { nickname, age, title: '', content, comments: [], detail: (name) => details[name] };
+}
+
+/** Posts that come every day or every week, with the figures of their day. */
+export function recurringPosts(): WrittenPost[] {
+  const posts = [
+    ...words.breakfastWords.map((line, index) => breakfast(line, 1.12 + index * 1.4)),
+    ...words.planWords.map((line, index) => plan(line, 1.05 + index * 1.4)),
+    ...words.accountWords.map((line, index) =>
+      post('海叔实盘', 1.2 + index, `账户公开第 ${1485 - index} 天。${line}\n#晒单不晒命#`),
+    ),
+    ...words.ledgerWords.map((line, index) =>
+      post('王大锤的小本本', 1.5 + index * 2, `记账第 ${811 - index * 2} 天。\n${line}`),
+    ),
+    ...words.oilWords.map((line, index) => oil(line, 7.3 + index * 7)),
+    ...words.nightWords.map((line, index) =>
+      post('衡岳期货研究所', 1.3 + index * 1.4, `夜盘要点：${line}\n完整点评见早 8:30 更新。`),
+    ),
+    ...words.deskWords.map((line, index) => desk(line, 1.7 + index * 2.8)),
+    ...words.orderWords.map((line, index) => order(line, index)),
+  ];
+  return withReplies(posts);
+}
+
+const breakfast = (line: string, ago: number) =>
+  post(
+    '老贺的外汇早餐',
+    ago,
+    `早餐上桌。美元指数 ${price('USDX', ago)}，欧元 ${price('EURUSD', ago)}，日元 ${price('USDJPY', ago)}。\n${line}`,
+    { group: '外汇早餐' },
+  );
+
+const plan = (line: string, ago: number) =>
+  post(
+    '陆一鸣',
+    ago,
+    `今日计划：黄金 ${price('XAUUSD', ago, -0.7)} 到 ${price('XAUUSD', ago, 0.6)} 之间不动，上破看 ${price('XAUUSD', ago, 1.5)}，下破看 ${price('XAUUSD', ago, -1.6)}。${line}\n#黄金#`,
+    { group: '黄金日内交流圈', ...(Math.floor(ago) % 4 === 0 && { pics: `chart:${600 + Math.floor(ago)}` }) },
+  );
+
+const oil = (line: string, ago: number) =>
+  post('原油观察哨', ago, `周三作业。油价 ${price('XTIUSD', ago)}。${line}\n#原油#`, { group: '原油观察哨' });
+
+const desk = (line: string, ago: number) =>
+  post(
+    '云帆外汇值班分析师',
+    ago,
+    `今天我值班。欧美 ${price('EURUSD', ago)}，镑美 ${price('GBPUSD', ago)}，美日 ${price('USDJPY', ago)}。\n${line}`,
+  );
+
+/** Value of one price step for one lot, in US dollars. */
+const lotValues: [symbol: Symbol, value: number][] = [
+  ['XAUUSD', 100],
+  ['EURUSD', 100_000],
+  ['XAGUSD', 5000],
+  ['GBPUSD', 100_000],
+  ['XTIUSD', 1000],
+];
+
+/** A trade that somebody shows, closed or still open. */
+function order(line: string, index: number): WrittenPost {
+  const draw = random(index + 5000);
+  const ago = 0.3 + index * 1.7 + draw();
+  const [symbol, value] = pick(draw, lotValues);
+  const isLoss = /止损了|亏|逆势|扫损|周期|扛了/.test(line);
+  const isBuy = draw() < 0.6;
+  const steps = (isLoss ? -0.4 - draw() * 0.3 : 0.5 + draw() * 0.9) * (isBuy ? 1 : -1);
+  const [open, close] = [price(symbol, ago), price(symbol, ago, steps)];
+  const lots = pick(draw, ['0.10', '0.20', '0.30', '0.50']);
+  const profit = ((Number(close) - Number(open)) * (isBuy ? 1 : -1) * value * Number(lots)).toFixed(2);
+  const stop = price(symbol, ago, isBuy ? -0.7 : 0.7);
+  const target = price(symbol, ago, isBuy ? 1.4 : -1.4);
+  const author = traders[(index * 7 + 4) % traders.length]?.nickname ?? '';
+  const figures = [isBuy ? 'buy' : 'sell', symbol, lots, open, stop, target, profit];
+  const isOpen = /半仓|先下车|还在/.test(line);
+  return post(author, ago, line, { order: [...figures, ...(isOpen ? [] : [close])].join(',') });
+}
+
+/** Other people's words, each said once. */
+function withReplies(posts: WrittenPost[]): WrittenPost[] {
+  const draw = random(77);
+  const readers = ['小满未满', '豆浆油条', '桃子姐姐', '周末不看盘', '乘风', '六六大顺', '青柠檬', '老李', '毛毛雨'];
+  const more = ['冬瓜排骨', '可可', '知了', 'Leo', '半夏', '蓝莓', '阿布', '苏苏', '绿萝', '牛奶泡芙', '雨打芭蕉'];
+  for (const [index, content] of words.replies.entries()) {
+    const nickname = [...readers, ...more][(index * 3) % 20] as string;
+    posts[Math.floor(draw() * posts.length)]?.comments.push({ nickname, content, replies: [] });
+  }
+  return posts;
+}
