@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
+import { doorOf, openDoor } from './push/door.ts';
 import { plantBench } from './seed/bench.ts';
 import { startSimulator } from './sockets/simulator.ts';
 import { startServer } from './start.ts';
@@ -26,12 +27,14 @@ const server = await startServer({
   client: folder(values.client),
   log: (text) => console.log(text),
 });
+const closeDoor = openDoor(server.world, doorOf(Number(values.port)));
 if (values.scene === 'bench') plantBench(server.world.db, server.world.now());
 const endSimulator = values.scene ? () => undefined : startSimulator(server.world);
 console.log(`\n  Vantorelle runs at ${server.url}\n`);
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {
+    closeDoor();
     endSimulator();
     void server.close().then(() => process.exit(0));
   });

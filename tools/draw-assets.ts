@@ -3,10 +3,12 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 import { levelPlate, medal, roles, verified } from './assets/badges.ts';
+import { hearts } from './assets/hearts.ts';
+import { notices } from './assets/notices.ts';
 import { qualifications } from './assets/qualifications.ts';
 import { cover, dawn, dusk, empty, failed, homeScreen, logo } from './assets/views.ts';
 
-/** Draws the client's pictures anew, where they are kept: `node tools/draw-assets.ts` */
+/** Draws the client's pictures and animations anew, where they are kept: `node tools/draw-assets.ts` */
 const folder = fileURLToPath(new URL('../src/assets/', import.meta.url));
 const levels = Array.from({ length: 10 }, (_, index) => index + 1);
 
@@ -21,6 +23,8 @@ const files: [name: string, drawing: string, density?: number][] = [
   ['icon/logo-180.png', homeScreen(180)],
   ['icon/logo-512.png', homeScreen(512)],
   ['icon/verified.svg', verified],
+  ...notices,
+  ...hearts,
   ...roles.map(([name, drawing]): [string, string] => [`icon/${name}.svg`, drawing]),
   ...qualifications.map(([name, drawing]): [string, string] => [`icon/qualification/${name}.svg`, drawing]),
   ...levels.map((level): [string, string, number] => [
@@ -38,8 +42,8 @@ const files: [name: string, drawing: string, density?: number][] = [
 for (const [name, drawing, density = 72] of files) {
   const file = join(folder, name);
   mkdirSync(dirname(file), { recursive: true });
-  const isVector = name.endsWith('.svg');
-  const content = isVector
+  const isText = /\.(svg|json)$/.test(name);
+  const content = isText
     ? `${drawing}\n`
     : await sharp(Buffer.from(drawing), { density }).png({ palette: true, effort: 10 }).toBuffer();
   writeFileSync(file, content);

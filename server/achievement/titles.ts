@@ -55,6 +55,7 @@ export function showTitle(db: Database, uid: number, id: number): boolean {
 
 /** Gives a user a title and plays its animation on his screen. */
 export function awardTitle(world: World, uid: number, id: number): void {
+  if (!titles[id]) throw new Error(`There is no title ${id}.`);
   world.db.run('INSERT OR IGNORE INTO user_titles VALUES (?, ?, 0, ?)', uid, id, world.now());
   world.sockets.send(uid, {
     action: 'user_title_tips',

@@ -1,15 +1,15 @@
 /** What faces are made of, drawn on 64 by 64: eyes, brows, mouths, and what moves around them. */
 
+import * as drawing from './drawings/svg.ts';
+
 const ink = '#4b2e12';
-const line = (path: string, width = 3, color = ink) =>
-  `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
-const shape = (path: string, color = ink) => `<path d="${path}" fill="${color}"/>`;
-const dot = (x: number, y: number, radius: number, color = ink) =>
-  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${color}"/>`;
-const at = (x: number, y: number, drawing: string, scale = 1) =>
-  `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`;
+const line = (path: string, width = 3, color = ink) => drawing.line(path, color, width);
+const shape = (path: string, color = ink) => drawing.fill(path, color);
+const dot = (x: number, y: number, radius: number, color = ink, more = '') => drawing.circle(x, y, radius, color, more);
+const at = (x: number, y: number, thing: string, scale = 1) =>
+  drawing.group(`translate(${x} ${y}) scale(${scale})`, thing);
 /** The same thing in the place of both eyes. */
-const pair = (drawing: string, y = 29) => at(21.5, y, drawing) + at(42.5, y, drawing);
+const pair = (thing: string, y = 29) => at(21.5, y, thing) + at(42.5, y, thing);
 
 const heart = shape('M0 6C-7 1-6-5-2.700-5 -1-5 0-3.500 0-2.500 0-3.500 1-5 2.700-5 6-5 7 1 0 6z', '#e5484d');
 const drop = shape('M0-5C2.500-1 4 1 4 3a4 4 0 0 1-8 0C-4 1-2.500-1 0-5z', '#4aa3f0');
@@ -78,9 +78,7 @@ export const mouths = {
 /** Four moments of each, so that what falls, rises or steams really does. */
 export const extras = {
   none: () => '',
-  blush: () =>
-    dot(14, 38, 4.5, '#ff8f6b').replace('/>', ' opacity=".6"/>') +
-    dot(50, 38, 4.5, '#ff8f6b').replace('/>', ' opacity=".6"/>'),
+  blush: () => [14, 50].map((x) => dot(x, 38, 4.5, '#ff8f6b', 'opacity=".6"')).join(''),
   tear: (moment: number) => at(47, 37 + moment * 4, drop, 0.7 + moment * 0.1),
   streams: (moment: number) =>
     [18, 46]

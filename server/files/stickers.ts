@@ -1,21 +1,6 @@
 import sharp from 'sharp';
-
-const line = (path: string, color = '#8f99aa', width = 4) =>
-  `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
-const shape = (path: string, color: string) => `<path d="${path}" fill="${color}"/>`;
-const dot = (x: number, y: number, radius: number, color: string) =>
-  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${color}"/>`;
-const coin = (x: number, y: number) =>
-  dot(x, y, 9, '#e9ab2e') + dot(x, y, 6.5, '#f6cc66') + line(`M${x - 2.6} ${y - 2}l2.600 5 2.600-5`, '#8a5a06', 2);
-const openEye = dot(28, 12, 2.2, '#fff');
-const shutEye = line('M25 12c1.500 2 4 2 5.500 0', '#fff', 1.8);
-
-/** The bird of the empty pages, with an eye and whatever it wears. */
-const bird = (x: number, y: number, eye = openEye, worn = '', turn = 0) =>
-  `<g transform="translate(${x} ${y}) rotate(${turn} 20 18) scale(1.650)">` +
-  shape('M2 22C2 9 11 1 22 1c9 0 14 5 15 12l9 3-9 3c-1 9-8 15-17 15-7 0-12-3-15-7L-8 30z', '#5b8def') +
-  shape('M8 22c5-6 13-6 18 0-4 6-13 7-18 0z', '#3f6fd0') +
-  `${eye}${line('M16 34.500v6M23 34.500v6', '#8f99aa', 2.5)}${worn}</g>`;
+import { bird, coin, grey, shutEye } from './bird.ts';
+import { fill, line } from './drawings/svg.ts';
 
 const glasses = `<circle cx="28" cy="12.500" r="4.500" fill="#fff" fill-opacity=".25" stroke="#26334d" stroke-width="1.600"/>${line('M23.500 12L10 9.5', '#26334d', 1.6)}`;
 
@@ -23,36 +8,36 @@ const glasses = `<circle cx="28" cy="12.500" r="4.500" fill="#fff" fill-opacity=
 const stickers = [
   line('M8 104l26-18 18 8 30-30 26-14', '#d93030', 5) +
     line('M92 46l17 3-5 17', '#d93030', 5) +
-    bird(24, 14, openEye, '', -14),
+    bird(24, 14, { turn: -14 }),
   line('M8 22l24 16 20-6 28 34 28 22', '#0b8a57', 5) +
     line('M92 90l17-1-3-17', '#0b8a57', 5) +
-    bird(24, 46, openEye, '', 20),
+    bird(24, 46, { turn: 20 }),
   bird(30, 4) +
-    shape('M20 76h80l-7 36H27z', '#a8663f') +
+    fill('M20 76h80l-7 36H27z', '#a8663f') +
     [32, 50, 68, 86].map((x) => coin(x, 74)).join('') +
     [41, 59, 77].map((x) => coin(x, 65)).join('') +
-    shape('M18 78h84v8H18z', '#8a4f2e'),
-  shape('M24 74h72v38H24z', '#d9b98c') +
-    shape('M24 74l-14-14h26l12 14zM96 74l14-14H84L72 74z', '#c39d6b') +
+    fill('M18 78h84v8H18z', '#8a4f2e'),
+  fill('M24 74h72v38H24z', '#d9b98c') +
+    fill('M24 74l-14-14h26l12 14zM96 74l14-14H84L72 74z', '#c39d6b') +
     line('M52 92h16', '#a8814f', 4) +
-    bird(30, 4, openEye),
+    bird(30, 4),
   bird(14, 44) +
-    line('M97 44v68', '#8f99aa', 5) +
-    shape('M89 6h16l12 12v16l-12 12H89L77 34V18z', '#d93030') +
+    line('M97 44v68', grey, 5) +
+    fill('M89 6h16l12 12v16l-12 12H89L77 34V18z', '#d93030') +
     line('M87 26h20', '#fff', 6),
   bird(14, 40) +
-    shape('M82 70c-12 12-15 42 12 42s24-30 12-42z', '#e9ab2e') +
+    fill('M82 70c-12 12-15 42 12 42s24-30 12-42z', '#e9ab2e') +
     line('M83 68h22', '#8a5a06', 5) +
     line('M88.500 86l5.500 11 5.500-11', '#8a5a06', 4) +
     line('M94 52V26m-9 9l9-9 9 9', '#d93030', 5),
-  bird(24, 8, openEye, glasses) +
-    shape('M10 78c18-6 36-6 50 2 14-8 32-8 50-2v32c-18-6-36-6-50 2-14-8-32-8-50-2z', '#eef1f6') +
+  bird(24, 8, { worn: glasses }) +
+    fill('M10 78c18-6 36-6 50 2 14-8 32-8 50-2v32c-18-6-36-6-50 2-14-8-32-8-50-2z', '#eef1f6') +
     line('M60 80v32', '#b9c2d0', 3) +
     line('M20 90l10-4 10 6 10-8', '#d93030', 3) +
-    line('M72 88h26M72 98h18', '#8f99aa', 3),
-  shape('M98 12a18 18 0 1 0 14 28 20 20 0 0 1-14-28z', '#f6cc66') +
-    bird(20, 34, shutEye) +
-    line('M8 104h104', '#8f99aa', 5) +
+    line('M72 88h26M72 98h18', grey, 3),
+  fill('M98 12a18 18 0 1 0 14 28 20 20 0 0 1-14-28z', '#f6cc66') +
+    bird(20, 34, { eye: shutEye }) +
+    line('M8 104h104', grey, 5) +
     line('M12 24h12l-12 13h12M32 10h8l-8 9h8', '#5b8def', 3.5),
 ];
 

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
@@ -7,6 +7,7 @@ import { Platform } from '@ionic/angular/platform';
 import { filter } from 'rxjs';
 import type { UserInfo } from '../../contract/members/userinfo';
 import { SideMenuComponent } from './components/common/side-menu/side-menu.component';
+import { OverlaysComponent } from './components/overlays/overlays.component';
 import { CommonService } from './service/common.service';
 import type { AuthorizeEvent, TitleMessage } from './service/event-payloads';
 import { EventService } from './service/event.service';
@@ -38,7 +39,7 @@ type Counter = 'article' | 'attention' | 'collect_article' | 'collect_edu_course
 /** Starts the client and lives for the whole run, with the side menu beside all pages and the overlays above them. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonMenu, IonRouterOutlet, SideMenuComponent],
+  imports: [IonApp, IonMenu, IonRouterOutlet, OverlaysComponent, SideMenuComponent],
   templateUrl: './app.component.html',
 })
 export class AppComponent {
@@ -61,6 +62,7 @@ export class AppComponent {
   protected readonly debounce = signal(true);
   /** The newly awarded title, for the achievement overlay. */
   protected readonly store = signal<Partial<TitleMessage>>({});
+  private readonly overlays = viewChild<OverlaysComponent>('overlays');
   private lastCourseEvent = '';
 
   constructor() {
@@ -174,7 +176,12 @@ export class AppComponent {
     }
   }
 
+  private abortAnimation(): void {
+    this.overlays()?.abortToast();
+  }
+
   private forgetUser(): void {
+    this.abortAnimation();
     this.userinfo.set({});
     this.signIn.forget();
     this.totalmessage.set(0);

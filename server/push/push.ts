@@ -1,0 +1,69 @@
+import { awardPoints } from '../achievement/prizes.ts';
+import { awardTitle, titleIds } from '../achievement/titles.ts';
+import type { World } from '../call.ts';
+import { escaped } from '../community/posts/texts.ts';
+import { chatBetween, sendMessage } from '../wchat/messages.ts';
+import { noticeKinds, noticesOf } from './notices.ts';
+
+interface Push {
+  /** What may follow the account. */
+  details: string;
+  send: (world: World, uid: number, details: string[]) => void;
+}
+
+/** Messages are HTML. */
+const textOf = (words: string[]) => escaped(words.join(' ') || '晚上的数据你怎么看？[27]');
+const contest = '2027-spring';
+
+const pushes: Record<string, Push> = {
+  prize: {
+    details: '[points]',
+    send: (world, uid, [points = '20']) => awardPoints(world, uid, Number(points), 'gift'),
+  },
+  title: {
+    details: `[${titleIds.join(' | ')}]`,
+    send: (world, uid, [id = '1']) => awardTitle(world, uid, Number(id)),
+  },
+  notice: {
+    details: `[${noticeKinds.join(' | ')}]`,
+    send: (world, uid, kinds) => {
+      const data = noticesOf(kinds);
+      if (!data.length) throw new Error(`There is no notice "${kinds.join(' ')}".`);
+      world.sockets.send(uid, { action: 'notification', code: contest, data });
+    },
+  },
+  chat: {
+    details: '[text]',
+    send: (world, uid, words) => {
+      const friend = world.db.count('SELECT uid FROM users WHERE uid <> ? AND username IS NOT NULL', uid);
+      sendMessage(world, { chat: chatBetween(world.db, uid, friend), from: friend, content: textOf(words) });
+    },
+  },
+  group: {
+    details: '[text]',
+    send: (world, uid, words) => {
+      const chat = world.db.get<{ id: number; friend: number }>(
+        `SELECT c.id, f.uid AS friend FROM chats c JOIN chat_members m ON m.chat_id = c.id AND m.uid = ?
+         JOIN chat_members f ON f.chat_id = c.id AND f.uid <> ? WHERE c.chat_type = '2' AND m.silent = 0`,
+        uid,
+        uid,
+      );
+      if (!chat) throw new Error('This user is in no chat group.');
+      sendMessage(world, { chat: chat.id, from: chat.friend, content: textOf(words) });
+    },
+  },
+};
+
+const usage = Object.entries(pushes)
+  .map(([kind, { details }]) => `  npm run push -- ${kind} <account> ${details}`)
+  .join('\n');
+
+/** Shows something on the screen of a user, as "prize demo1" says, and tells what came of it. */
+export function push(world: World, [kind = '', account = '', ...details]: string[]): string {
+  const chosen = Object.hasOwn(pushes, kind) ? pushes[kind] : undefined;
+  if (!chosen) return `What should appear?\n${usage}`;
+  const user = world.db.get<{ uid: number }>('SELECT uid FROM users WHERE username = ?', account);
+  if (!user) return `Nobody here is called "${account}".`;
+  chosen.send(world, user.uid, details);
+  return `${account} gets: ${[kind, ...details].join(' ')}`;
+}

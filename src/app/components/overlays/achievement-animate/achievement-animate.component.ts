@@ -1,0 +1,48 @@
+import { Component, effect, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CommonService } from '../../../service/common.service';
+import type { TitleMessage } from '../../../service/event-payloads';
+import { HttpService } from '../../../service/http.service';
+import { IconComponent } from '../../common/icon/icon.component';
+import { VectorAnimationComponent } from '../../common/vector-animation/vector-animation.component';
+import { takeOnce } from '../once';
+import { TakesFocusDirective } from '../takes-focus.directive';
+
+type Title = NonNullable<TitleMessage['extras']>['title'];
+
+/** A newly awarded title, over everything else. A tap anywhere closes it. */
+@Component({
+  selector: 'app-animate',
+  imports: [IconComponent, TakesFocusDirective, TranslatePipe, VectorAnimationComponent],
+  templateUrl: './achievement-animate.component.html',
+  styleUrl: './achievement-animate.component.css',
+})
+export class AchievementAnimateComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  readonly animate = input<Partial<TitleMessage>>({});
+
+  protected readonly title = signal<Title | undefined>(undefined);
+
+  constructor() {
+    effect(() => {
+      const message = this.animate();
+      if (message.extras?.title && takeOnce(message)) this.title.set(message.extras.title);
+    });
+  }
+
+  protected close(): void {
+    this.title.set(undefined);
+  }
+
+  protected quickAchievement({ id }: Title): void {
+    this.http.post('?route=achievement/user_title/select_to_one_show', { title_id: id }).subscribe(({ errcode }) => {
+      if (errcode === '0') this.check();
+    });
+  }
+
+  protected check(): void {
+    this.common.gotoDetail('achievement', null, { needlogin: false, fullscreen: true });
+  }
+}

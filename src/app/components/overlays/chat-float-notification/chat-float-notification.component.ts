@@ -1,0 +1,70 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { listening } from '../../../utils/listening';
+import { IconComponent } from '../../common/icon/icon.component';
+
+/** A floating way to the chats while there are new messages, on all pages but the chat's own. */
+@Component({
+  selector: 'app-chat-float-notification',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    @if (isAllowed() && count()) {
+      <button
+        type="button"
+        class="float"
+        [attr.aria-label]="'notification.label.openChat' | translate"
+        (click)="open()"
+      >
+        <svg icon="talk"></svg>
+        <span class="count">{{ count() > 99 ? '99+' : count() }}</span>
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      position: absolute;
+      right: 30px;
+      bottom: calc(60px + var(--ion-safe-area-bottom, 0px));
+    }
+    button {
+      animation: appear var(--vt-move) var(--vt-ease);
+    }
+    @keyframes appear {
+      from {
+        transform: scale(0.4);
+        opacity: 0;
+      }
+    }
+  `,
+})
+export class ChatFloatNotificationComponent {
+  private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
+  private readonly router = inject(Router);
+  private readonly listen = listening();
+  private readonly address = signal(this.router.url);
+  protected readonly isAllowed = computed(() => !this.address().startsWith('/chat'));
+  protected readonly count = signal(0);
+
+  constructor() {
+    this.vtOnListenEvent();
+  }
+
+  protected open(): void {
+    this.eventService.setUnreadToastMsg(0);
+    this.common.gotoDetail('chat', { isNewWebView: true }, { needlogin: true, fullscreen: true });
+  }
+
+  private vtOnListenEvent(): void {
+    this.listen(this.eventService.getUnreadToastMsg(), (count) => this.count.set(count));
+    const arrivals = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    this.listen(arrivals, ({ urlAfterRedirects }) => {
+      this.address.set(urlAfterRedirects);
+      this.eventService.setUnreadToastMsg(0);
+    });
+  }
+}

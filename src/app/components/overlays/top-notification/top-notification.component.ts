@@ -1,0 +1,108 @@
+import { Component, inject, signal, type WritableSignal } from '@angular/core';
+import { FaceChangePipe } from '../../../pipes/face-change.pipe';
+import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
+import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
+import { CommonService } from '../../../service/common.service';
+import type { ChatMessage } from '../../../service/event-payloads';
+import { EventService } from '../../../service/event.service';
+import { listening } from '../../../utils/listening';
+import { storage } from '../../../utils/storage';
+import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { takeOnce } from '../once';
+
+type Message = ChatMessage['msg_data'];
+
+interface Banner {
+  message: Message;
+  removing: WritableSignal<boolean>;
+  /** How far a finger has pushed it up. */
+  pushed: WritableSignal<number>;
+  timer: number;
+}
+
+const staysFor = 4000;
+const leavesWithin = 220;
+const most = 3;
+const farEnough = 24;
+const systemKinds = ['3', '4', '6'];
+
+/** New chat messages, at the top of every page but that of the chat itself. */
+@Component({
+  selector: 'app-top-notification',
+  imports: [FaceChangePipe, MyDateTimePipe, SafeHtmlPipe, UserAvatarComponent],
+  templateUrl: './top-notification.component.html',
+  styleUrl: './top-notification.component.css',
+  host: { '[class.android]': 'isAndroid' },
+})
+export class TopNotificationComponent {
+  private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
+  private readonly listen = listening();
+  protected readonly isAndroid = this.common.judgeDeviceType().isAndroid;
+  protected readonly banners = signal<readonly Banner[]>([]);
+  private touchedAt = 0;
+
+  constructor() {
+    this.vtOnListenEvent();
+  }
+
+  /** Takes all banners away at once. */
+  abortToast(): void {
+    for (const { timer } of this.banners()) clearTimeout(timer);
+    this.banners.set([]);
+  }
+
+  protected open({ message }: Banner): void {
+    this.abortToast();
+    const { friend_uid = '', wgroup_id = '', institution_id = '' } = message;
+    const conversation = { friend_uid, wgroup_id, institution_id, isNewWebView: true };
+    this.common.gotoDetail('chat/chat-room', conversation, { needlogin: true, fullscreen: true });
+  }
+
+  protected touchStart(banner: Banner, { touches }: TouchEvent): void {
+    this.touchedAt = touches[0]?.clientY ?? 0;
+    clearTimeout(banner.timer);
+  }
+
+  protected touchMove(banner: Banner, { touches }: TouchEvent): void {
+    banner.pushed.set(Math.min(0, (touches[0]?.clientY ?? 0) - this.touchedAt));
+  }
+
+  protected touchEnd(banner: Banner): void {
+    if (banner.pushed() < -farEnough) {
+      this.leave(banner);
+    } else {
+      banner.pushed.set(0);
+      banner.timer = this.leaveLater(banner);
+    }
+  }
+
+  private vtOnListenEvent(): void {
+    this.listen(this.eventService.getChatMsg(), (message) => {
+      if (message.msg_data && this.isNews(message as ChatMessage) && takeOnce(message)) this.show(message.msg_data);
+    });
+  }
+
+  private isNews({ chat_no_notify, msg_data: { msg_type = '', chats_id } }: ChatMessage): boolean {
+    const isOpen = storage.read('nowChatPage') === 'true' && storage.read('nowChatting') === String(chats_id);
+    return String(chat_no_notify) !== '1' && !systemKinds.includes(String(msg_type)) && !isOpen;
+  }
+
+  private show(message: Message): void {
+    const banner: Banner = { message, removing: signal(false), pushed: signal(0), timer: 0 };
+    banner.timer = this.leaveLater(banner);
+    this.banners.update((banners) => [banner, ...banners]);
+    for (const old of this.banners().slice(most)) this.leave(old);
+    this.eventService.setUnreadToastMsg(this.eventService.unreadToastMsg + 1);
+  }
+
+  private leaveLater(banner: Banner): number {
+    return window.setTimeout(() => this.leave(banner), staysFor);
+  }
+
+  private leave(banner: Banner): void {
+    clearTimeout(banner.timer);
+    banner.removing.set(true);
+    setTimeout(() => this.banners.update((banners) => banners.filter((other) => other !== banner)), leavesWithin);
+  }
+}
