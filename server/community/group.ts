@@ -1,4 +1,5 @@
 import type { Group, group } from '../../contract/community/group.ts';
+import { found } from '../common/search.ts';
 import { suggestions } from '../common/suggestions.ts';
 import type { Call, HandlersOf } from '../call.ts';
 import { inOrder, pageOf } from '../paging.ts';
@@ -44,14 +45,13 @@ function groupRecords({ db, viewer }: Call, ids: readonly number[]): Group[] {
 export const groupHandlers: HandlersOf<typeof group> = {
   'community/group/get': (query, call) => {
     const order = query.sort_type === 'hot' ? 'members DESC' : 'added_at DESC';
-    const idsNow = () =>
-      call.db
-        .all<{ id: number }>(
-          `SELECT id, added_at, (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) AS members
-           FROM groups g WHERE instr(lower(name || ' ' || description), lower(?)) > 0 ORDER BY ${order}, id`,
-          query.keyword.trim(),
-        )
-        .map(({ id }) => id);
+    const idsNow = () => {
+      const groups = call.db.all<{ id: number; name: string; description: string }>(
+        `SELECT id, name, description, added_at,
+           (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) AS members FROM groups g ORDER BY ${order}, id`,
+      );
+      return found(groups, query.keyword, ({ name, description }) => [name, description]).map(({ id }) => id);
+    };
     return groupRecords(call, pageOf(call, 'groups', query, idsNow));
   },
 

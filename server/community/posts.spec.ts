@@ -137,3 +137,14 @@ test('a topic is found with and without its # signs', async () => {
     expect(posts.length).toBeGreaterThan(9);
   }
 });
+
+test('search finds all typed words, in titles first, and neither markup nor what is to be paid for', async () => {
+  const article = { type: '2', title: '鲸落', content: '<table><tr><td>深海</td></tr></table>' };
+  const [inText, inTitle] = [publish(article), publish({ title: '深海', published_at: testTime - 60 })];
+  publish({ content: '深海', price: 5 });
+  const search = async (keyword: string) =>
+    (await world.ask(reader, 'community/article/get_article', { keyword })).map(({ id }) => Number(id));
+  expect(await search('深海')).toEqual([inTitle, inText]);
+  expect(await search('鲸落 深海')).toEqual([inText]);
+  expect(await search('table')).toEqual([]);
+});

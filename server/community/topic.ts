@@ -1,5 +1,6 @@
 import type { Topic, topic } from '../../contract/community/topic.ts';
 import type { Call, HandlersOf } from '../call.ts';
+import { found } from '../common/search.ts';
 import { pageOf } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import { topicRecords, wholeTopic } from './topics.ts';
@@ -10,19 +11,17 @@ const bare = (title: string) => title.replaceAll('#', '').trim();
 const newest = 'topics.added_at DESC';
 const orders: Record<string, string> = { hot: 'COUNT(p.id) * 8 + topics.readings / 50 DESC' };
 
-/** The ids of topics whose names or descriptions hold a word. */
-export const topicIds = ({ db, now }: Call, orderBy: string, keyword: string): number[] =>
-  db
-    .all<{ id: number }>(
-      `SELECT topics.id FROM topics
-       LEFT JOIN post_topics ON topic_id = topics.id
-       LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.published_at BETWEEN ?1 - 2592000 AND ?1
-       WHERE instr(lower(topics.title || ' ' || topics.content), lower(?2)) > 0
-       GROUP BY topics.id ORDER BY ${orders[orderBy] ?? newest}, topics.id`,
-      now,
-      bare(keyword),
-    )
-    .map(({ id }) => id);
+/** The ids of topics whose names or descriptions hold the typed words. */
+export function topicIds({ db, now }: Call, orderBy: string, keyword: string): number[] {
+  const topics = db.all<{ id: number; title: string; content: string }>(
+    `SELECT topics.id, topics.title, topics.content FROM topics
+     LEFT JOIN post_topics ON topic_id = topics.id
+     LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.published_at BETWEEN ?1 - 2592000 AND ?1
+     GROUP BY topics.id ORDER BY ${orders[orderBy] ?? newest}, topics.id`,
+    now,
+  );
+  return found(topics, keyword, ({ title, content }) => [title, content]).map(({ id }) => id);
+}
 
 const ownTopicIds = ({ db }: Call, uid: number) =>
   db

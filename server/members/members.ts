@@ -1,5 +1,6 @@
 import type { members, RecommendedUser } from '../../contract/members/members.ts';
 import type { Call, HandlersOf } from '../call.ts';
+import { found } from '../common/search.ts';
 import { suggestions } from '../common/suggestions.ts';
 import { viewerOf } from '../community/posts/post-row.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
@@ -38,15 +39,13 @@ function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
 
 export const membersHandlers: HandlersOf<typeof members> = {
   'members/members/get': (query, call) => {
-    const idsNow = () =>
-      call.db
-        .all<{ uid: number }>(
-          `SELECT uid FROM users u WHERE ${isOffered} AND instr(lower(nickname || ' ' || sign), lower(?2)) > 0
-           ORDER BY instr(lower(nickname), lower(?2)) = 0, ${fans} DESC, uid`,
-          viewerOf(call),
-          query.keyword.trim(),
-        )
-        .map(({ uid }) => uid);
+    const idsNow = () => {
+      const people = call.db.all<{ uid: number; nickname: string; sign: string }>(
+        `SELECT uid, nickname, sign FROM users u WHERE ${isOffered} ORDER BY ${fans} DESC, uid`,
+        viewerOf(call),
+      );
+      return found(people, query.keyword, ({ nickname, sign }) => [nickname, sign]).map(({ uid }) => uid);
+    };
     return userRecords(call, pageOf(call, 'people', query, idsNow));
   },
 

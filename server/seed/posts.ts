@@ -8,6 +8,7 @@ import { seedNews } from './news.ts';
 import { people, traders } from './people.ts';
 import { type WrittenPost, writtenPosts } from './posts/parse.ts';
 import type { Ground } from './posts/ground.ts';
+import { morePosts } from './posts/more.ts';
 import { plant } from './posts/plant.ts';
 import { readerPosts } from './posts/readers.ts';
 import { recurringPosts } from './posts/series.ts';
@@ -19,7 +20,8 @@ import { seedTopics } from './topics.ts';
 /** What people have written, and all that stands around it. */
 export function seedCommunity(db: Database, now: number): void {
   const uids = new Map(people.map(({ nickname, uid }) => [nickname, uid]));
-  const readers = people.filter(({ gid }) => gid !== '21' && gid !== '30');
+  // The demo accounts are still to like, vote and buy for themselves.
+  const readers = people.filter(({ uid, gid }) => uid > 1100 && gid !== '21' && gid !== '30');
   const crowd = mixed(readers.map(({ uid }) => uid));
   const groups = seedGroups(db, now, people);
   const topics = seedTopics(db, now, crowd);
@@ -30,11 +32,24 @@ export function seedCommunity(db: Database, now: number): void {
   const ground: Ground = { db, now, uids, crowd, topics, groups, keys: new Map() };
   // Their ids follow the time.
   for (const post of writtenCommunity()) plant(ground, post);
+  seedReadings(db, now);
+}
+
+/** Half of a post's readings came on its first day, half of the rest on the next, and so on. */
+function seedReadings(db: Database, now: number): void {
+  db.run(
+    `WITH RECURSIVE days (day) AS (SELECT 0 UNION ALL SELECT day + 1 FROM days WHERE day < 9)
+     INSERT INTO post_readings (post_id, day_at, readings)
+     SELECT id, published_at + day * 86400 AS day_at,
+       (readings >> day) - IIF(day = 9 OR published_at + (day + 1) * 86400 > ?1, 0, readings >> (day + 1))
+     FROM posts, days WHERE published_at + day * 86400 <= ?1 AND readings >> day > 0`,
+    now,
+  );
 }
 
 /** All written posts, the oldest first. */
 export const writtenCommunity = (): WrittenPost[] =>
-  [...[traderPosts, readerPosts, writerPosts, articles].flatMap(writtenPosts), ...recurringPosts()].sort(
+  [...[traderPosts, readerPosts, writerPosts, articles, morePosts].flatMap(writtenPosts), ...recurringPosts()].sort(
     (one, other) => other.age - one.age,
   );
 

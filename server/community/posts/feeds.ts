@@ -1,9 +1,11 @@
 import type { z } from 'zod';
 import { article } from '../../../contract/community/article.ts';
 import type { Call } from '../../call.ts';
+import { found } from '../../common/search.ts';
 import type { Value } from '../../db/database.ts';
 import { isListed, viewerOf } from './post-row.ts';
 import { recommended } from './recommend.ts';
+import { plainText, topicsIn } from './texts.ts';
 
 const { body } = article['community/article/get_article'];
 export type ListQuery = z.output<typeof body>;
@@ -31,11 +33,6 @@ const filters: [name: keyof ListQuery, condition: string, prepare?: (value: stri
       WHERE t.post_id = p.id AND topics.title = ?)`,
     (title) => title.replaceAll('#', '').trim(),
   ],
-  [
-    'keyword',
-    `(p.title || ' ' || p.content || ' ' || u.nickname) LIKE ? ESCAPE '\\'`,
-    (word) => `%${word.trim().replace(/[\\%_]/g, '\\$&')}%`,
-  ],
 ];
 
 /** The ids of all posts that a query means, the first one first. */
@@ -55,7 +52,30 @@ export function idsFor(call: Call, query: ListQuery): number[] {
     conditions.push('EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = p.uid)');
   }
   const from = `FROM posts p JOIN users u USING (uid) WHERE ${conditions.join(' AND ')}`;
+  if (query.keyword.trim()) return searched(call, query.keyword, from, values);
   return query.sort === 'recommend' ? recommended(call, from, values) : ordered(call, query.sort, from, values);
+}
+
+interface Searched {
+  id: number;
+  type: string;
+  title: string;
+  content: string;
+  nickname: string;
+}
+
+/** Titles and topics count more than names, names more than the text; what is to be paid for is not searched. */
+function searched({ db }: Call, keyword: string, from: string, values: Value[]): number[] {
+  const posts = db.all<Searched>(
+    `SELECT p.id, p.type, p.title, IIF(p.price > 0, '', p.content) AS content, u.nickname ${from}
+     ORDER BY p.published_at DESC, p.id DESC`,
+    ...values,
+  );
+  return found(posts, keyword, ({ type, title, content, nickname }) => [
+    [title, ...topicsIn(content)].join(' '),
+    nickname,
+    plainText(type, content),
+  ]).map(({ id }) => id);
 }
 
 const orders: Record<string, string> = {

@@ -6,7 +6,7 @@ export interface Ground {
   now: number;
   /** User ids by nickname. */
   uids: ReadonlyMap<string, number>;
-  /** Who likes, votes and buys, in no order. */
+  /** Who likes, votes and buys, in no order; none of the demo accounts. */
   crowd: readonly number[];
   topics: Map<string, number>;
   groups: ReadonlyMap<string, number>;

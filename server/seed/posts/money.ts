@@ -43,8 +43,7 @@ function sell(ground: Ground, id: number, author: number, at: number): void {
   const { db } = ground;
   const coins = db.count('SELECT price FROM posts WHERE id = ?', id);
   for (const uid of some(ground, id * 17, 18)) {
-    // The demo accounts are still to decide whether they buy.
-    if (uid === author || uid < 1100 || purseOf(ground, uid) < coins) continue;
+    if (uid === author || purseOf(ground, uid) < coins) continue;
     pay(db, at, { from: uid, to: author, coins, reason: 'paid_post', subject: id, requestId: `post ${id}` });
     db.insert('post_purchases', { post_id: id, uid, bought_at: at });
   }

@@ -45,7 +45,7 @@ export function plant(ground: Ground, post: WrittenPost): number {
   const replies = plantComments(ground, id, post);
   plantMoney(ground, id, post);
   const likes = plantLikes(ground, id, post);
-  const readings = Math.round((likes * 31 + replies * 12 + 9) * (1 + random(id)() * 1.6));
+  const readings = post.age > 0 ? Math.round((likes * 31 + replies * 12 + 9) * (1 + random(id)() * 1.6)) : 0;
   db.run('UPDATE posts SET likes = ?, replies = ?, readings = ? WHERE id = ?', likes, replies, readings, id);
   return id;
 }
@@ -157,6 +157,7 @@ function plantComments(ground: Ground, id: number, { age, comments }: WrittenPos
 function plantLikes(ground: Ground, id: number, { nickname, age, comments, detail }: WrittenPost): number {
   const { db, now, crowd } = ground;
   const fans = db.count('SELECT COUNT(*) FROM follows WHERE followed_uid = ?', uidOf(ground, nickname));
+  if (age <= 0) return 0;
   const isFresh = Math.min(1, 0.25 + age / 86_400);
   const drawn = (fans * 0.5 + 6 + comments.length * 4) * isFresh * (0.4 + random(id + 11)());
   const likers = some(ground, id * 29, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
