@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize, sep } from 'node:path';
 
@@ -19,9 +19,18 @@ const types: Record<string, string> = {
 };
 export const typeOf = (name: string): string => types[extname(name).toLowerCase()] ?? 'application/octet-stream';
 
+/** A broken escape names no file. */
+function decoded(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return '\0';
+  }
+}
+
 /** The file that a path names inside a folder; nothing for what lies outside. */
 export function fileIn(folder: string, path: string): string | undefined {
-  const file = normalize(join(folder, decodeURIComponent(path)));
+  const file = normalize(join(folder, decoded(path)));
   return file.startsWith(folder + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;
 }
 
@@ -38,6 +47,5 @@ export function sendFile(request: IncomingMessage, response: ServerResponse, fil
     return;
   }
   response.setHeader('ETag', tag);
-  if (isPacked) response.end(readFileSync(`${file}.br`));
-  else createReadStream(file).pipe(response);
+  response.end(readFileSync(isPacked ? `${file}.br` : file));
 }
