@@ -30,7 +30,9 @@ const feed = async (viewer: number, sort: string, page: number, update_data = ''
 
 test.each(['recommend', 'new', 'hot'])('%s: pages hold each post once while others come and go', async (sort) => {
   const all = world.db.count(
-    `SELECT COUNT(*) FROM posts WHERE uid NOT IN (SELECT blocked_uid FROM blocks WHERE uid = ?)`,
+    `SELECT COUNT(*) FROM posts
+     WHERE published_at <= ? AND uid NOT IN (SELECT blocked_uid FROM blocks WHERE uid = ?)`,
+    testTime,
     reader,
   );
   const seen = await feed(reader, sort, 1);
