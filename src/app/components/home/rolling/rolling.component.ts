@@ -6,7 +6,7 @@ import {
   contentChild,
   DestroyRef,
   effect,
-  type ElementRef,
+  ElementRef,
   input,
   inject,
   linkedSignal,
@@ -39,14 +39,14 @@ export class RollingComponent<Item extends object> {
   readonly items = input.required<readonly Item[]>();
   /** Lines that have room in the box. */
   readonly lines = input.required<number>();
-  /** Draws all of them, for a box that a finger can scroll. */
+  /** Draws all items, for a box that a finger can scroll. */
   readonly isWhole = input(false);
   readonly isHeld = input(false);
   readonly interval = input(2000);
 
   protected readonly line = contentChild.required(TemplateRef);
   protected readonly shown = computed(() => {
-    const items = this.items();
+    const items = this.isInView() ? this.items() : this.items().slice(0, this.lines());
     const drawn = this.isWhole() ? items.length : Math.min(items.length, this.lines() + 1);
     return Array.from({ length: drawn }, (_, line) => items[(this.first() + line) % items.length] as Item);
   });
@@ -57,9 +57,10 @@ export class RollingComponent<Item extends object> {
 
   constructor() {
     const destroyRef = inject(DestroyRef);
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
       const view = new IntersectionObserver(([box]) => this.isInView.set(!!box?.isIntersecting));
-      view.observe(this.track().nativeElement);
+      view.observe(element);
       destroyRef.onDestroy(() => view.disconnect());
     });
     effect((onCleanup) => {

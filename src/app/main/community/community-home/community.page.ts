@@ -1,35 +1,130 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import type { ImportantMessageBundle, Strategy } from '../../../../../contract/common/general';
+import type { RecommendedUser } from '../../../../../contract/members/members';
+import { IconComponent } from '../../../components/common/icon/icon.component';
 import { CommunityListComponent } from '../../../components/community-list/community-list.component';
+import { CommunityItemComponent } from '../../../components/community/community-item/community-item.component';
+import { AdvertComponent } from '../../../components/home/advert/advert.component';
+import { ChallengeActivityComponent } from '../../../components/home/challenge-activity/challenge-activity.component';
+import { bundleQuery } from '../../../components/home/community-bundle';
+import { FlashNewsBoxComponent } from '../../../components/home/flash-news-box/flash-news-box.component';
+import { HotTopicsComponent } from '../../../components/home/hot-topics/hot-topics.component';
+import { RecommendLiveComponent } from '../../../components/home/recommend-live/recommend-live.component';
+import { RecommendTradingCentralComponent } from '../../../components/home/recommend-trading-central/recommend-trading-central.component';
+import { RecommendUserComponent } from '../../../components/home/recommend-user/recommend-user.component';
+import type { NotificationItem } from '../../../service/event-payloads';
+import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { followPosts } from '../../../service/posts/follow-posts';
-import { type Post, PostService } from '../../../service/posts/post.service';
-import { PagedList } from '../../../utils/paged-list';
+import { isPost, type Post, PostService } from '../../../service/posts/post.service';
+import { type Gesture, PagedList } from '../../../utils/paged-list';
+import { type LiveEntry, LiveStream } from './live-stream';
 
-/** The community's home: its recommended posts. */
+/** The community's home: recommended posts, with what else goes on above and between them. */
 @Component({
   selector: 'app-community',
-  imports: [CommunityListComponent, IonContent, IonRefresher, IonRefresherContent, TranslatePipe],
+  imports: [
+    AdvertComponent,
+    ChallengeActivityComponent,
+    CommunityItemComponent,
+    CommunityListComponent,
+    FlashNewsBoxComponent,
+    HotTopicsComponent,
+    IconComponent,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    RecommendLiveComponent,
+    RecommendTradingCentralComponent,
+    RecommendUserComponent,
+    TranslatePipe,
+  ],
   templateUrl: './community.page.html',
+  styleUrl: './community.page.css',
 })
 export class CommunityPage {
+  private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly posts = inject(PostService);
+  private readonly content = viewChild.required(IonContent);
 
-  protected readonly list = new PagedList<Post>({
-    idOf: ({ id }) => id,
-    load: (page) =>
-      this.http
-        .post('?route=community/article/get_article', { page, pageSize: 30, sort: 'recommend' })
-        .pipe(map((answer) => ({ ...answer, data: answer.data && this.posts.take(answer.data) }))),
+  protected readonly isPost = isPost;
+  protected readonly stream = new LiveStream();
+  protected readonly list = new PagedList<Post | LiveEntry>({
+    idOf: (entry) => (isPost(entry) ? entry.id : `live ${entry.id}`),
+    load: (page) => this.loadData(page),
+    arrange: (entries, page, isRefresh) => {
+      if (isRefresh) this.stream.drawPlaces();
+      return this.stream.insert(entries, page);
+    },
   });
+  protected readonly bundle = signal<ImportantMessageBundle>({});
+  protected readonly trade_match_code = computed(() => this.bundle().trade_match?.code);
+  /** Only while the contest is among the plans that are open. */
+  protected readonly isContestOn = computed(() => {
+    const { proposal = [], leaderboard_data, trade_orders_data } = this.bundle();
+    const hasData = !!leaderboard_data?.length || !!trade_orders_data?.length;
+    return hasData && proposal.some(({ code }) => code === this.trade_match_code());
+  });
+  /** What the cards between the posts show; they are built anew when the reader comes back to them. */
+  protected readonly recommendUserList = signal<readonly RecommendedUser[]>([]);
+  protected readonly tcList = signal<readonly Strategy[]>([]);
+  protected readonly isDisableRefresher = signal(false);
+  protected readonly isFarDown = computed(() => this.list.page() > 1 || this.list.more() === 'loading');
+  private isPulled = false;
 
   constructor() {
     followPosts(this.list.items);
     this.list.start();
+    this.init();
+  }
+
+  protected doRefresh(gesture: Gesture): void {
+    this.isPulled = true;
+    this.list.refresh(gesture);
+  }
+
+  protected gotoTop(): void {
+    void this.content().scrollToTop(1000);
+  }
+
+  protected scrollDisableRefersher(isDisabled: boolean): void {
+    this.isDisableRefresher.set(isDisabled);
+  }
+
+  /** A pulled refresh shuffles the recommendations anew. */
+  private loadData(page: number) {
+    const query = { page, pageSize: 30, keyword: '', sort: 'recommend', topic_title: '', public_group: '' };
+    const update_data = this.isPulled ? '1' : '';
+    this.isPulled = false;
+    return this.http
+      .post('?route=community/article/get_article', { ...query, author_uid: '', type: '', update_data })
+      .pipe(map((answer) => ({ ...answer, data: answer.data && this.posts.take(answer.data) })));
+  }
+
+  private init(): void {
+    this.http.post('?route=common/general/get_inportant_msg', bundleQuery).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) this.takeBundle(data);
+      },
+      error: () => undefined,
+    });
+  }
+
+  private takeBundle(bundle: ImportantMessageBundle): void {
+    this.bundle.set(bundle);
+    const { alert_data = [], msg_data = [], course_data = [] } = bundle;
+    const message = msg_data.at(-1);
+    if (alert_data.length) {
+      const code = this.trade_match_code();
+      this.eventService.setNotificationData({ data: alert_data as NotificationItem[], ...(code && { code }) });
+    }
+    if (message) this.eventService.setInportantMsg({ code: '0', data: message });
+    this.stream.streamList = course_data.map((course) => ({ ...course, liveItem: true }));
   }
 }

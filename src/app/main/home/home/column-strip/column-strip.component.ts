@@ -1,4 +1,4 @@
-import { Component, effect, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import { Component, effect, type ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../../../components/common/icon/icon.component';
 import { CommonService } from '../../../../service/common.service';

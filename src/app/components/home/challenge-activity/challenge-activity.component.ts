@@ -1,0 +1,87 @@
+import { Component, computed, inject, input, linkedSignal, type OnInit, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { ContestOrder, LeaderboardRow } from '../../../../../contract/common/general';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { listening } from '../../../utils/listening';
+import { IconComponent } from '../../common/icon/icon.component';
+import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { bundleQuery } from '../community-bundle';
+import { RollingComponent } from '../rolling/rolling.component';
+
+const rolledOrders = 10;
+
+/** The trading contest that runs now: its latest orders, as they come, and its best three. */
+@Component({
+  selector: 'app-challenge-activity',
+  imports: [IconComponent, RollingComponent, TranslatePipe, UserAvatarComponent],
+  templateUrl: './challenge-activity.component.html',
+  styleUrl: './challenge-activity.component.css',
+})
+export class ChallengeActivityComponent implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly listen = listening();
+
+  readonly leaderboardData = input.required<readonly LeaderboardRow[]>();
+  readonly tradeOrdersData = input.required<readonly ContestOrder[]>();
+  readonly code = input.required<string>();
+  /** True while a finger is on the orders. */
+  readonly isDisableRefresher = output<boolean>();
+
+  protected readonly isTouched = signal(false);
+  protected readonly tradeOrders = linkedSignal(() => this.tradeOrdersData().slice(0, rolledOrders));
+  protected readonly best = computed(() =>
+    this.leaderboardData()
+      .slice(0, 3)
+      .map((row, index) => ({ ...row, medal: `assets/images/challenge_top${index + 1}.png` })),
+  );
+
+  ngOnInit(): void {
+    this.listen(this.eventService.getProposalTradeOrders(), ({ code, data }) => {
+      if (code === '0' && Array.isArray(data)) this.add(data as ContestOrder[]);
+    });
+  }
+
+  protected refresh(): void {
+    this.http.post('?route=common/general/get_inportant_msg', { ...bundleQuery, pageSize: 1 }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data?.trade_orders_data?.length)
+          this.tradeOrders.set(data.trade_orders_data.slice(0, rolledOrders));
+      },
+      error: () => undefined,
+    });
+  }
+
+  protected gotoOrders(): void {
+    this.common.gotoDetail(`activity/trade-match/orders/${this.code()}`, null, { fullscreen: true });
+  }
+
+  protected gotoRank(): void {
+    this.common.gotoDetail(`activity/trade-match/rank/${this.code()}`, null, { fullscreen: true });
+  }
+
+  protected startTouching(): void {
+    this.isTouched.set(true);
+    this.isDisableRefresher.emit(true);
+  }
+
+  protected endTouching(): void {
+    this.isTouched.set(false);
+    this.isDisableRefresher.emit(false);
+  }
+
+  protected isGain({ profit }: ContestOrder): boolean {
+    return Number(profit) > 0;
+  }
+
+  /** The newest first; an order that is known already comes once. */
+  private add(orders: readonly ContestOrder[]): void {
+    this.tradeOrders.update((known) => {
+      const fresh = orders.filter(({ id }) => !known.some((order) => order.id === id));
+      return fresh.length ? [...fresh, ...known].slice(0, rolledOrders) : known;
+    });
+  }
+}

@@ -1,0 +1,15 @@
+/** What the community home asks for besides its posts. */
+export const bundleQuery = {
+  type: '3',
+  specialtopic_page: '1',
+  specialtopic_pageSize: '15',
+  specialtopic_order_by: 'new',
+  course_page: '1',
+  course_pageSize: '10',
+  living: '1',
+  order_by: 'hot',
+  title: '',
+  keyword: '',
+  page: 1,
+  pageSize: 8,
+};

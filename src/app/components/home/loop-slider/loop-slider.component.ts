@@ -1,0 +1,91 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  computed,
+  contentChild,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  TemplateRef,
+  viewChild,
+} from '@angular/core';
+
+const restsAfter = 120;
+
+/**
+ * Cards that a finger moves one by one, round and round. Only those around the screen stand in the document.
+ *   <app-loop-slider [items]="topics()" [perView]="1.2"><ng-template let-topic>…</ng-template></app-loop-slider>
+ */
+@Component({
+  selector: 'app-loop-slider',
+  imports: [NgTemplateOutlet],
+  template: `
+    <div class="track" #track (scroll)="onScroll()">
+      @for (slide of slides(); track slide.place) {
+        <div class="slide" [style.flex-basis]="width()">
+          <ng-container
+            [ngTemplateOutlet]="card()"
+            [ngTemplateOutletContext]="{ $implicit: slide.item, index: slide.index }"
+          />
+        </div>
+      }
+    </div>
+  `,
+  styleUrl: './loop-slider.component.css',
+})
+export class LoopSliderComponent<Item> {
+  readonly items = input.required<readonly Item[]>();
+  readonly perView = input(1);
+
+  protected readonly card = contentChild.required(TemplateRef);
+  protected readonly width = computed(() => `calc((100% + var(--vt-gap)) / ${this.perView()} - var(--vt-gap))`);
+  /** Counts on for ever, so that a card which stays on the screen stays the same element. */
+  private readonly current = linkedSignal({ source: this.items, computation: () => 0 });
+  private readonly isLooping = computed(() => this.items().length > this.perView());
+  protected readonly slides = computed(() => {
+    const items = this.items();
+    if (!this.isLooping()) return items.map((item, index) => ({ item, index, place: index }));
+    return Array.from({ length: Math.ceil(this.perView()) + 2 }, (_, step) => {
+      const place = this.current() + step - 1;
+      const index = ((place % items.length) + items.length) % items.length;
+      return { item: items[index] as Item, index, place };
+    });
+  });
+
+  private readonly injector = inject(Injector);
+  private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
+  private rest?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.items();
+      this.center();
+    });
+  }
+
+  protected onScroll(): void {
+    clearTimeout(this.rest);
+    this.rest = setTimeout(() => this.settle(), restsAfter);
+  }
+
+  /** One card waits on either side of the current one. */
+  private settle(): void {
+    const steps = Math.round(this.track().nativeElement.scrollLeft / this.step()) - 1;
+    if (!this.isLooping() || !steps) return;
+    this.current.update((current) => current + steps);
+    afterNextRender(() => this.center(), { injector: this.injector });
+  }
+
+  private center(): void {
+    if (this.isLooping()) this.track().nativeElement.scrollTo({ left: this.step(), behavior: 'instant' });
+  }
+
+  private step(): number {
+    const [first, second] = this.track().nativeElement.children as unknown as HTMLElement[];
+    return first && second ? second.offsetLeft - first.offsetLeft : 1;
+  }
+}
