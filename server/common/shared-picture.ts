@@ -10,14 +10,13 @@ import { uploadPath } from './upload.ts';
 const endings: Record<string, string> = { png: 'png', jpeg: 'jpg' };
 const largest = 16 * 1024 * 1024;
 
+const formatOf = async (content: Buffer): Promise<string> => (await sharp(content).metadata()).format;
+
 /** Keeps a poster or a card that a phone has drawn. Guests share too. */
 export async function keepSharedPicture(dataAddress: string, call: Call): Promise<UploadedFile> {
   const content = Buffer.from(dataAddress.replace(/^data:image\/\w+;base64,/, ''), 'base64');
   if (content.length > largest) throw new Refusal(['图片太大了', '圖片太大了', 'This picture is too large']);
-  const { format } = await sharp(content)
-    .metadata()
-    .catch(() => ({ format: '' }));
-  const ext_name = endings[format ?? ''];
+  const ext_name = endings[await formatOf(content).catch(() => '')];
   if (!ext_name) throw new Refusal(['只支持 PNG 或 JPEG 图片', '只支援 PNG 或 JPEG 圖片', 'Only PNG or JPEG pictures']);
   const name = `${randomUUID()}.${ext_name}`;
   mkdirSync(call.world.uploads, { recursive: true });

@@ -1,0 +1,48 @@
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { ApiResponse } from '../../contract/define.ts';
+import type { UploadedFile } from '../../contract/common/upload.ts';
+import { type RunningServer, startServer } from '../start.ts';
+
+const uploads = mkdtempSync(join(tmpdir(), 'shared-'));
+let server: RunningServer;
+beforeAll(async () => {
+  server = await startServer({ port: 0, database: ':memory:', uploads, client: '' });
+});
+afterAll(async () => {
+  await server.close();
+  rmSync(uploads, { recursive: true });
+});
+
+const ask = async <Data>(route: string, body: object) => {
+  const answer = await fetch(`${server.url}/index.php?route=${route}`, { method: 'POST', body: JSON.stringify(body) });
+  return (await answer.json()) as ApiResponse<Data>;
+};
+const upload = (type: string, content: Buffer | string) => {
+  const imgbase64 = `data:image/${type};base64,${Buffer.from(content).toString('base64')}`;
+  return ask<UploadedFile>('common/general/upload_image_base64', { imgbase64, upload_for: 'share' });
+};
+const dot = () => sharp({ create: { width: 2, height: 2, channels: 3, background: '#fff' } });
+
+it('keeps real PNG and JPEG pictures, whatever they call themselves, and nothing else', async () => {
+  expect((await upload('png', await dot().jpeg().toBuffer())).data?.ext_name).toBe('jpg');
+  const kept = await upload('png', await dot().png().toBuffer());
+  expect((await fetch(server.url + kept.data?.url)).status).toBe(200);
+
+  const others = [await dot().gif().toBuffer(), '<svg xmlns="http://www.w3.org/2000/svg"/>', 'no picture', ''];
+  for (const content of others) expect((await upload('png', content)).errcode).toBe('01');
+  expect(readdirSync(uploads)).toHaveLength(2);
+});
+
+it('draws the card of somebody whose name is markup, and none of a closed account', async () => {
+  server.world.db.run(`UPDATE users SET nickname = '<image href="x"/> & "Co"' WHERE uid = 1002`);
+  const card = await ask<{ image_path: string }>('members/members/u_qrcode', { uid: '1002' });
+  const picture = await fetch(server.url + card.data?.image_path);
+  expect((await sharp(await picture.arrayBuffer()).metadata()).width).toBe(1005);
+
+  server.world.db.run('UPDATE users SET closed_at = 1 WHERE uid = 1002');
+  expect((await ask('members/members/u_qrcode', { uid: '1002' })).errcode).toBe('01');
+});
