@@ -22,6 +22,8 @@ interface Caller {
   viewer?: number;
   language: Language;
   timeZone: string;
+  /** Under which the phone reaches this server, such as "http://localhost:4200". */
+  origin?: string;
 }
 
 /** One request: who asks, from where, and the world it acts on. */
@@ -36,6 +38,8 @@ export class Call {
   readonly viewer: number | undefined;
   readonly language: Language;
   readonly timeZone: string;
+  /** For addresses that leave the phone; "" when the server itself asks. */
+  readonly origin: string;
 
   constructor(world: World, request: Caller) {
     this.world = world;
@@ -46,6 +50,7 @@ export class Call {
     this.viewer = request.viewer;
     this.language = request.language;
     this.timeZone = request.timeZone;
+    this.origin = request.origin ?? '';
   }
 
   /** For what only a signed-in user may do. */

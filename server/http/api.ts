@@ -42,7 +42,8 @@ function callOf(world: World, request: IncomingMessage, language: Language): Cal
   const viewer = token ? userOfToken(world.db, token, world.now()) : undefined;
   if (token && viewer === undefined) throw expiredLogin();
   const installId = String(request.headers['x-install-id'] ?? '');
-  return new Call(world, { token, installId, viewer, language, timeZone: timeZoneOf(request) });
+  const origin = `http://${request.headers.host ?? ''}`;
+  return new Call(world, { token, installId, viewer, language, timeZone: timeZoneOf(request), origin });
 }
 
 function timeZoneOf(request: IncomingMessage): string {

@@ -1,4 +1,5 @@
 import type { CommunityArticle } from '../../../contract/community/article.ts';
+import { shownTitles } from '../../achievement/titles.ts';
 import type { Call } from '../../call.ts';
 import { type Attachments, attachmentsOf, quoteOf } from './attachments.ts';
 import type { PostRow } from './post-row.ts';
@@ -15,15 +16,15 @@ export function recordsOf(call: Call, posts: readonly PostRow[]): CommunityArtic
     posts.map(({ id }) => id),
   );
   return posts.map((post) => ({
-    ...headOf(post),
-    ...authorOf(post),
+    ...headOf(post, call),
+    ...authorOf(post, call),
     ...viewerStateOf(post, call),
     ...placesOf(post, attachments),
     ...bodyOf(post, attachments, call),
   }));
 }
 
-const headOf = (post: PostRow) => ({
+const headOf = (post: PostRow, call: Call) => ({
   id: String(post.id),
   type: post.type as CommunityArticle['type'],
   category: post.category,
@@ -37,7 +38,7 @@ const headOf = (post: PostRow) => ({
   like: String(post.likes),
   reply: String(post.replies),
   readtimes: String(post.readings),
-  share_url: `/#/community/detail/${post.id}`,
+  share_url: `${call.origin}/#/community/detail/${post.id}`,
   browselist: [],
   payvalue: String(post.price),
   support_preview: post.support_preview,
@@ -48,7 +49,7 @@ const headOf = (post: PostRow) => ({
   }),
 });
 
-const authorOf = (post: PostRow) => ({
+const authorOf = (post: PostRow, call: Call) => ({
   uid: String(post.uid),
   nickname: post.nickname,
   mzqheadimg: post.avatar,
@@ -57,7 +58,7 @@ const authorOf = (post: PostRow) => ({
   sex: post.sex,
   is_signal: post.is_signal,
   exp_level: post.exp_level,
-  user_title: [],
+  user_title: shownTitles(call.db, post.uid),
   qualification_name: post.qualification,
   institution: post.institution_id === null ? null : { id: String(post.institution_id) },
 });
