@@ -78,7 +78,7 @@ export abstract class CommonDialogs {
     header?: string,
   ): void {
     this.alert(message, this.confirmButtons(confirmed, cancelled, cancelText, confirmText), {
-      header: header || this.getLangByPath('ucenter.tips.pleaseConfirm'),
+      header: (header || this.getLangByPath('ucenter.tips.pleaseConfirm')).trim(),
     });
   }
 
