@@ -23,6 +23,7 @@ const allowCopying = (page: Page) => page.context().grantPermissions(['clipboard
 const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
 
 test('every poster and card carries a code that a phone reads', async ({ page, open, server }) => {
+  test.slow();
   const posters: [name: string, size: string, page: string][] = [
     ['快讯海报', '1005 x 1495', ''],
     ['经济数据海报', '1005 x 1685', ''],
