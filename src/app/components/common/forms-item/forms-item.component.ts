@@ -20,6 +20,10 @@ import { Component, input } from '@angular/core';
       margin-bottom: 20px;
       border-bottom: var(--vt-hair) solid var(--vt-line);
     }
+    :host(:last-child) {
+      margin: 0;
+      border: 0;
+    }
     .text {
       flex: 3;
       min-width: 0;
