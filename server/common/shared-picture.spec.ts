@@ -40,7 +40,7 @@ it('keeps real PNG and JPEG pictures, whatever they call themselves, and nothing
 it('draws the card of somebody whose name is markup, and none of a closed account', async () => {
   server.world.db.run(`UPDATE users SET nickname = '<image href="x"/> & "Co"' WHERE uid = 1002`);
   const card = await ask<{ image_path: string }>('members/members/u_qrcode', { uid: '1002' });
-  const picture = await fetch(server.url + card.data?.image_path);
+  const picture = await fetch(card.data?.image_path ?? '');
   expect((await sharp(await picture.arrayBuffer()).metadata()).width).toBe(1005);
 
   server.world.db.run('UPDATE users SET closed_at = 1 WHERE uid = 1002');

@@ -62,7 +62,7 @@ export function keepUserCard(uid: string, call: Call): { image_path: string } {
     fileOf(call.world.uploads, name),
     drawing(user, call.language, faceOf(user.avatar, call.world.uploads)),
   );
-  return { image_path: `${folder}${name}.png` };
+  return { image_path: `${call.origin}${folder}${name}.png` };
 }
 
 /** The card that an address names, with a code that leads to its user's home at this server. */
