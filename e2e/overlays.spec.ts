@@ -1,0 +1,68 @@
+import type { Locator, Page } from '@playwright/test';
+import { push } from '../server/push/push.ts';
+import { shownTitles } from '../server/achievement/titles.ts';
+import { expect, test } from './journey.ts';
+
+const reader = 1001;
+
+/** Once the server has greeted the socket, and the overlays have come after the first screen, pushes arrive. */
+async function readyForPushes(page: Page, open: () => Promise<void>): Promise<void> {
+  const greeted = new Promise<void>((resolve) => {
+    page.on('websocket', (socket) =>
+      socket.on('framereceived', ({ payload }) => {
+        if (String(payload).includes('wchat-chats-unread')) resolve();
+      }),
+    );
+  });
+  await open();
+  await greeted;
+  await page.locator('app-animate').waitFor({ state: 'attached' });
+}
+
+/** Nothing lies over any of them: a tap would reach each. */
+async function expectReachable(...buttons: Locator[]): Promise<void> {
+  for (const button of buttons) await button.tap({ trial: true });
+}
+
+test('each overlay shows once, keeps off the others, and leaves no trace', async ({ page, open, server }) => {
+  await readyForPushes(page, () => open('tabs/ucenter', { as: 'demo1' }));
+  const [overlays, button] = [page.locator('app-overlays'), (name: string) => page.getByRole('button', { name })];
+
+  push(server.world, ['chat', 'demo1', '<b>晚上</b>见', '[3]']);
+  push(server.world, ['prize', 'demo1', '30']);
+  const banner = button('<b>晚上</b>见');
+  await expect(overlays.getByText('积分 + 30')).toBeVisible();
+  await expect(banner.locator('img[src$="/face/3.gif"]')).toBeVisible();
+  await expect(button('打开聊天')).toHaveText('1');
+  await expectReachable(banner, button('打开聊天'));
+
+  push(server.world, ['notice', 'demo1', 'important_msg', 'sign_in']);
+  await expect(page.getByText('重要通知')).toBeVisible();
+  push(server.world, ['chat', 'demo1', '在吗']);
+  await expectReachable(button('在吗'), button('知道了'));
+  await button('知道了').tap();
+  await button('收下').tap();
+
+  push(server.world, ['title', 'demo1', '2']);
+  await expect(overlays.locator('app-vector-animation svg')).toBeVisible();
+  await expectReachable(button('关闭'), button('查看成就'), button('立即佩戴'));
+  await button('立即佩戴').tap();
+  await expect(page).toHaveURL(/#\/achievement/);
+  expect(shownTitles(server.world.db, reader)).toMatchObject([{ name: '笔耕不辍' }]);
+
+  await expect(overlays.locator('button, img, svg, [role]')).toHaveCount(0);
+});
+
+test('a new message leads to its chat, and the floating button to all of them', async ({ page, open, server }) => {
+  await readyForPushes(page, () => open('tabs/ucenter', { as: 'demo2' }));
+  push(server.world, ['group', 'demo2', '开盘了']);
+  await page.getByRole('button', { name: '开盘了' }).tap();
+  await expect(page).toHaveURL(/#\/chat\/chat-room\?.*wgroup_id=\d+/);
+  await expect(page.getByRole('button', { name: '打开聊天' })).toBeHidden();
+
+  await page.goBack();
+  push(server.world, ['chat', 'demo2', '收盘了']);
+  await page.getByRole('button', { name: '打开聊天' }).tap();
+  await expect(page).toHaveURL(/#\/chat\?/);
+  await expect(page.getByRole('button', { name: '打开聊天' })).toBeHidden();
+});
