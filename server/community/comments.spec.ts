@@ -18,8 +18,9 @@ const floors = (floorid = '') => world.ask(0, 'common/general/get_comment', { co
 
 test('a comment is stored as typed, delivered without markup, and told to everybody', async () => {
   await say(reader, '@陆一鸣 a<b & #金价#');
-  const record = { content: 'a&lt;b &amp; #金价#', nickname: '唐小满' };
-  expect(await floors()).toMatchObject([{ ...record, at: [{ uid: '1003', nickname: '陆一鸣' }] }]);
+  const at = [{ uid: '1003', nickname: '陆一鸣' }];
+  expect(await floors()).toMatchObject([{ content: 'a&lt;b &amp; #金价#', at }]);
+  const record = { content: '@陆一鸣 a&lt;b &amp; #金价#', nickname: '唐小满' };
   expect(world.said).toMatchObject([{ action: 'community_comment', extras: [{ ...record, aid: String(aid) }] }]);
   const post = await world.ask(0, 'community/article/article_details', { aid });
   expect(post).toMatchObject({ reply: '1', comments: [record] });

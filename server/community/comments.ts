@@ -2,7 +2,7 @@ import type { CommentFloor } from '../../contract/community/article.ts';
 import type { Call } from '../call.ts';
 import { inOrder, pageOf } from '../paging.ts';
 import { viewerOf } from './posts/post-row.ts';
-import { escaped, withoutMentions } from './posts/texts.ts';
+import { escaped, mentionsApart } from './posts/texts.ts';
 
 interface CommentRow {
   id: number;
@@ -44,7 +44,7 @@ export function commentRecords({ db }: Call, ids: readonly number[]): CommentFlo
 }
 
 function recordOf(row: CommentRow): CommentFloor {
-  const at = JSON.parse(row.mentioned) as CommentFloor['at'];
+  const { at, text } = mentionsApart(row.content, JSON.parse(row.mentioned) as CommentFloor['at']);
   return {
     id: String(row.id),
     aid: String(row.target_id),
@@ -56,12 +56,7 @@ function recordOf(row: CommentRow): CommentFloor {
     exp_level: row.exp_level,
     sex: row.sex,
     is_signal: row.is_signal,
-    content: escaped(
-      withoutMentions(
-        row.content,
-        at.map(({ nickname }) => nickname),
-      ),
-    ),
+    content: escaped(text),
     addtime: String(row.added_at),
     like: String(row.likes),
     lcount: String(row.likes),

@@ -3,7 +3,7 @@ import type { Database } from '../db/database.ts';
 import { Refusal } from '../refusal.ts';
 import type { UserRow } from '../members/users.ts';
 import type { PostRow } from './posts/post-row.ts';
-import { escaped, withoutMentions } from './posts/texts.ts';
+import { escaped } from './posts/texts.ts';
 
 export interface NewComment {
   comment_type: string;
@@ -69,10 +69,6 @@ export function mention(db: Database, kind: string, target_id: number, content: 
 
 /** Every open client hears of a new comment; of one in a closed group just its members. */
 export function tellComment(call: Call, post: PostRow, id: number, author: UserRow, content: string): void {
-  const names = call.db.all<{ nickname: string }>(
-    `SELECT nickname FROM mentions WHERE kind = 'comment' AND target_id = ?`,
-    id,
-  );
   const message = {
     action: 'community_comment',
     extras: [
@@ -82,12 +78,7 @@ export function tellComment(call: Call, post: PostRow, id: number, author: UserR
         uid: String(author.uid),
         nickname: author.nickname,
         mzqheadimg: author.avatar,
-        content: escaped(
-          withoutMentions(
-            content.trim(),
-            names.map(({ nickname }) => nickname),
-          ),
-        ),
+        content: escaped(content.trim()),
         addtime: String(call.now),
       },
     ],

@@ -3,7 +3,7 @@ import type { Call } from '../../call.ts';
 import type { Value } from '../../db/database.ts';
 import { type Votes, votesOf } from '../votes.ts';
 import { viewerOf } from './post-row.ts';
-import { beginning, escaped, plainText, withoutMentions } from './texts.ts';
+import { beginning, escaped, plainText } from './texts.ts';
 
 /** Rows that belong to posts, by post. One question for a whole page of posts instead of one for each. */
 function byPost<Row extends { post_id: number }>(
@@ -75,13 +75,11 @@ function commentsOf(call: Call, ids: readonly number[]): Attachments['comments']
     nickname: string;
     avatar: string;
     content: string;
-    mentioned: string | null;
   }>(
     call,
     ids,
     `SELECT * FROM (
        SELECT c.target_id AS post_id, c.id, c.uid, u.nickname, u.avatar, c.content,
-         (SELECT json_group_array(nickname) FROM mentions m WHERE m.kind = 'comment' AND m.target_id = c.id) AS mentioned,
          ROW_NUMBER() OVER (PARTITION BY c.target_id ORDER BY c.added_at DESC, c.id DESC) AS place
        FROM comments c JOIN users u USING (uid)
        WHERE c.comment_type = 'community_article' AND c.target_id ${amongPosts} AND c.deleted_at IS NULL
@@ -96,7 +94,7 @@ function commentsOf(call: Call, ids: readonly number[]): Attachments['comments']
       uid: String(row.uid),
       nickname: row.nickname,
       mzqheadimg: row.avatar,
-      content: escaped(withoutMentions(row.content, JSON.parse(row.mentioned ?? '[]') as string[])),
+      content: escaped(row.content),
     }));
 }
 

@@ -4,7 +4,7 @@ import type { Call } from '../../call.ts';
 import { type Attachments, attachmentsOf, quoteOf } from './attachments.ts';
 import type { PostRow } from './post-row.ts';
 import { isLocked, isOutside, isUnpaid } from './rights.ts';
-import { beginning, escaped, isMarkup, plainText, withoutMentions } from './texts.ts';
+import { beginning, escaped, isMarkup, plainText, mentionsApart } from './texts.ts';
 
 const flag = (is: boolean | number) => (is ? '1' : '0');
 const previewLength = 90;
@@ -87,17 +87,18 @@ function placesOf({ id }: PostRow, attachments: Attachments) {
 
 /** The text and all that hangs on it; of a locked post just the beginning, if its author lets everybody read that. */
 function bodyOf(post: PostRow, attachments: Attachments, call: Call) {
-  const at = attachments.mentions(post.id);
-  const names = at.map(({ nickname }) => nickname);
+  const mentions = attachments.mentions(post.id);
   if (isLocked(post, call)) {
-    const text = post.support_preview === '1' ? beginning(plainText(post.type, post.content), previewLength) : '';
-    return { content: escaped(withoutMentions(text, names)), at, images: [], video: '0', comments: [] };
+    const beginsWith = post.support_preview === '1' ? beginning(plainText(post.type, post.content), previewLength) : '';
+    const { at, text } = mentionsApart(beginsWith, mentions);
+    return { content: escaped(text), at, images: [], video: '0', comments: [] };
   }
+  const { at, text } = mentionsApart(post.content, isMarkup(post.type) ? [] : mentions);
   const options = attachments.options(post.id);
   const show_off_order = attachments.order(post.id);
   const quote = quoteOf(call, post.quote_module, post.quote_id);
   return {
-    content: isMarkup(post.type) ? post.content : escaped(withoutMentions(post.content, names)),
+    content: isMarkup(post.type) ? text : escaped(text),
     at,
     images: JSON.parse(post.images) as string[],
     video: post.video,

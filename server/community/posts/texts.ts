@@ -29,11 +29,28 @@ export const beginning = (text: string, length: number): string => {
   return characters.length > length ? `${characters.slice(0, length).join('')}…` : text;
 };
 
-/** The mentioned people stand apart from the text: takes their "@name" out of it. */
-export const withoutMentions = (text: string, nicknames: readonly string[]): string =>
-  nicknames.reduce((rest, nickname) => rest.split(new RegExp(` ?@${literally(nickname)} ?`)).join(' '), text).trim();
+interface Mention {
+  uid: string;
+  nickname: string;
+}
 
-const literally = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+/**
+ * The client shows people who are mentioned before the text: takes those off its beginning and its end. Who is named in
+ * the middle of a sentence stays there.
+ */
+export function mentionsApart(text: string, mentions: readonly Mention[]): { at: Mention[]; text: string } {
+  const at: Mention[] = [];
+  // One name may begin another.
+  const longestFirst = mentions.toSorted((one, other) => other.nickname.length - one.nickname.length);
+  let rest = text.trim();
+  for (let found: Mention | undefined; ; at.push(found)) {
+    const names = longestFirst.filter((one) => !at.includes(one));
+    found = names.find(({ nickname }) => rest.startsWith(`@${nickname}`) || rest.endsWith(`@${nickname}`));
+    if (!found) return { at, text: rest };
+    const length = found.nickname.length + 1;
+    rest = (rest.startsWith(`@${found.nickname}`) ? rest.slice(length) : rest.slice(0, -length)).trim();
+  }
+}
 
 /** The titles between # signs, each once. */
 export const topicsIn = (text: string): string[] => [
