@@ -1,0 +1,14 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+
+/** The phone apps carry the built client. Their projects (`android/`, `ios/`) are made anew from this. */
+const config: CapacitorConfig = {
+  appId: 'com.vantorelle.app',
+  appName: 'Vantorelle',
+  webDir: 'dist',
+  backgroundColor: '#f3f4f7',
+  plugins: {
+    Keyboard: { resize: 'native' },
+  },
+};
+
+export default config;
