@@ -1,5 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
+import { promisify } from 'node:util';
+import { brotliCompress, constants } from 'node:zlib';
 import { contract, type Route } from '../../contract/index.ts';
 import type { ApiResponse } from '../../contract/define.ts';
 import { Call, Counted, type Handler, type World } from '../call.ts';
@@ -8,14 +10,23 @@ import { handlers } from '../handlers.ts';
 import { userOfToken } from '../members/sessions.ts';
 import { expiredLogin, type Language, Refusal } from '../refusal.ts';
 
+/** An answer that fits into one packet is not packed. */
+const smallAnswer = 1400;
+const packed = promisify(brotliCompress);
 const largestBody = 64 * 1024 * 1024;
 const languages: Record<string, Language> = { 'zh-CN': 'zh_CN', 'zh-TW': 'zh_TW', 'en-US': 'en_US' };
 
 /** Every operation of the API: always HTTP 200 with the envelope, also for what is refused. */
 export async function answerApi(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const answer = await answerTo(world, request);
-  response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
-  response.end(JSON.stringify(answer));
+  const text = JSON.stringify(answer);
+  const isPacked = text.length > smallAnswer && String(request.headers['accept-encoding']).includes('br');
+  response.writeHead(200, {
+    'Content-Type': 'application/json; charset=utf-8',
+    'Cache-Control': 'no-store',
+    ...(isPacked && { 'Content-Encoding': 'br' }),
+  });
+  response.end(isPacked ? await packed(text, { params: { [constants.BROTLI_PARAM_QUALITY]: 4 } }) : text);
 }
 
 async function answerTo(world: World, request: IncomingMessage): Promise<ApiResponse> {
