@@ -13,7 +13,7 @@ import { CommonService } from '../../service/common.service';
   imports: [IconComponent, IonContent, PageBarComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'community.text.reportUserTitle' | translate" />
-    <ion-content>
+    <ion-content class="card">
       <div class="group">
         @for (reason of reasons; track reason.code) {
           <button class="cell" (click)="choose(reason.code)">
@@ -24,7 +24,7 @@ import { CommonService } from '../../service/common.service';
       </div>
     </ion-content>
   `,
-  styles: '.cell { --from: 12px; }',
+  styles: '.group { margin: 0 4px; background: none; } .cell { --from: 12px; }',
 })
 export class ReportUserPage {
   private readonly common = inject(CommonService);

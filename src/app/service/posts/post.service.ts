@@ -4,6 +4,7 @@ import { plainText } from '../../utils/plain-text';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
+import { HttpService } from '../http.service';
 
 /** A post on the phone. Several views hold the same record, so it is changed, never copied. */
 export interface Post extends CommunityArticle {
@@ -27,6 +28,7 @@ const remembered = 2000;
 export class PostService {
   private readonly common = inject(CommonService);
   private readonly communityService = inject(CommunityService);
+  private readonly http = inject(HttpService);
   private readonly records = new Map<string, Post>();
 
   /** Takes fetched posts over: a post that another list shows already stays the same record, brought up to date. */
@@ -75,6 +77,16 @@ export class PostService {
     const isRefused = post.join_group === '0' || (action === 'comment' && this.isLocked(post));
     if (isRefused) this.common.openErrToast(this.common.getLangByPath('modal.label.operation'));
     return !isRefused;
+  }
+
+  /** The reader's choice in the vote of a post. Every view of the post then shows the new counts. */
+  vote(post: Post, option_id: string): void {
+    this.http.post('?route=community/article/vote', { aid: post.id, option_id }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) changed(Object.assign(post, data));
+      },
+      error: () => undefined,
+    });
   }
 
   /** What a reader sees of the text: no markup. */

@@ -11,6 +11,7 @@ import { type Post, PostService, takeTopics } from '../../../service/posts/post.
 import { UserPages } from '../../../service/posts/user-pages';
 import { listening } from '../../../utils/listening';
 import { FaceTextDirective } from '../face-text/face-text.directive';
+import { HeartComponent } from '../heart/heart.component';
 import { installIconMasks } from '../icon-masks';
 import { OrderComponent } from '../order/order.component';
 import { PicturesComponent } from '../pictures/pictures.component';
@@ -31,6 +32,7 @@ const likeLock = 2000;
   imports: [
     FaceChangePipe,
     FaceTextDirective,
+    HeartComponent,
     MzqheadPipe,
     OrderComponent,
     PicturesComponent,

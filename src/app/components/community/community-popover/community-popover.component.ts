@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
@@ -8,7 +7,7 @@ import { IconComponent } from '../../common/icon/icon.component';
 import type { IconName } from '../../common/icon/icons';
 import { ReportFlow } from '../report-flow';
 
-type Entry = [isShown: boolean, icon: IconName, labels: string | string[], run: () => unknown];
+type Entry = [isShown: boolean, icon: IconName, label: string, run: () => unknown];
 
 /**
  * What a reader can do with a post, in a small menu. It hands the work on and closes; open pages hear of the outcome on
@@ -16,7 +15,7 @@ type Entry = [isShown: boolean, icon: IconName, labels: string | string[], run: 
  */
 @Component({
   selector: 'app-community-popover',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconComponent],
   templateUrl: './community-popover.component.html',
   styleUrl: './community-popover.component.css',
   host: { class: 'menu' },
@@ -45,23 +44,28 @@ export class CommunityPopoverComponent {
     const isOther = !this.posts.isOwn(this.item());
     const service = this.communityService;
     return [
-      [isOther && attention_author === '0', 'follow', 'community.text.follow', () => service.doAttention(uid)],
+      [
+        isOther && attention_author === '0',
+        'follow',
+        this.say('community.text.follow'),
+        () => service.doAttention(uid),
+      ],
       [
         isOther && attention_author === '1',
         'unfollow',
-        'community.text.cancelAttention',
+        this.say('community.text.cancelAttention'),
         () => service.cancelAttention(uid),
       ],
-      [collect_article === '0', 'star', 'community.text.collection', () => service.doCollect(id)],
-      [collect_article === '1', 'star', 'community.text.cancelCollection', () => service.cancelCollect(id)],
+      [collect_article === '0', 'star', this.say('community.text.collection'), () => service.doCollect(id)],
+      [collect_article === '1', 'star', this.say('community.text.cancelCollection'), () => service.cancelCollect(id)],
     ];
   }
 
   private forSharing(): Entry[] {
     const isPublished = this.item().status === '1';
     return [
-      [isPublished, 'forward', 'news.text.share', () => this.doShare()],
-      [isPublished, 'talk', 'community.text.forward', () => this.inAppShare()],
+      [isPublished, 'forward', this.say('news.text.share'), () => this.doShare()],
+      [isPublished, 'talk', this.say('community.text.forward'), () => this.inAppShare()],
     ];
   }
 
@@ -70,19 +74,23 @@ export class CommunityPopoverComponent {
     const isOwn = this.posts.isOwn(this.item());
     const service = this.communityService;
     return [
-      [!isOwn, 'unhappy', 'community.text.uninterested', () => service.uninterested(id)],
-      [!isOwn, 'block', 'community.text.shield', () => this.ucenterService.banuser(uid)],
-      [true, 'link', 'community.text.copy', () => this.copy()],
-      [isOwn, 'trash', 'common.button.delete', () => service.deleteArticle(id)],
+      [!isOwn, 'unhappy', this.say('community.text.uninterested'), () => service.uninterested(id)],
+      [!isOwn, 'block', this.say('community.text.shield'), () => this.ucenterService.banuser(uid)],
+      [true, 'link', this.say('community.text.copy'), () => this.copy()],
+      [isOwn, 'trash', this.say('common.button.delete'), () => service.deleteArticle(id)],
       [
         !isOwn,
         'flag',
-        ['community.text.report', 'community.group.label.posts'],
+        this.say('community.text.report', 'community.group.label.posts'),
         () => this.reports.complain('post', id),
       ],
-      [!isOwn, 'warn', 'community.text.report_user', () => this.reports.reportUser(uid)],
-      [this.fromType() === 'community_detail', 'letters', 'common.label.fontSize', () => this.inFontSet()],
+      [!isOwn, 'warn', this.say('community.text.report_user'), () => this.reports.reportUser(uid)],
+      [this.fromType() === 'community_detail', 'letters', this.say('common.label.fontSize'), () => this.inFontSet()],
     ];
+  }
+
+  private say(...keys: string[]): string {
+    return keys.map((key) => this.common.getLangByPath(key)).join('');
   }
 
   private doShare(): void {
@@ -95,12 +103,11 @@ export class CommunityPopoverComponent {
   }
 
   private async copy(): Promise<void> {
-    const say = (key: string) => this.common.getLangByPath(key);
     try {
       await navigator.clipboard.writeText(new URL(this.item().share_url, location.href).href);
-      this.common.openSuccessToast(say('common.tips.copied'));
+      this.common.openSuccessToast(this.say('common.tips.copied'));
     } catch {
-      this.common.openErrToast(say('common.tips.copyFailed'));
+      this.common.openErrToast(this.say('common.tips.copyFailed'));
     }
   }
 

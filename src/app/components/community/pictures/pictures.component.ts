@@ -1,23 +1,23 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
-import { type Post } from '../../../service/posts/post.service';
+import { type Post, PostService } from '../../../service/posts/post.service';
 
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_180,h_180/quality,q_100';
 const cellsOfCard = 3;
-/** From here on a picture is a long one: the card cuts it. */
+/** Height by width from which on a picture is a long one: it is cut. */
 const longRatio = 3;
 
-/** Height by width of single pictures, so that a card that is built again keeps its box. */
+/** Of single pictures that have been seen, so that a card that is built again keeps its box. */
 const ratios = new Map<string, number>();
 
-/** Uploads may carry their size in their name. */
+/** An upload may carry its size in its name. */
 function namedRatio(address: string): number | undefined {
   const [, width, height] = /[-_](\d+)x(\d+)\.\w+$/.exec(address) ?? [];
   return Number(width) && Number(height) ? Number(height) / Number(width) : undefined;
 }
 
-/** The pictures of a post, or the cover of its video. */
+/** The pictures of a post, or the cover of its video. A card shows the first three, the opened post `all`. */
 @Component({
   selector: 'app-pictures',
   imports: [TranslatePipe],
@@ -28,33 +28,35 @@ function namedRatio(address: string): number | undefined {
 export class PicturesComponent {
   private readonly common = inject(CommonService);
   readonly data = input.required<Post>();
-  readonly images = input.required<readonly string[]>();
-  /** The opened post shows every picture, a card the first three. */
-  readonly all = input(false);
+  readonly all = input(false, { transform: booleanAttribute });
+  private readonly post = inject(PostService).watch(this.data);
 
-  protected readonly isSingle = computed(() => this.images().length === 1);
+  protected readonly isVideo = computed(() => this.post().video !== '0');
+  protected readonly isSingle = computed(() => this.isVideo() || this.post().images.length === 1);
+  protected readonly first = computed(() => this.post().images[0]);
   protected readonly cells = computed(() => {
-    const images = this.images();
-    if (this.all()) return images.map((image) => ({ address: image + thumbnail, rest: null }));
-    return images.slice(0, cellsOfCard).map((image, index) => {
-      const rest = index === cellsOfCard - 1 ? images.length - cellsOfCard : 0;
-      return { address: image + thumbnail, rest: rest ? `+ ${rest}` : null };
-    });
+    const { images } = this.post();
+    const shown = this.all() ? images : images.slice(0, cellsOfCard);
+    const rest = images.length - shown.length;
+    return shown.map((image, index) => ({
+      address: image + thumbnail,
+      rest: rest && index === shown.length - 1 ? `+ ${rest}` : null,
+    }));
   });
 
-  private readonly loadedRatio = signal<number | undefined>(undefined);
-  protected readonly isLoaded = computed(() => this.loadedRatio() !== undefined);
+  private readonly loadedRatio = signal(0);
+  protected readonly isLoaded = computed(() => this.loadedRatio() > 0);
   protected readonly ratio = computed(() => {
-    const image = this.images()[0] ?? '';
-    return this.loadedRatio() ?? ratios.get(image) ?? namedRatio(image) ?? 2 / 3;
+    const image = this.first() ?? '';
+    return this.loadedRatio() || ratios.get(image) || namedRatio(image) || 2 / 3;
   });
   protected readonly isVertical = computed(() => this.ratio() > 1);
   protected readonly isShowCover = computed(() => this.ratio() >= longRatio);
 
   protected onLoad({ target }: Event): void {
     const { naturalHeight, naturalWidth } = target as HTMLImageElement;
-    const ratio = naturalWidth ? naturalHeight / naturalWidth : this.ratio();
-    ratios.set(this.images()[0] ?? '', ratio);
+    const ratio = naturalHeight / naturalWidth || this.ratio();
+    ratios.set(this.first() ?? '', ratio);
     this.loadedRatio.set(ratio);
   }
 
@@ -62,9 +64,13 @@ export class PicturesComponent {
     (target as HTMLImageElement).parentElement?.classList.add('lost');
   }
 
+  /** A picture opens in the viewer, a video plays on the post's own page. */
   protected clickImage(index: number): void {
-    const { id, groupId = '' } = this.data();
-    const images = this.images();
+    const { id, groupId = '', images } = this.post();
+    if (this.isVideo()) {
+      this.common.gotoDetail(`community/detail/${id}`, null, { name: '详情' });
+      return;
+    }
     const imgUrl = encodeURIComponent(JSON.stringify(images));
     const query = { aid: id, activeNo: index, imageLength: images.length, imgUrl, groupId };
     this.common.gotoDetail('preview-detail', query, { needlogin: false, fullscreen: true });

@@ -1,0 +1,62 @@
+import { inject, signal } from '@angular/core';
+import { map } from 'rxjs';
+import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
+import { listening } from '../../utils/listening';
+import { PagedList } from '../../utils/paged-list';
+import { CommunityService } from '../community.service';
+import type { LikeType } from '../event-payloads';
+import { EventService } from '../event.service';
+import { HttpService } from '../http.service';
+import {
+  changedFloor,
+  type CommentTarget,
+  type Floor,
+  likeComment,
+  ownComment,
+  type Reply,
+  type SentComment,
+} from './comments';
+
+/** The comments under one thing, the newest first. What the reader writes stands there at once. */
+export class CommentList extends PagedList<Floor> {
+  constructor(target: CommentTarget, likeType: LikeType, pageSize = 50) {
+    const http = inject(HttpService);
+    const communityService = inject(CommunityService);
+    const marked = (comment: CommentReply): Reply => ({
+      ...comment,
+      isLiked: communityService.isLike(likeType, comment.id),
+    });
+    const take = (floor: CommentFloor): Floor => ({
+      ...floor,
+      ...marked(floor),
+      comments: floor.comments?.map(marked),
+      revision: signal(0),
+    });
+    super({
+      idOf: ({ id }) => id,
+      load: (page) =>
+        http
+          .post('?route=common/general/get_comment', { ...target, floorid: '', page, pageSize })
+          .pipe(map((answer) => ({ ...answer, data: answer.data?.map(take) ?? null }))),
+    });
+    listening()(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
+      const floor = code === '0' && type === likeType ? this.items().find(({ id }) => id === target_id) : undefined;
+      if (floor && likeComment(floor, method === 'like')) changedFloor(floor);
+    });
+  }
+
+  /** A reply to a floor that isn't loaded shows when the floors are. */
+  insert(sent: SentComment): void {
+    const comment = ownComment(sent);
+    if (!comment) return;
+    if (sent.floorid === '0') {
+      this.items.update((floors) => [{ ...comment, count_floor: '0', revision: signal(0) }, ...floors]);
+      return;
+    }
+    const floor = this.items().find(({ id }) => id === sent.floorid);
+    if (!floor) return;
+    floor.comments = [comment, ...(floor.comments ?? [])];
+    floor.count_floor = String(Number(floor.count_floor) + 1);
+    changedFloor(floor);
+  }
+}

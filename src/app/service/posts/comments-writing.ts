@@ -1,0 +1,95 @@
+import { effect, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { storage } from '../../utils/storage';
+import { CommonService } from '../common.service';
+import { HttpService } from '../http.service';
+import { type CommentSelection, type CommentSubmit, type CommentTarget, placeOf, type SentComment } from './comments';
+import { type CommentDraft, keepDraft, readDraft } from './comments-drafts';
+import { PostService } from './post.service';
+
+/** A second comment right behind the first is mostly a second tap. */
+const sendLock = 2000;
+
+/**
+ * What a reader writes under one thing: his text, whom he answers, and the way to the server. Nothing typed is lost: a
+ * text that didn't arrive stands in the field again, and a half-written one waits there for the next visit.
+ *   <app-community-footer-input [(inputtext)]="writing.text" [(selectedComment)]="writing.selectedComment" … />
+ */
+export class CommentWriting {
+  readonly text = signal('');
+  readonly selectedComment = signal<CommentSelection | null>(null);
+  /** A comment is on its way; the send button waits. */
+  readonly sendDebounce = signal(false);
+
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly posts = inject(PostService);
+  private readonly target = signal<CommentTarget | undefined>(undefined);
+  /** Texts that have left the field and that the server doesn't have. */
+  private readonly unsent = signal<readonly CommentDraft[]>([]);
+
+  constructor(target?: CommentTarget) {
+    if (target) this.begin(target);
+    effect(() => {
+      const place = this.target();
+      const current = { text: this.text(), replyto: this.selectedComment() };
+      if (place) keepDraft(place, current.text ? current : (this.unsent().at(-1) ?? current));
+    });
+  }
+
+  /** Dialogs learn late what they write about. A draft that answers somebody else stays where it is. */
+  begin(target: CommentTarget, replyto: CommentSelection | null = null): void {
+    const draft = readDraft(target);
+    const isMeant = !replyto || isSamePlace(replyto, draft?.replyto);
+    if (draft && isMeant) this.text.set(draft.text);
+    this.selectedComment.set(replyto ?? draft?.replyto ?? null);
+    this.target.set(target);
+  }
+
+  /** Completes with the comment once the server has it. */
+  async send(text: string): Promise<SentComment | undefined> {
+    const draft = { text, replyto: this.selectedComment() };
+    this.unsent.update((drafts) => [...drafts, draft]);
+    const sent = await this.submit(draft);
+    if (sent) this.unsent.update((drafts) => drafts.filter((one) => one !== draft));
+    this.putBack();
+    return sent;
+  }
+
+  private async submit({ text, replyto }: CommentDraft): Promise<SentComment | undefined> {
+    const target = this.target();
+    if (!target || this.sendDebounce() || !this.mayWrite(target)) return undefined;
+    const body: CommentSubmit = { ...target, ...placeOf(replyto), content: text };
+    this.sendDebounce.set(true);
+    this.selectedComment.set(null);
+    const answer = await firstValueFrom(this.http.post('?route=common/user_action/do_comment', body)).catch(
+      () => undefined,
+    );
+    setTimeout(() => this.sendDebounce.set(false), sendLock);
+    if (answer?.errcode === '0' && answer.data) return { ...body, id: answer.data.id, ...(replyto && { replyto }) };
+    if (answer) this.common.openErrToast(answer.msg);
+    return undefined;
+  }
+
+  private mayWrite({ comment_type, target_id }: CommentTarget): boolean {
+    const post = comment_type === 'community_article' ? this.posts.find(target_id) : undefined;
+    if (post && !this.posts.canInteract(post, 'comment')) return false;
+    const isSignedIn = !!storage.read('token');
+    if (!isSignedIn) this.common.openLoginPage();
+    return isSignedIn;
+  }
+
+  /** Whatever else the reader has begun goes first. */
+  private putBack(): void {
+    const draft = this.unsent().at(-1);
+    if (!draft || this.text()) return;
+    this.unsent.update((drafts) => drafts.slice(0, -1));
+    this.text.set(draft.text);
+    this.selectedComment.set(draft.replyto);
+  }
+}
+
+function isSamePlace(one: CommentSelection | null, other: CommentSelection | null = null): boolean {
+  const [here, there] = [placeOf(one), placeOf(other)];
+  return here.floorid === there.floorid && here.reply_id === there.reply_id;
+}

@@ -1,0 +1,99 @@
+import type { WritableSignal } from '@angular/core';
+import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
+import { storage } from '../../utils/storage';
+
+/** A reply under a comment. Like posts, comments are changed, never copied. */
+export interface Reply extends CommentReply {
+  isLiked: boolean;
+}
+
+/** A comment with the replies under it. */
+export interface Floor extends CommentFloor {
+  isLiked: boolean;
+  comments?: Reply[];
+  /** Goes up with every change of the comment or its replies, and redraws them. */
+  readonly revision: WritableSignal<number>;
+}
+
+/** What is commented on. */
+export interface CommentTarget {
+  comment_type: string;
+  target_id: string;
+}
+
+/**
+ * Whom a comment answers: the floor and the very record that was tapped. Some callers know just a name, and messages
+ * name the comment alone.
+ */
+export interface CommentSelection {
+  floorid?: string;
+  reply_id?: string;
+  nickname?: string;
+  data?: { id?: string; uid?: string; nickname?: string };
+}
+
+export interface CommentSubmit extends CommentTarget {
+  floorid: string;
+  reply_id: string;
+  content: string;
+}
+
+/** A comment that the server has taken. */
+export interface SentComment extends CommentSubmit {
+  id: string;
+  replyto?: CommentSelection;
+}
+
+export const nameOf = (replyto: CommentSelection | null | undefined): string =>
+  replyto?.data?.nickname ?? replyto?.nickname ?? '';
+
+/** Where an answer belongs; "0" and "0" begin a new floor. */
+export function placeOf(replyto: CommentSelection | null | undefined): { floorid: string; reply_id: string } {
+  const floorid = replyto?.floorid ?? replyto?.reply_id ?? '0';
+  const answered = replyto?.data?.id;
+  return { floorid, reply_id: floorid !== '0' && answered && answered !== floorid ? answered : '0' };
+}
+
+const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
+
+/** What the reader has just written, as the server will deliver it. */
+export function ownComment(sent: SentComment): Reply | undefined {
+  const user = storage.read('userinfo');
+  if (!sent.id || !user) return undefined;
+  const now = Date.now() / 1000;
+  const isFloor = sent.floorid === '0';
+  const answered = sent.replyto?.data;
+  return {
+    id: sent.id,
+    aid: sent.target_id,
+    content: sent.content.replace(/[&<>]/g, (character) => escapes[character] ?? ''),
+    uid: user.uid,
+    nickname: user.nickname,
+    mzqheadimg: user.mzqheadimg,
+    avatar_frame: user.avatar_frame,
+    gid: user.gid,
+    sex: user.sex,
+    is_signal: user.is_signal,
+    exp_level: user.exp_level,
+    addtime: String(isFloor ? Math.round(now - 5) : Math.floor(now)),
+    like: '0',
+    lcount: '0',
+    at: [],
+    accept: '0',
+    is_author: '1',
+    isLiked: false,
+    ...(!isFloor && answered && { reply_to: { uid: answered.uid ?? '', nickname: answered.nickname ?? '' } }),
+  };
+}
+
+/** False when it was liked, or not, already: the bus tells everybody twice. */
+export function likeComment(comment: Reply, isLiked: boolean): boolean {
+  if (comment.isLiked === isLiked) return false;
+  const count = (before: string) => String(Math.max(0, (Number(before) || 0) + (isLiked ? 1 : -1)));
+  comment.isLiked = isLiked;
+  comment.like = count(comment.like);
+  if (comment.lcount) comment.lcount = count(comment.lcount);
+  return true;
+}
+
+export const changedFloor = (floor: Floor): void => floor.revision.update((revision) => revision + 1);
