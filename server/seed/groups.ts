@@ -57,17 +57,19 @@ export function seedGroups(
           added_at,
         });
         const draw = random(index + 900);
-        for (const member of people) {
-          const isDrawn = draw() * 100 < popularity || (member.nickname === '唐小满' && firstGroups.includes(name));
-          if (member.uid !== uid && !isDrawn) continue;
-          const joined_at = added_at + Math.floor(draw() * (now - added_at));
-          db.insert('group_members', {
-            group_id: id,
-            uid: member.uid,
-            is_admin: member.uid === uid ? '1' : '0',
-            joined_at,
-          });
-        }
+        const isMember = (member: { uid: number; nickname: string }) =>
+          draw() * 100 < popularity ||
+          member.uid === uid ||
+          (member.nickname === '唐小满' && firstGroups.includes(name));
+        const members = people.filter(isMember).map((member) => [member.uid, Math.floor(draw() * (now - added_at))]);
+        db.run(
+          `INSERT INTO group_members (group_id, uid, is_admin, joined_at)
+           SELECT ?1, value ->> 0, IIF(value ->> 0 = ?2, '1', '0'), ?3 + (value ->> 1) FROM json_each(?4)`,
+          id,
+          uid,
+          added_at,
+          JSON.stringify(members),
+        );
         return [name, id] as const;
       }),
   );

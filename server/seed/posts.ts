@@ -33,6 +33,10 @@ export function seedCommunity(db: Database, now: number): void {
   // Their ids follow the time.
   for (const post of writtenCommunity()) plant(ground, post);
   seedReadings(db, now);
+  ['review', 'nfp', 'bonds', 'notes37', 'stoploss'].forEach((key, index) => {
+    const post_id = ground.keys.get(key) as number;
+    db.insert('collected_posts', { uid: uids.get('唐小满') as number, post_id, collected_at: now - index * 700 });
+  });
 }
 
 /** Half of a post's readings came on its first day, half of the rest on the next, and so on. */

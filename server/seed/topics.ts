@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
+import { castVotes } from './posts/ground.ts';
 
 const day = 86_400;
 
@@ -98,9 +99,7 @@ export function seedTopics(db: Database, now: number, crowd: readonly number[]):
     const voters = [...crowd];
     for (const [content, count] of options) {
       const option_id = db.insert('vote_options', { kind: 'topic', target_id, content });
-      for (const uid of voters.splice(0, count)) {
-        db.insert('votes', { kind: 'topic', target_id, uid, option_id, voted_at: now - 5 * day });
-      }
+      castVotes(db, 'topic', target_id, option_id, voters.splice(0, count), now - 5 * day);
     }
   }
   return topics;

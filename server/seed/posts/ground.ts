@@ -23,3 +23,13 @@ export const uidOf = ({ uids }: Ground, nickname: string): number => {
 /** As many people as are wanted from somewhere in the crowd: everybody once at most. */
 export const some = ({ crowd }: Ground, from: number, count: number): number[] =>
   Array.from({ length: Math.min(count, crowd.length) }, (_, index) => crowd[(from + index) % crowd.length] as number);
+
+export const castVotes = (db: Database, kind: string, id: number, option: number, uids: number[], at: number): void =>
+  void db.run(
+    `INSERT INTO votes (kind, target_id, uid, option_id, voted_at) SELECT ?, ?, value, ?, ? FROM json_each(?)`,
+    kind,
+    id,
+    option,
+    at,
+    JSON.stringify(uids),
+  );

@@ -3,7 +3,7 @@ import { mention } from '../../community/write-comment.ts';
 import { random } from '../../files/drawings/random.ts';
 import { filmAddress } from '../../files/addresses.ts';
 import { articleMarkup } from './markup.ts';
-import { type Ground, some, uidOf } from './ground.ts';
+import { castVotes, type Ground, some, uidOf } from './ground.ts';
 import { plantMoney } from './money.ts';
 import { pictures, seconds, type WrittenPost } from './parse.ts';
 
@@ -100,9 +100,7 @@ function plantVote(ground: Ground, id: number, { vote, age }: WrittenPost): void
   );
   for (const { content, votes } of vote.options) {
     const option_id = db.insert('vote_options', { kind: 'post', target_id: id, content });
-    for (const uid of voters.splice(0, votes)) {
-      db.insert('votes', { kind: 'post', target_id: id, uid, option_id, voted_at: now - Math.floor(age / 2) });
-    }
+    castVotes(db, 'post', id, option_id, voters.splice(0, votes), now - Math.floor(age / 2));
   }
 }
 
@@ -161,9 +159,13 @@ function plantLikes(ground: Ground, id: number, { nickname, age, comments, detai
   const isFresh = Math.min(1, 0.25 + age / 86_400);
   const drawn = (fans * 0.5 + 6 + comments.length * 4) * isFresh * (0.4 + random(id + 11)());
   const likers = some(ground, id * 29, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
-  likers.forEach((uid, index) => {
-    const liked_at = now - Math.floor((age * (index + 1)) / (likers.length + 1));
-    db.insert('likes', { like_type: 'community_article', target_id: String(id), uid, liked_at });
-  });
+  db.run(
+    `INSERT INTO likes SELECT 'community_article', ?1, value, CAST(?2 - ?3 * (key + 1) / ?4 AS INTEGER) FROM json_each(?5)`,
+    String(id),
+    now,
+    age,
+    likers.length + 1,
+    JSON.stringify(likers),
+  );
   return likers.length;
 }
