@@ -1,3 +1,5 @@
+// Stands first: its requests leave while the rest is still being read.
+import './first-requests';
 import { enableProdMode, isDevMode } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from './app/app.component';

@@ -21,6 +21,7 @@ import { SignInService } from './service/sign-in.service';
 import { showTheme, updateThemeMode } from './service/theme';
 import { UcenterService } from './service/ucenter.service';
 import { APP_MODE } from './utils/constants';
+import { firstScreen } from './utils/first-screen';
 import { listening } from './utils/listening';
 import type { PrivacyAgreement } from './utils/records';
 import { storage } from './utils/storage';
@@ -56,6 +57,7 @@ export class AppComponent {
   private readonly vtSocket = inject(MainSocket);
 
   protected readonly userinfo = signal<Partial<UserInfo>>(this.http.getUserinfo() ?? {});
+  protected readonly isFirstScreenShown = signal(false);
   protected readonly totalmessage = signal(0);
   protected readonly totalChatUnread = signal(0);
   /** True while the side menu moves. */
@@ -66,7 +68,10 @@ export class AppComponent {
   private lastCourseEvent = '';
 
   constructor() {
-    void loadHostList();
+    void firstScreen.then(() => {
+      this.isFirstScreenShown.set(true);
+      void loadHostList();
+    });
     void this.agreePrivacy();
   }
 
@@ -101,9 +106,8 @@ export class AppComponent {
   private async platformInit(): Promise<void> {
     await this.platform.ready();
     if (APP_MODE === 'APP') {
-      void this.device.info().then((info) => info.uuid && storage.write('device_info', info));
       updateThemeMode(this.device.isDarkMode());
-      this.jpushService.init();
+      void firstScreen.then(() => this.startShell());
     }
     if (judgeDeviceType().isIOS) {
       document.body.classList.add('thin');
@@ -116,11 +120,18 @@ export class AppComponent {
   private init(): void {
     storage.write('nowChatting', 'null');
     storage.write('nowChatPage', 'false');
-    this.getUnreadMsg();
     this.vtOnListenEvent();
     this.initRouterListen();
     if (APP_MODE === 'H5') this.followHostTheme();
-    this.signIn.loadSignData();
+    void firstScreen.then(() => {
+      this.getUnreadMsg();
+      this.signIn.loadSignData();
+    });
+  }
+
+  private startShell(): void {
+    void this.device.info().then((info) => info.uuid && storage.write('device_info', info));
+    this.jpushService.init();
   }
 
   private loadData(): void {

@@ -1,12 +1,23 @@
-import { HttpClient, HttpEventType, type HttpHeaders } from '@angular/common/http';
+import { HttpClient, HttpEventType } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, filter, firstValueFrom, map, type MonoTypeOperatorFunction, type Observable, of } from 'rxjs';
+import {
+  catchError,
+  filter,
+  firstValueFrom,
+  from,
+  map,
+  type MonoTypeOperatorFunction,
+  type Observable,
+  of,
+  switchMap,
+} from 'rxjs';
 import type { BodyOf, DataOf, Route } from '../../../contract';
 import type { UploadData } from '../../../contract/common/upload';
 import type { ApiResponse } from '../../../contract/define';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import { API_BASE_URL, API_HOST_URL } from '../utils/constants';
-import { storedLanguage } from '../utils/language';
+import { takeEarly } from '../utils/early-requests';
+import { requestHeaders } from '../utils/request-headers';
 import { storage } from '../utils/storage';
 
 /** "?route=module/controller/action", with further members where a route wants them. */
@@ -21,20 +32,16 @@ type RouteIn<Address> = Address extends `?route=${infer Path}&${string}`
 @Injectable({ providedIn: 'root' })
 export class HttpService {
   private readonly http = inject(HttpClient);
-  /** What this installation has proved to the server, such as a phone number, counts for no other. */
-  private readonly installId = storage.read('install_id') || randomId();
-
-  constructor() {
-    storage.write('install_id', this.installId);
-  }
 
   post<Address extends ApiAddress>(
     url: Address,
     body: BodyOf<RouteIn<Address>> | null,
   ): Observable<ApiResponse<DataOf<RouteIn<Address>>>> {
-    return this.http.post<ApiResponse<DataOf<RouteIn<Address>>>>(API_BASE_URL + url, body ?? {}, {
-      headers: this.headers(),
-    });
+    type Answer = ApiResponse<DataOf<RouteIn<Address>>>;
+    const request = this.http.post<Answer>(API_BASE_URL + url, body ?? {}, { headers: requestHeaders() });
+    const early = takeEarly(url, body ?? {}) as Promise<Answer | undefined> | undefined;
+    // An early request that went wrong is sent again, so that failures are told in the usual way.
+    return early ? from(early).pipe(switchMap((answer) => (answer?.errcode === '0' ? of(answer) : request))) : request;
   }
 
   getUserinfo(): Readonly<UserInfo> | null {
@@ -75,7 +82,7 @@ export class HttpService {
   /** Reports its progress, so that a large file on a slow line does not run into the time limit. */
   private upload<Name extends keyof UploadData>(route: Name, form: FormData): Promise<ApiResponse<UploadData[Name]>> {
     const events = this.http.post<ApiResponse<UploadData[Name]>>(`${API_BASE_URL}?route=${route}`, form, {
-      headers: this.headers(),
+      headers: requestHeaders(),
       observe: 'events',
       reportProgress: true,
     });
@@ -87,20 +94,7 @@ export class HttpService {
       ),
     );
   }
-
-  private headers(): HttpHeaders | Record<string, string> {
-    const token = this.getToken();
-    return {
-      'Accept-Language': storedLanguage().replace('_', '-'),
-      'X-Install-Id': this.installId,
-      'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone,
-      ...(token && { Authorization: `Bearer ${token}` }),
-    };
-  }
 }
-
-const randomId = (): string =>
-  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('');
 
 function formOf(name: string, file: Blob): FormData {
   const form = new FormData();

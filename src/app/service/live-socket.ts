@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io-client';
+import { firstScreen } from '../utils/first-screen';
 
 type Handler = (...values: never[]) => void;
 
@@ -7,9 +8,9 @@ export class LiveSocket {
   private readonly socket: Promise<Socket>;
 
   constructor(address: string) {
-    this.socket = import('socket.io-client').then(({ io }) =>
-      io(address, { transports: ['websocket'], reconnectionDelayMax: 10_000 }),
-    );
+    this.socket = firstScreen
+      .then(() => import('socket.io-client'))
+      .then(({ io }) => io(address, { transports: ['websocket'], reconnectionDelayMax: 10_000 }));
   }
 
   on(event: string, handler: Handler): void {

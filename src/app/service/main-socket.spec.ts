@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { firstScreenShown } from '../utils/first-screen';
 import { storage } from '../utils/storage';
 import { EventService } from './event.service';
 import { MainSocket } from './main-socket';
@@ -28,6 +29,7 @@ beforeEach(async () => {
   storage.write('secret_key', 'first');
   events = TestBed.inject(EventService);
   socket = TestBed.inject(MainSocket);
+  firstScreenShown();
   await vi.waitFor(() => expect(connection.handlers.size).toBe(2));
 });
 

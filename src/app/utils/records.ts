@@ -1,3 +1,5 @@
+import type { ImportantMessageBundle } from '../../../contract/common/general';
+import type { CommunityArticle } from '../../../contract/community/article';
 import type { SignInTask } from '../../../contract/members/sign_in';
 
 /** Records that the client keeps on the device. */
@@ -105,4 +107,12 @@ export interface ArticleNewMarks {
 export interface HotWord {
   title: string;
   image?: string;
+}
+
+/** What the community's home began with the last time, for the moments until the server answers. */
+export interface LastFirstScreen {
+  /** Whose it was; "" is a guest. */
+  uid: string;
+  posts: CommunityArticle[];
+  bundle: ImportantMessageBundle;
 }

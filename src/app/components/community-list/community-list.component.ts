@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   contentChild,
@@ -12,6 +13,7 @@ import {
   TemplateRef,
 } from '@angular/core';
 import { isPost, type PostEntry } from '../../service/posts/post.service';
+import { firstScreenShown } from '../../utils/first-screen';
 import type { PagedList } from '../../utils/paged-list';
 import { ListStateComponent } from '../common/list-state/list-state.component';
 import { ListTailComponent } from '../common/list-tail/list-tail.component';
@@ -70,6 +72,13 @@ export class CommunityListComponent<Entry extends PostEntry> {
       cancelAnimationFrame(this.nextFrame);
     });
     afterNextRender(() => void this.followScrolling(end.signal));
+    afterRenderEffect(() => {
+      if (this.rows().length) firstScreenShown();
+    });
+  }
+
+  isScrolled(): boolean {
+    return !!this.scroller?.scrollTop;
   }
 
   private async followScrolling(end: AbortSignal): Promise<void> {

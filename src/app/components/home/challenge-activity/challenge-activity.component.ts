@@ -7,7 +7,7 @@ import { HttpService } from '../../../service/http.service';
 import { listening } from '../../../utils/listening';
 import { IconComponent } from '../../common/icon/icon.component';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
-import { bundleQuery } from '../community-bundle';
+import { bundleQuery } from '../first-queries';
 import { RollingComponent } from '../rolling/rolling.component';
 
 const rolledOrders = 10;

@@ -4,6 +4,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import type { CommunityArticle } from '../../../../../contract/community/article';
 import type { ImportantMessageBundle, Strategy } from '../../../../../contract/common/general';
 import type { RecommendedUser } from '../../../../../contract/members/members';
 import { IconComponent } from '../../../components/common/icon/icon.component';
@@ -11,7 +12,7 @@ import { CommunityListComponent } from '../../../components/community-list/commu
 import { CommunityItemComponent } from '../../../components/community/community-item/community-item.component';
 import { AdvertComponent } from '../../../components/home/advert/advert.component';
 import { ChallengeActivityComponent } from '../../../components/home/challenge-activity/challenge-activity.component';
-import { bundleQuery } from '../../../components/home/community-bundle';
+import { bundleQuery, firstPageQuery } from '../../../components/home/first-queries';
 import { FlashNewsBoxComponent } from '../../../components/home/flash-news-box/flash-news-box.component';
 import { HotTopicsComponent } from '../../../components/home/hot-topics/hot-topics.component';
 import { RecommendLiveComponent } from '../../../components/home/recommend-live/recommend-live.component';
@@ -23,7 +24,10 @@ import { HttpService } from '../../../service/http.service';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { isPost, type Post, PostService } from '../../../service/posts/post.service';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
+import { keepForNextStart, lastScreen } from './last-screen';
 import { type LiveEntry, LiveStream } from './live-stream';
+
+type Entry = Post | LiveEntry;
 
 /** The community's home: recommended posts, with what else goes on above and between them. */
 @Component({
@@ -52,15 +56,18 @@ export class CommunityPage {
   private readonly http = inject(HttpService);
   private readonly posts = inject(PostService);
   private readonly content = viewChild.required(IonContent);
+  private readonly rows = viewChild.required<CommunityListComponent<Entry>>(CommunityListComponent);
 
   protected readonly isPost = isPost;
   protected readonly stream = new LiveStream();
-  protected readonly list = new PagedList<Post | LiveEntry>({
+  protected readonly list: PagedList<Entry> = new PagedList<Entry>({
     idOf: (entry) => (isPost(entry) ? entry.id : `live ${entry.id}`),
     load: (page) => this.loadData(page),
-    arrange: (entries, page, isRefresh) => {
+    arrange: (entries, page, isRefresh): Entry[] => {
       if (isRefresh) this.stream.drawPlaces();
-      return this.stream.insert(entries, page);
+      const arranged = this.stream.insert(entries, page);
+      // Who reads on in the posts of the last time keeps them.
+      return this.isReadingOn() ? [...this.list.items(), ...arranged] : arranged;
     },
   });
   protected readonly bundle = signal<ImportantMessageBundle>({});
@@ -80,6 +87,9 @@ export class CommunityPage {
 
   constructor() {
     followPosts(this.list.items);
+    const { posts, bundle } = lastScreen();
+    if (posts) this.list.items.set(this.posts.take(posts));
+    if (bundle) this.bundle.set(bundle);
     this.list.start();
     this.init();
   }
@@ -99,18 +109,28 @@ export class CommunityPage {
 
   /** A pulled refresh shuffles the recommendations anew. */
   private loadData(page: number) {
-    const query = { page, pageSize: 30, keyword: '', sort: 'recommend', topic_title: '', public_group: '' };
     const update_data = this.isPulled ? '1' : '';
     this.isPulled = false;
     return this.http
-      .post('?route=community/article/get_article', { ...query, author_uid: '', type: '', update_data })
-      .pipe(map((answer) => ({ ...answer, data: answer.data && this.posts.take(answer.data) })));
+      .post('?route=community/article/get_article', { ...firstPageQuery, page, update_data })
+      .pipe(map((answer) => ({ ...answer, data: answer.data && this.takePosts(answer.data, page) })));
+  }
+
+  private takePosts(posts: CommunityArticle[], page: number): Post[] {
+    if (page === 1) keepForNextStart({ posts });
+    return this.posts.take(posts);
+  }
+
+  private isReadingOn(): boolean {
+    return this.list.page() === 0 && this.list.items().length > 0 && this.rows().isScrolled();
   }
 
   private init(): void {
     this.http.post('?route=common/general/get_inportant_msg', bundleQuery).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.takeBundle(data);
+        if (errcode !== '0' || !data) return;
+        keepForNextStart({ bundle: data });
+        this.takeBundle(data);
       },
       error: () => undefined,
     });

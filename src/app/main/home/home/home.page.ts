@@ -16,6 +16,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { UcenterService } from '../../../service/ucenter.service';
 import { APP_MODE } from '../../../utils/constants';
+import { firstScreen } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
 import type { HomeColumn } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
@@ -99,7 +100,7 @@ export class HomePage {
 
   private init(): void {
     this.menus.set(storedMenus());
-    this.badges.articleCount();
+    void firstScreen.then(() => this.badges.articleCount());
   }
 
   private changeSlide(index: number): void {

@@ -13,3 +13,16 @@ export const bundleQuery = {
   page: 1,
   pageSize: 8,
 };
+
+/** The recommended posts, until the reader goes on or pulls. */
+export const firstPageQuery = {
+  page: 1,
+  pageSize: 30,
+  keyword: '',
+  sort: 'recommend',
+  topic_title: '',
+  public_group: '',
+  author_uid: '',
+  type: '',
+  update_data: '',
+};
