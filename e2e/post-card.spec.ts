@@ -1,8 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey.ts';
 
-const cardWith = (page: Page, text: string): Locator => page.locator('app-community-item', { hasText: text });
-
 async function choose(page: Page, card: Locator, entry: string): Promise<void> {
   await card.getByRole('button', { name: '更多', exact: true }).tap();
   await page.locator('app-community-popover').getByText(entry, { exact: true }).tap();

@@ -13,6 +13,7 @@ import { listening } from '../../../utils/listening';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 import { HeartComponent } from '../heart/heart.component';
 import { installIconMasks } from '../icon-masks';
+import { MarkComponent } from './mark.component';
 import { OrderComponent } from '../order/order.component';
 import { PicturesComponent } from '../pictures/pictures.component';
 import { PostAuthorComponent } from '../post-author/post-author.component';
@@ -33,6 +34,7 @@ const likeLock = 2000;
     FaceChangePipe,
     FaceTextDirective,
     HeartComponent,
+    MarkComponent,
     MzqheadPipe,
     OrderComponent,
     PicturesComponent,

@@ -34,6 +34,8 @@ export class PicturesComponent {
   protected readonly isVideo = computed(() => this.post().video !== '0');
   protected readonly isSingle = computed(() => this.isVideo() || this.post().images.length === 1);
   protected readonly first = computed(() => this.post().images[0]);
+  /** Without a cover an early frame stands for the film. */
+  protected readonly film = computed(() => `${this.post().video}#t=0.5`);
   protected readonly cells = computed(() => {
     const { images } = this.post();
     const shown = this.all() ? images : images.slice(0, cellsOfCard);
@@ -48,7 +50,7 @@ export class PicturesComponent {
   protected readonly isLoaded = computed(() => this.loadedRatio() > 0);
   protected readonly ratio = computed(() => {
     const image = this.first() ?? '';
-    return this.loadedRatio() || ratios.get(image) || namedRatio(image) || 2 / 3;
+    return this.loadedRatio() || ratios.get(image) || namedRatio(image) || (this.isVideo() ? 9 / 16 : 2 / 3);
   });
   protected readonly isVertical = computed(() => this.ratio() > 1);
   protected readonly isShowCover = computed(() => this.ratio() >= longRatio);

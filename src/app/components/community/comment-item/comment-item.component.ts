@@ -1,0 +1,163 @@
+import { Component, computed, inject, input, output, signal, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
+import { CommonService } from '../../../service/common.service';
+import { CommunityService } from '../../../service/community.service';
+import type { LikeType } from '../../../service/event-payloads';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import {
+  changedFloor,
+  type CommentSelection,
+  type Floor,
+  likeComment,
+  type Reply,
+} from '../../../service/posts/comments';
+import { commentsFrom } from '../../../service/posts/comments-list';
+import { UserPages } from '../../../service/posts/user-pages';
+import { listening } from '../../../utils/listening';
+import { PagedList } from '../../../utils/paged-list';
+import { IconComponent } from '../../common/icon/icon.component';
+import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
+import { LikeAnimateComponent } from '../../common/like-animate/like-animate.component';
+import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
+import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { CommentWordsComponent } from './comment-words.component';
+
+const likeLock = 1000;
+/** The account of the assistant that answers by itself. */
+export const assistantUid = '50';
+
+/** A comment with its replies. A tap on either chooses whom the reader answers; the page writes the answer. */
+@Component({
+  selector: 'app-comment-item',
+  imports: [
+    CommentWordsComponent,
+    IconComponent,
+    LevelBadgeComponent,
+    LikeAnimateComponent,
+    MyDateTimePipe,
+    RoleBadgeComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  templateUrl: './comment-item.component.html',
+  styleUrl: './comment-item.component.css',
+  host: { class: 'floor' },
+})
+export class CommentItemComponent implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly listen = listening();
+  private readonly pages = inject(UserPages);
+
+  readonly data = input.required<Floor>();
+  readonly type = input.required<string>();
+  readonly commentLikeLype = input.required<LikeType>();
+  /** Who wrote what is commented on. */
+  readonly author = input('');
+  /** "4" is a bounty: its author adopts answers until it is over. */
+  readonly articleType = input('');
+  readonly isOvertime = input(true);
+  readonly onSelectComment = output<CommentSelection>(); // eslint-disable-line @angular-eslint/no-output-on-prefix
+  /** The author has chosen this answer, and it is paid. */
+  readonly adopted = output<void>();
+
+  protected readonly floor = computed(() => (this.data().revision(), this.data()), { equal: () => false });
+  protected readonly assistantUid = assistantUid;
+  protected readonly isAdopting = signal(false);
+  private isLiking = false;
+
+  private readonly replyDisable = computed(
+    () => this.articleType() === '4' && !!this.author() && this.http.getUserinfo()?.uid === this.author(),
+  );
+  protected readonly mayAdopt = computed(
+    () => !this.isOvertime() && this.replyDisable() && this.data().uid !== this.author(),
+  );
+
+  private readonly ask = commentsFrom();
+  /** The pages of replies that the reader has asked for. */
+  protected readonly pagesOfReplies = new PagedList<Reply>({
+    idOf: ({ id }) => id,
+    load: (page) => {
+      const { aid: target_id, id: floorid } = this.data();
+      return this.ask({ comment_type: this.type(), target_id, floorid, page, pageSize: 20 }, this.commentLikeLype());
+    },
+    arrange: (replies) => this.append(replies),
+  });
+  protected readonly isLoading = computed(
+    () => this.pagesOfReplies.state() === 'loading' || this.pagesOfReplies.more() === 'loading',
+  );
+  protected readonly showMoreComments = computed(() => this.pagesOfReplies.page() > 0);
+
+  ngOnInit(): void {
+    this.listen(this.events.getLike(), ({ code, type, method, target_id }) => {
+      if (code !== '0' || type !== this.commentLikeLype()) return;
+      const reply = this.data().comments?.find(({ id }) => id === target_id);
+      if (reply && likeComment(reply, method === 'like')) changedFloor(this.data());
+    });
+  }
+
+  protected loadMore(): void {
+    if (this.isLoading()) return;
+    if (this.pagesOfReplies.items().length) this.pagesOfReplies.next();
+    else this.pagesOfReplies.start();
+  }
+
+  protected canLoadMoreComments(): boolean {
+    const { comments, count_floor } = this.floor();
+    return !comments || !count_floor || !(Number(count_floor) <= comments.length);
+  }
+
+  protected doLike(id: string, liked: boolean): void {
+    if (this.isLiking) return;
+    this.isLiking = true;
+    if (liked) this.communityService.cancelLike(this.commentLikeLype(), id);
+    else this.communityService.doLike(this.commentLikeLype(), id);
+    setTimeout(() => (this.isLiking = false), likeLock);
+  }
+
+  protected selectReply(data: Reply): void {
+    this.onSelectComment.emit({ floorid: this.data().id, data });
+  }
+
+  /** The server pays for an answer once; until it says so the button waits. */
+  protected clickReply(floor: Floor): void {
+    if (this.isAdopting()) return;
+    this.isAdopting.set(true);
+    const end = () => this.isAdopting.set(false);
+    this.http.post('?route=community/article/reward_select_reply', { rid: floor.id, aid: floor.aid }).subscribe({
+      next: ({ errcode }) => {
+        if (errcode !== '0') return;
+        floor.accept = '1';
+        changedFloor(floor);
+        this.common.openSuccessToast(this.common.getLangByPath('community.text.adoption_success'));
+        this.adopted.emit();
+      },
+      error: end,
+      complete: end,
+    });
+  }
+
+  protected gotoUserHome(uid: string): void {
+    this.pages.gotoUserHome({ uid });
+  }
+
+  /** The name leads to its user, the badge behind it to what the level means. */
+  protected openAuthor({ target }: Event): void {
+    const { uid } = this.data();
+    if ((target as Element).closest('.lv')) this.pages.gotoUserlevel(uid);
+    else this.gotoUserHome(uid);
+  }
+
+  /** Some replies may be there already, with the floor or because the reader has just written them. */
+  private append(replies: Reply[]): Reply[] {
+    const floor = this.data();
+    const known = new Set(floor.comments?.map(({ id }) => id));
+    floor.comments = [...(floor.comments ?? []), ...replies.filter(({ id }) => !known.has(id))];
+    changedFloor(floor);
+    return replies;
+  }
+}
