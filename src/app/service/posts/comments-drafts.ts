@@ -1,20 +1,26 @@
-import type { CommentSelection, CommentTarget } from './comments';
+import { type CommentSelection, type CommentTarget, isSamePlace } from './comments';
 
 /** A half-written comment and whom it answers. */
-export interface CommentDraft {
+export interface CommentDraft extends CommentTarget {
+  id: string;
   text: string;
   replyto: CommentSelection | null;
 }
 
 const kept = 20;
-const drafts = new Map<string, CommentDraft>();
-const keyOf = ({ comment_type, target_id }: CommentTarget) => `${comment_type}/${target_id}`;
+let drafts: readonly CommentDraft[] = [];
 
-export const readDraft = (target: CommentTarget): CommentDraft | undefined => drafts.get(keyOf(target));
+/** The last text that was begun there, or that was begun as an answer to the same comment. */
+export const readDraft = (target: CommentTarget, replyto: CommentSelection | null): CommentDraft | undefined =>
+  drafts.findLast(
+    (draft) =>
+      draft.comment_type === target.comment_type &&
+      draft.target_id === target.target_id &&
+      (!replyto || isSamePlace(replyto, draft.replyto)),
+  );
 
-/** The newest ones stay; an empty one goes. */
-export function keepDraft(target: CommentTarget, draft: CommentDraft): void {
-  drafts.delete(keyOf(target));
-  if (draft.text) drafts.set(keyOf(target), draft);
-  if (drafts.size > kept) drafts.delete(drafts.keys().next().value as string);
+/** An empty one is forgotten. */
+export function keepDraft(draft: CommentDraft): void {
+  const others = drafts.filter(({ id }) => id !== draft.id);
+  if (draft.text || others.length < drafts.length) drafts = (draft.text ? [...others, draft] : others).slice(-kept);
 }

@@ -1,6 +1,8 @@
 import { inject, signal } from '@angular/core';
-import { map } from 'rxjs';
+import { map, type Observable } from 'rxjs';
+import type { BodyOf } from '../../../../contract';
 import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
+import type { ApiResponse } from '../../../../contract/define';
 import { listening } from '../../utils/listening';
 import { PagedList } from '../../utils/paged-list';
 import { CommunityService } from '../community.service';
@@ -17,11 +19,13 @@ import {
   type SentComment,
 } from './comments';
 
-/** The comments under one thing, the newest first. What the reader writes stands there at once. */
-export class CommentList extends PagedList<Floor> {
-  constructor(target: CommentTarget, likeType: LikeType, pageSize = 50) {
-    const http = inject(HttpService);
-    const communityService = inject(CommunityService);
+type CommentQuery = BodyOf<'common/general/get_comment'>;
+
+/** Asks for floors or replies, and adds what only the phone knows: which of them the reader likes. */
+export function commentsFrom(): (query: CommentQuery, likeType: LikeType) => Observable<ApiResponse<Floor[]>> {
+  const http = inject(HttpService);
+  const communityService = inject(CommunityService);
+  return (query, likeType) => {
     const marked = (comment: CommentReply): Reply => ({
       ...comment,
       isLiked: communityService.isLike(likeType, comment.id),
@@ -32,12 +36,19 @@ export class CommentList extends PagedList<Floor> {
       comments: floor.comments?.map(marked),
       revision: signal(0),
     });
+    return http
+      .post('?route=common/general/get_comment', query)
+      .pipe(map((answer) => ({ ...answer, data: answer.data?.map(take) ?? null })));
+  };
+}
+
+/** The comments under one thing, the newest first. What the reader writes stands there at once. */
+export class CommentList extends PagedList<Floor> {
+  constructor(target: CommentTarget, likeType: LikeType, pageSize = 50) {
+    const ask = commentsFrom();
     super({
       idOf: ({ id }) => id,
-      load: (page) =>
-        http
-          .post('?route=common/general/get_comment', { ...target, floorid: '', page, pageSize })
-          .pipe(map((answer) => ({ ...answer, data: answer.data?.map(take) ?? null }))),
+      load: (page) => ask({ ...target, floorid: '', page, pageSize }, likeType),
     });
     listening()(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
       const floor = code === '0' && type === likeType ? this.items().find(({ id }) => id === target_id) : undefined;

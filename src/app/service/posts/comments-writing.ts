@@ -4,8 +4,13 @@ import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
 import { HttpService } from '../http.service';
 import { type CommentSelection, type CommentSubmit, type CommentTarget, placeOf, type SentComment } from './comments';
-import { type CommentDraft, keepDraft, readDraft } from './comments-drafts';
+import { keepDraft, readDraft } from './comments-drafts';
 import { PostService } from './post.service';
+
+interface Message {
+  text: string;
+  replyto: CommentSelection | null;
+}
 
 /** A second comment right behind the first is mostly a second tap. */
 const sendLock = 2000;
@@ -26,37 +31,42 @@ export class CommentWriting {
   private readonly posts = inject(PostService);
   private readonly target = signal<CommentTarget | undefined>(undefined);
   /** Texts that have left the field and that the server doesn't have. */
-  private readonly unsent = signal<readonly CommentDraft[]>([]);
+  private readonly unsent = signal<readonly Message[]>([]);
+  private draftId = '';
 
   constructor(target?: CommentTarget) {
     if (target) this.begin(target);
-    effect(() => {
-      const place = this.target();
-      const current = { text: this.text(), replyto: this.selectedComment() };
-      if (place) keepDraft(place, current.text ? current : (this.unsent().at(-1) ?? current));
-    });
+    effect(() => this.keep());
   }
 
-  /** Dialogs learn late what they write about. A draft that answers somebody else stays where it is. */
+  /** Takes up what was begun there. Dialogs learn late what they write about, and may say whom they answer. */
   begin(target: CommentTarget, replyto: CommentSelection | null = null): void {
-    const draft = readDraft(target);
-    const isMeant = !replyto || isSamePlace(replyto, draft?.replyto);
-    if (draft && isMeant) this.text.set(draft.text);
+    const draft = readDraft(target, replyto);
+    this.draftId = draft?.id ?? String(Math.random());
+    this.text.set(draft?.text ?? '');
     this.selectedComment.set(replyto ?? draft?.replyto ?? null);
     this.target.set(target);
   }
 
+  /** After a dialog that wrote under the same thing: what it left, or nothing. */
+  resume(): void {
+    const target = this.target();
+    if (target) this.begin(target);
+  }
+
   /** Completes with the comment once the server has it. */
   async send(text: string): Promise<SentComment | undefined> {
-    const draft = { text, replyto: this.selectedComment() };
-    this.unsent.update((drafts) => [...drafts, draft]);
-    const sent = await this.submit(draft);
-    if (sent) this.unsent.update((drafts) => drafts.filter((one) => one !== draft));
+    const message = { text, replyto: this.selectedComment() };
+    this.unsent.update((messages) => [...messages, message]);
+    const sent = await this.submit(message);
+    if (sent) this.unsent.update((messages) => messages.filter((one) => one !== message));
     this.putBack();
+    // The page may have gone, and its effects with it.
+    this.keep();
     return sent;
   }
 
-  private async submit({ text, replyto }: CommentDraft): Promise<SentComment | undefined> {
+  private async submit({ text, replyto }: Message): Promise<SentComment | undefined> {
     const target = this.target();
     if (!target || this.sendDebounce() || !this.mayWrite(target)) return undefined;
     const body: CommentSubmit = { ...target, ...placeOf(replyto), content: text };
@@ -79,17 +89,19 @@ export class CommentWriting {
     return isSignedIn;
   }
 
+  private keep(): void {
+    const target = this.target();
+    const message = { text: this.text(), replyto: this.selectedComment() };
+    const latest = message.text ? message : (this.unsent().at(-1) ?? message);
+    if (target) keepDraft({ id: this.draftId, ...target, ...latest });
+  }
+
   /** Whatever else the reader has begun goes first. */
   private putBack(): void {
-    const draft = this.unsent().at(-1);
-    if (!draft || this.text()) return;
-    this.unsent.update((drafts) => drafts.slice(0, -1));
-    this.text.set(draft.text);
-    this.selectedComment.set(draft.replyto);
+    const message = this.unsent().at(-1);
+    if (!message || this.text()) return;
+    this.unsent.update((messages) => messages.slice(0, -1));
+    this.text.set(message.text);
+    this.selectedComment.set(message.replyto);
   }
-}
-
-function isSamePlace(one: CommentSelection | null, other: CommentSelection | null = null): boolean {
-  const [here, there] = [placeOf(one), placeOf(other)];
-  return here.floorid === there.floorid && here.reply_id === there.reply_id;
 }

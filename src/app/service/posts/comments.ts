@@ -54,6 +54,11 @@ export function placeOf(replyto: CommentSelection | null | undefined): { floorid
   return { floorid, reply_id: floorid !== '0' && answered && answered !== floorid ? answered : '0' };
 }
 
+export function isSamePlace(one: CommentSelection | null, other: CommentSelection | null): boolean {
+  const [here, there] = [placeOf(one), placeOf(other)];
+  return here.floorid === there.floorid && here.reply_id === there.reply_id;
+}
+
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
 
 /** What the reader has just written, as the server will deliver it. */

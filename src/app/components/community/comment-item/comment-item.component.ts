@@ -28,6 +28,17 @@ const likeLock = 1000;
 /** The account of the assistant that answers by itself. */
 export const assistantUid = '50';
 
+const keyboardComes = 1000;
+
+/** The bar and the keyboard take their part of the page: what is answered stays above them. */
+function keepInView(words: HTMLElement): void {
+  const content = words.closest('ion-content');
+  if (!content) return;
+  const size = new ResizeObserver(() => words.scrollIntoView({ block: 'nearest' }));
+  size.observe(content);
+  setTimeout(() => size.disconnect(), keyboardComes);
+}
+
 /** A comment with its replies. A tap on either chooses whom the reader answers; the page writes the answer. */
 @Component({
   selector: 'app-comment-item',
@@ -119,8 +130,9 @@ export class CommentItemComponent implements OnInit {
     setTimeout(() => (this.isLiking = false), likeLock);
   }
 
-  protected selectReply(data: Reply): void {
+  protected selectReply(data: Reply, { currentTarget }: Event): void {
     this.onSelectComment.emit({ floorid: this.data().id, data });
+    keepInView(currentTarget as HTMLElement);
   }
 
   /** The server pays for an answer once; until it says so the button waits. */

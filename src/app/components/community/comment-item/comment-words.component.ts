@@ -22,6 +22,7 @@ import { FaceTextDirective } from '../face-text/face-text.directive';
     :host {
       display: block;
       margin-top: 4px;
+      scroll-margin-block: 12px;
       overflow-wrap: anywhere;
       cursor: pointer;
     }

@@ -1,0 +1,211 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { TranslatePipe } from '@ngx-translate/core';
+import { skip } from 'rxjs';
+import type { CommunityArticle } from '../../../../../contract/community/article';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { VectorAnimationComponent } from '../../../components/common/vector-animation/vector-animation.component';
+import { CommentItemComponent } from '../../../components/community/comment-item/comment-item.component';
+import { CommunityFooterInputComponent } from '../../../components/community/footer-input/community-footer-input.component';
+import { CommonService } from '../../../service/common.service';
+import { CommunityService } from '../../../service/community.service';
+import type { PostEvent } from '../../../service/event-payloads';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import type { CommentSelection, SentComment } from '../../../service/posts/comments';
+import { CommentList } from '../../../service/posts/comments-list';
+import { CommentWriting } from '../../../service/posts/comments-writing';
+import { followPosts } from '../../../service/posts/follow-posts';
+import { type Post, PostService } from '../../../service/posts/post.service';
+import { UcenterService } from '../../../service/ucenter.service';
+import { listening } from '../../../utils/listening';
+import { storedReadingSize } from '../../../utils/reading-size';
+import { isMultiple } from '../../../utils/utils';
+import { untilDeadline } from './until-deadline';
+import { Leaving } from './leaving';
+import { PostBodyComponent } from './post-body/post-body.component';
+
+const animationLasts = 2000;
+const likeLock = 2000;
+
+/**
+ * One post in full, with its comments. What an open list knows of it shows at once; the rest arrives when the page has
+ * come to a stand.
+ */
+@Component({
+  selector: 'app-community-detail',
+  imports: [
+    CommentItemComponent,
+    CommunityFooterInputComponent,
+    IconComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonInfiniteScroll,
+    ListStateComponent,
+    ListTailComponent,
+    PageBarComponent,
+    PostBodyComponent,
+    TranslatePipe,
+    VectorAnimationComponent,
+  ],
+  templateUrl: './detail.page.html',
+  styleUrl: './detail.page.css',
+})
+export class CommunityDetailPage {
+  private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly listen = listening();
+  private readonly posts = inject(PostService);
+  private readonly ucenterService = inject(UcenterService);
+  private readonly footerInput = viewChild<CommunityFooterInputComponent>('footerInput');
+
+  /** The id of the post. */
+  private readonly aid: string;
+  protected readonly isMultiple = isMultiple();
+  protected readonly record = signal<Post | undefined>(undefined);
+  protected readonly data = this.posts.watch(this.record);
+  private readonly followed = signal<readonly Post[]>([]);
+  protected readonly state = signal<'loading' | 'failed'>('loading');
+  protected readonly detailFontSize = signal(storedReadingSize());
+  /** False only while a bounty runs. */
+  protected readonly isOvertime = untilDeadline(this.data);
+
+  protected readonly comments: CommentList;
+  protected readonly writing: CommentWriting;
+  protected readonly showAnimate = signal(false);
+
+  protected readonly isEntered = signal(false);
+  private readonly leaving = new Leaving();
+  private arrive: () => void = () => undefined;
+  private readonly arrived = new Promise<void>((resolve) => (this.arrive = resolve));
+  private isLiking = false;
+
+  constructor() {
+    const { params, queryParams } = inject(ActivatedRoute).snapshot;
+    const query = queryParams as Record<string, string>;
+    this.aid = String(query['id'] ?? params['aid'] ?? '');
+    const target = { comment_type: 'community_article', target_id: this.aid };
+    this.comments = new CommentList(target, 'community_reply');
+    this.writing = new CommentWriting(target);
+    this.vtOnListenEvent();
+    this.record.set(this.posts.find(this.aid));
+
+    if (query['mode'] === 'multiple') void this.ucenterService.authorization(query, () => this.loadData());
+    else this.loadData();
+    if (this.aid) this.comments.start();
+  }
+
+  ionViewDidEnter(): void {
+    this.isEntered.set(true);
+    this.arrive();
+    this.leaving.enter();
+  }
+
+  ionViewWillLeave(): void {
+    this.leaving.rest();
+  }
+
+  protected loadData(): void {
+    if (!this.aid) return;
+    this.state.set('loading');
+    const fail = () => this.state.set('failed');
+    this.http.post('?route=community/article/article_details', { aid: this.aid }).subscribe({
+      next: ({ errcode, data }) => (errcode === '0' && data ? void this.show(data) : fail()),
+      error: fail,
+    });
+  }
+
+  protected openCommunityPopover(event: Event): void {
+    void import('../../../components/community/community-popover/community-popover.component').then(
+      ({ CommunityPopoverComponent }) =>
+        this.common.openPopover(CommunityPopoverComponent, event, {
+          item: this.record(),
+          fromType: 'community_detail',
+        }),
+    );
+  }
+
+  protected doLike(post: Post): void {
+    if (this.isLiking || !this.posts.canInteract(post, 'like')) return;
+    this.isLiking = true;
+    if (post.isLiked) this.communityService.cancelLike('community_article', post.id);
+    else this.communityService.doLike('community_article', post.id);
+    setTimeout(() => (this.isLiking = false), likeLock);
+  }
+
+  protected doCollect({ id, collect_article }: Post): void {
+    if (collect_article === '1') this.communityService.cancelCollect(id);
+    else this.communityService.doCollect(id);
+  }
+
+  /** Quotes the post in a new one. */
+  protected inAppShare(post: Post): void {
+    if (this.posts.canInteract(post, 'share')) this.common.inAppShare(post, 'community_article');
+  }
+
+  protected selectComment(selection: CommentSelection): void {
+    this.writing.selectedComment.set(selection);
+    this.footerInput()?.doFocus();
+  }
+
+  protected async send(text: string): Promise<void> {
+    const sent = await this.writing.send(text);
+    if (sent) this.onSubmitCommentSuccess(sent);
+  }
+
+  protected async openComment(post: Post): Promise<void> {
+    if (!this.posts.canInteract(post, 'comment')) return;
+    const { SubmitCommentPage } = await import('../../../modal/comment/submit-comment.page');
+    const componentProps = { type: 'community_article', aid: this.aid, replyto: this.writing.selectedComment() };
+    const cssClass = 'modal-comments no-safe-area-top';
+    await this.common.openModal<SentComment>({ component: SubmitCommentPage, componentProps, cssClass }, ({ data }) => {
+      this.writing.resume();
+      if (data) this.onSubmitCommentSuccess(data);
+    });
+  }
+
+  private onSubmitCommentSuccess(sent: SentComment): void {
+    this.comments.insert(sent);
+    this.showAnimate.set(true);
+    setTimeout(() => this.showAnimate.set(false), animationLasts);
+  }
+
+  /** A post that is shown already changes when the page stands still. */
+  private async show(article: CommunityArticle): Promise<void> {
+    if (this.record()) await this.arrived;
+    // The server counts this reading only now.
+    const readtimes = String((parseInt(article.readtimes, 10) || 0) + 1);
+    const post = this.posts.takeOne({ ...article, readtimes });
+    this.record.set(post);
+    this.followed.set([post]);
+  }
+
+  private vtOnListenEvent(): void {
+    followPosts(this.followed);
+    this.listen(this.eventService.getArticleFontSize(), ({ code, data }) => {
+      if (code === '0' && data) this.detailFontSize.set(data.size);
+    });
+    const goHome = () => this.common.gotoBack('/tabs/home', { animationDirection: 'back' });
+    const isThis = ({ code, aid }: PostEvent) => code === '0' && aid === this.record()?.id;
+    // What the channels still hold from before this page belongs to the past.
+    this.listen(this.eventService.getUninterested().pipe(skip(1)), (event) => isThis(event) && this.leave(goHome));
+    this.listen(this.eventService.getDeleteArticle().pipe(skip(1)), (event) => isThis(event) && this.leave(goHome));
+    this.listen(this.eventService.getBanuser().pipe(skip(1)), ({ code, uid }) => {
+      if (code === '0' && uid === this.record()?.uid) this.leave(() => this.common.gotoBack());
+    });
+  }
+
+  private leave(way: () => void): void {
+    this.leaving.leave(() => void this.common.closePopover().then(way));
+  }
+}

@@ -1,0 +1,94 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FaceTextDirective } from '../../../../components/community/face-text/face-text.directive';
+import { installIconMasks } from '../../../../components/community/icon-masks';
+import { OrderComponent } from '../../../../components/community/order/order.component';
+import { PicturesComponent } from '../../../../components/community/pictures/pictures.component';
+import { PostAuthorComponent } from '../../../../components/community/post-author/post-author.component';
+import { QuoteComponent } from '../../../../components/community/quote/quote.component';
+import { TopicsComponent } from '../../../../components/community/topics/topics.component';
+import { VoteComponent } from '../../../../components/community/vote/vote.component';
+import { isArticle, isTitled } from '../../../../components/community/community-item/words';
+import { CommonService } from '../../../../service/common.service';
+import { CommunityService } from '../../../../service/community.service';
+import { HttpService } from '../../../../service/http.service';
+import { type Post, PostService, takeTopics } from '../../../../service/posts/post.service';
+import { UserPages } from '../../../../service/posts/user-pages';
+import { ReadingComponent } from '../reading/reading.component';
+import { RiskTipsComponent } from '../risk-tips.component';
+
+/** Everything that an author has put into a post, in full. */
+@Component({
+  selector: 'app-post-body',
+  imports: [
+    FaceTextDirective,
+    OrderComponent,
+    PicturesComponent,
+    PostAuthorComponent,
+    QuoteComponent,
+    ReadingComponent,
+    RiskTipsComponent,
+    TopicsComponent,
+    TranslatePipe,
+    VoteComponent,
+  ],
+  templateUrl: './post-body.component.html',
+  styleUrl: './post-body.component.css',
+  host: { class: 'post', role: 'article' },
+})
+export class PostBodyComponent {
+  private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly http = inject(HttpService);
+  private readonly pages = inject(UserPages);
+  private readonly posts = inject(PostService);
+
+  readonly data = input.required<Post>();
+  /** End of the class that gives the text its size. */
+  readonly detailFontSize = input('m');
+
+  protected readonly post = this.posts.watch(this.data);
+  protected readonly topics = computed(() => takeTopics(this.post()));
+  protected readonly isArticle = computed(() => isArticle(this.post()));
+  protected readonly title = computed(() => (isTitled(this.post()) ? this.post().title : ''));
+  protected readonly showPreview = computed(() => this.posts.isLocked(this.post()));
+  protected readonly isOwn = computed(() => this.posts.isOwn(this.post()));
+  protected readonly views = computed(
+    () => `${this.post().readtimes} ${this.common.getLangByPath('community.text.views')}`,
+  );
+
+  constructor() {
+    installIconMasks();
+  }
+
+  protected follow(): void {
+    const { uid, attention_author } = this.data();
+    if (attention_author === '1') this.communityService.cancelAttention(uid);
+    else this.communityService.doAttention(uid);
+  }
+
+  protected gotoUserHome(uid: string): void {
+    this.pages.gotoUserHome({ uid });
+  }
+
+  protected gotoQuoteDetail(): void {
+    this.communityService.gotoQuoteDetail(this.data());
+  }
+
+  protected handleVoteClick(id: string): void {
+    if (!this.http.getToken()) this.common.openLoginPage();
+    else if (this.posts.canInteract(this.data(), 'comment')) this.posts.vote(this.data(), id);
+  }
+
+  /** Talks with the institution behind the post. */
+  protected connectCs(): void {
+    const query = { institution_id: this.data().institution?.id ?? '', isNewWebView: true };
+    this.common.gotoDetail('chat/chat-room', query, { needlogin: true });
+  }
+
+  protected openPicture({ pictures, index }: { pictures: string[]; index: number }): void {
+    const imgUrl = encodeURIComponent(JSON.stringify(pictures));
+    const query = { aid: this.data().id, activeNo: index, imageLength: pictures.length, imgUrl, groupId: '' };
+    this.common.gotoDetail('preview-detail', query, { needlogin: false, fullscreen: true });
+  }
+}
