@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, effect, inject, signal, viewChild } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
@@ -21,9 +21,10 @@ import { SignInService } from './service/sign-in.service';
 import { showTheme, updateThemeMode } from './service/theme';
 import { UcenterService } from './service/ucenter.service';
 import { APP_MODE } from './utils/constants';
-import { firstScreen } from './utils/first-screen';
+import { firstScreen, isFirstScreenShown } from './utils/first-screen';
 import { listening } from './utils/listening';
 import type { PrivacyAgreement } from './utils/records';
+import { sideMenuWishes } from './utils/side-menu';
 import { storage } from './utils/storage';
 
 /** Addresses on which other media pause. */
@@ -57,7 +58,7 @@ export class AppComponent {
   private readonly vtSocket = inject(MainSocket);
 
   protected readonly userinfo = signal<Partial<UserInfo>>(this.http.getUserinfo() ?? {});
-  protected readonly isFirstScreenShown = signal(false);
+  protected readonly isFirstScreenShown = isFirstScreenShown;
   protected readonly totalmessage = signal(0);
   protected readonly totalChatUnread = signal(0);
   /** True while the side menu moves. */
@@ -65,14 +66,15 @@ export class AppComponent {
   /** The newly awarded title, for the achievement overlay. */
   protected readonly store = signal<Partial<TitleMessage>>({});
   private readonly overlays = viewChild<OverlaysComponent>('overlays');
+  private readonly menu = viewChild<IonMenu>('menu');
   private lastCourseEvent = '';
 
   constructor() {
-    void firstScreen.then(() => {
-      this.isFirstScreenShown.set(true);
-      void loadHostList();
-    });
+    void firstScreen.then(loadHostList);
     void this.agreePrivacy();
+    effect(() => {
+      if (sideMenuWishes()) void this.menu()?.open();
+    });
   }
 
   protected menuWillClose(): void {

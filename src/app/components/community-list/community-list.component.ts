@@ -22,7 +22,7 @@ import { type ListWindow, moveWindow } from './list-window';
 
 /** How far from its end the list asks for the next page. */
 const askAhead = 2000;
-const firstRows = 4;
+const firstRows = 2;
 /** A page that failed or brought nothing is asked for again by scrolling, but not at every step of it. */
 const askAgainAfter = 1000;
 

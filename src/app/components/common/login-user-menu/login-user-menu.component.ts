@@ -1,18 +1,18 @@
 import { Component, inject, signal } from '@angular/core';
-import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserInfo } from '../../../../../contract/members/userinfo';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { listening } from '../../../utils/listening';
+import { openSideMenu } from '../../../utils/side-menu';
 import { UserAvatarComponent } from '../user-avatar/user-avatar.component';
 
 /** The user's face in a page's header; a tap opens the side menu. */
 @Component({
   selector: 'app-login-user-menu',
-  imports: [IonMenuButton, TranslatePipe, UserAvatarComponent],
+  imports: [TranslatePipe, UserAvatarComponent],
   template: `
-    <ion-menu-button color="primary" [attr.aria-label]="'ucenter.label.openMenu' | translate">
+    <button class="tap" (click)="openMenu()" [attr.aria-label]="'ucenter.label.openMenu' | translate">
       @if (refresh()) {
         <app-user-avatar
           [width]="32"
@@ -21,11 +21,11 @@ import { UserAvatarComponent } from '../user-avatar/user-avatar.component';
           [avatarFrame]="userinfo()?.avatar_frame"
         />
       }
-    </ion-menu-button>
+    </button>
   `,
-  styles: 'ion-menu-button { width: 44px; height: 44px; --padding-start: 0; --padding-end: 0; }',
 })
 export class LoginUserMenuComponent {
+  protected readonly openMenu = openSideMenu;
   private readonly listen = listening();
   private readonly eventService = inject(EventService);
   protected readonly userinfo = signal<Readonly<UserInfo> | null>(inject(HttpService).getUserinfo());

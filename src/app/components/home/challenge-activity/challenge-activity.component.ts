@@ -4,6 +4,7 @@ import type { ContestOrder, LeaderboardRow } from '../../../../../contract/commo
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { isFirstScreenShown } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
 import { IconComponent } from '../../common/icon/icon.component';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
@@ -31,6 +32,8 @@ export class ChallengeActivityComponent implements OnInit {
   /** True while a finger is on the orders. */
   readonly isDisableRefresher = output<boolean>();
 
+  /** The ranking begins out of sight, beside the orders. */
+  protected readonly isFirstScreenShown = isFirstScreenShown;
   protected readonly isTouched = signal(false);
   protected readonly tradeOrders = linkedSignal(() => this.tradeOrdersData().slice(0, rolledOrders));
   protected readonly best = computed(() =>

@@ -13,6 +13,7 @@ import {
   TemplateRef,
   viewChild,
 } from '@angular/core';
+import { isFirstScreenShown } from '../../../utils/first-screen';
 
 const restsAfter = 120;
 
@@ -46,11 +47,13 @@ export class LoopSliderComponent<Item> {
   /** Counts on for ever, so that a card which stays on the screen stays the same element. */
   private readonly current = linkedSignal({ source: this.items, computation: () => 0 });
   private readonly isLooping = computed(() => this.items().length > this.perView());
+  /** Cards that wait out of sight on either side; none until the first screen is there. */
+  private readonly beside = computed(() => (isFirstScreenShown() ? 1 : 0));
   protected readonly slides = computed(() => {
     const items = this.items();
     if (!this.isLooping()) return items.map((item, index) => ({ item, index, place: index }));
-    return Array.from({ length: Math.ceil(this.perView()) + 2 }, (_, step) => {
-      const place = this.current() + step - 1;
+    return Array.from({ length: Math.ceil(this.perView()) + 2 * this.beside() }, (_, step) => {
+      const place = this.current() + step - this.beside();
       const index = ((place % items.length) + items.length) % items.length;
       return { item: items[index] as Item, index, place };
     });
@@ -63,7 +66,7 @@ export class LoopSliderComponent<Item> {
   constructor() {
     afterRenderEffect(() => {
       this.items();
-      this.center();
+      if (this.beside()) this.center();
     });
   }
 

@@ -1,8 +1,6 @@
-import { Component } from '@angular/core';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonTabBar } from '@ionic/angular/ion-tab-bar';
-import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { IonTabs } from '@ionic/angular/ion-tabs';
+import { Component, inject, signal } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../../components/common/icon/icon.component';
 import type { IconName } from '../../../components/common/icon/icons';
@@ -13,28 +11,27 @@ interface Tab {
   label: string;
 }
 
-/** The tab bar and the roots of its four tabs. */
+/**
+ * The tab bar and the roots of its four tabs, which all stay alive. The toolkit's own tabs would bring every toolkit
+ * part that any page uses into the first download.
+ */
 @Component({
   selector: 'app-tabs',
-  imports: [IconComponent, IonLabel, IonTabBar, IonTabButton, IonTabs, TranslatePipe],
-  template: `
-    <ion-tabs>
-      <ion-tab-bar slot="bottom">
-        @for (tab of tabs; track tab.path) {
-          <ion-tab-button [tab]="tab.path">
-            <svg [icon]="tab.icon"></svg>
-            <ion-label>{{ tab.label | translate }}</ion-label>
-          </ion-tab-button>
-        }
-      </ion-tab-bar>
-    </ion-tabs>
-  `,
+  imports: [IconComponent, IonRouterOutlet, TranslatePipe],
+  templateUrl: './tabs.page.html',
+  styleUrl: './tabs.page.css',
 })
 export class TabsPage {
+  private readonly nav = inject(NavController);
+  protected readonly selected = signal('');
   protected readonly tabs: Tab[] = [
     { path: 'home', icon: 'home', label: 'tabs.text.home' },
     { path: 'education', icon: 'learn', label: 'tabs.text.education' },
     { path: 'ranking', icon: 'rank', label: 'tabs.text.ranking' },
     { path: 'ucenter', icon: 'me', label: 'tabs.text.ucenter' },
   ];
+
+  protected select(path: string): void {
+    if (path !== this.selected()) void this.nav.navigateRoot(`/tabs/${path}`, { animated: false });
+  }
 }

@@ -24,7 +24,11 @@ export class ColumnStripComponent {
   readonly selectMenu = output<number>();
 
   constructor() {
-    effect(() => this.showLabel(this.activeIndex()));
+    // The strip begins at its first label, so only a change asks where the labels stand.
+    let shown = 0;
+    effect(() => {
+      if (shown !== this.activeIndex()) this.showLabel((shown = this.activeIndex()));
+    });
   }
 
   protected isLive(column: HomeColumn): boolean {
