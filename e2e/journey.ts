@@ -22,11 +22,12 @@ interface Fixtures {
 export const journeyTime = new Date('2027-01-01T10:00:00+08:00');
 
 /** A test with a world of its own for each worker: a server on a free port, its database in memory. */
-export const test = base.extend<Fixtures, { server: RunningServer }>({
+export const test = base.extend<Fixtures, { client: string; server: RunningServer }>({
+  client: [async ({}, use) => use(process.env['DIST'] ?? 'dist'), { scope: 'worker' }],
   server: [
-    async ({}, use) => {
+    async ({ client: folder }, use) => {
       const uploads = mkdtempSync(join(tmpdir(), 'vantorelle-'));
-      const client = fileURLToPath(new URL(`../${process.env['DIST'] ?? 'dist'}`, import.meta.url));
+      const client = fileURLToPath(new URL(`../${folder}`, import.meta.url));
       const clock = journeyTime.getTime() / 1000;
       const server = await startServer({ port: 0, database: ':memory:', uploads, client, clock, log: console.log });
       await use(server);

@@ -83,6 +83,7 @@ export class RegisterPage extends PhoneCodePage {
       await this.session.signIn(data);
       if (isRoute) this.common.gotoBack('/tabs/home', { animationDirection: 'forward' });
       this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.registerSuccess'));
+      this.common.checkNickname(this.http.getUserinfo()?.had_nick ?? '');
     } catch {
       // The interceptor has said what is wrong; the form stays as it was typed.
     }
