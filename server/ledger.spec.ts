@@ -18,6 +18,10 @@ test('a request pays once, however often it is repeated', () => {
   expect(pay(db, 1, tip)).toBe(true);
   expect(pay(db, 2, tip)).toBe(false);
   expect([coins(payer), coins(author)]).toEqual([70, 130]);
+  for (const change of [{ coins: 40 }, { to: 1003 }, { subject: 7 }]) {
+    expect(() => pay(db, 3, { ...tip, ...change })).toThrow();
+  }
+  expect([coins(payer), coins(author)]).toEqual([70, 130]);
 });
 
 test.each([
@@ -25,6 +29,7 @@ test.each([
   ['nothing', { from: payer, to: author, coins: 0 }],
   ['less than nothing', { from: payer, to: author, coins: -5 }],
   ['no number', { from: payer, to: author, coins: NaN }],
+  ['more than can be counted', { to: author, coins: Infinity }],
   ['a part of a hundredth', { from: payer, to: author, coins: 1.005 }],
   ['oneself', { from: payer, to: payer, coins: 5 }],
 ])('%s is refused and moves nothing', (_case, payment) => {

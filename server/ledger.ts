@@ -21,12 +21,14 @@ export function pay(db: Database, now: number, payment: Payment): boolean {
   const { from, to, reason } = payment;
   const requestId = payment.requestId && `${from ?? 'house'}:${payment.requestId}`;
   const amount = hundredths(payment.coins);
-  if (!(amount > 0) || Math.abs(amount - payment.coins * 100) > 1e-6 || !requestId) {
+  const isWhole = Number.isSafeInteger(amount) && Math.abs(amount - payment.coins * 100) <= 1e-6;
+  if (!isWhole || amount <= 0 || !requestId) {
     throw new Refusal(['金额不正确', '金額不正確', 'This amount is not possible']);
   }
   if (from === to) throw new Refusal(['不能支付给自己', '不能支付給自己', 'You cannot pay yourself']);
+  const move = { to_uid: to ?? null, amount, reason, subject: String(payment.subject ?? ''), request_id: requestId };
   return db.transaction(() => {
-    if (db.get('SELECT 1 FROM coin_moves WHERE request_id = ?', requestId)) return false;
+    if (isRepeated(db, move)) return false;
     if (from !== undefined) {
       const { changes } = db.run(
         'UPDATE users SET coins = coins - ? WHERE uid = ? AND coins >= ?',
@@ -37,17 +39,37 @@ export function pay(db: Database, now: number, payment: Payment): boolean {
       if (!changes) throw new Refusal(['金币余额不足', '金幣餘額不足', 'You do not have enough gold coins']);
     }
     if (to !== undefined) db.run('UPDATE users SET coins = coins + ? WHERE uid = ?', amount, to);
-    db.insert('coin_moves', {
-      from_uid: from ?? null,
-      to_uid: to ?? null,
-      amount,
-      reason,
-      subject: String(payment.subject ?? ''),
-      request_id: requestId,
-      moved_at: now,
-    });
+    db.insert('coin_moves', { ...move, from_uid: from ?? null, moved_at: now });
     return true;
   });
+}
+
+interface Move {
+  to_uid: number | null;
+  amount: number;
+  reason: string;
+  subject: string;
+  request_id: string;
+}
+
+/** The same request once more. One that has meanwhile become another payment must not pass for a paid one. */
+function isRepeated(db: Database, { to_uid, amount, reason, subject, request_id }: Move): boolean {
+  const known = db.get<{ isSame: number }>(
+    `SELECT to_uid IS ? AND amount = ? AND reason = ? AND subject = ? AS isSame FROM coin_moves WHERE request_id = ?`,
+    to_uid,
+    amount,
+    reason,
+    subject,
+    request_id,
+  );
+  if (known && !known.isSame) {
+    throw new Refusal([
+      '上一笔支付已经完成，请重新打开后再试',
+      '上一筆支付已經完成，請重新打開後再試',
+      'An earlier payment went through. Open this again to make another',
+    ]);
+  }
+  return !!known;
 }
 
 /** A balance as the client shows it. */

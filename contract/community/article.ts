@@ -223,5 +223,6 @@ export const article = {
   }),
   'community/article/user_reward': operation<RewardListEntry[]>()({ aid: text, page, pageSize }),
   'community/article/reward_select_reply': operation<null>()({ rid: text, aid: text }),
-  'community/article/buy': operation<null>()({ aid: text, password: text }),
+  /** `payvalue` is the price that the reader has seen. */
+  'community/article/buy': operation<null>()({ aid: text, payvalue: text, password: text }),
 };

@@ -50,15 +50,41 @@ test('a tip moves coins once however often it is sent, and the tippers are ranke
 
 test('a paid post is bought once, with the right password, by who can pay', async () => {
   const aid = publish({ price: 60 });
-  const buy = (password: string, post = aid) => world.ask(reader, 'community/article/buy', { aid: post, password });
+  const buy = (password: string, post = aid, payvalue = 60) =>
+    world.ask(reader, 'community/article/buy', { aid: post, payvalue, password });
   await expect(buy('wrong')).rejects.toThrow();
+  await expect(buy(demoPassword, aid, 50)).rejects.toThrow();
   expect(await purses()).toEqual([100, 100]);
   await Promise.all([buy(demoPassword), buy(demoPassword)]);
   expect(await purses()).toEqual([40, 160]);
   expect(await world.ask(reader, 'community/article/article_details', { aid })).toMatchObject({ is_buy: '1' });
   const dearer = publish({ price: 41 });
-  await expect(buy(demoPassword, dearer)).rejects.toThrow();
+  await expect(buy(demoPassword, dearer, 41)).rejects.toThrow();
   expect(await world.ask(reader, 'community/article/article_details', { aid: dearer })).toMatchObject({ is_buy: '0' });
+});
+
+test('nobody buys what he could not read, in a closed group', async () => {
+  const aid = publish({ price: 60 });
+  const group = { name: '圈子', cover: '0', description: '', uid: author, price: 9, added_at: testTime };
+  const group_id = world.db.insert('groups', group);
+  world.db.insert('post_groups', { post_id: aid, group_id });
+  const buy = () => world.ask(reader, 'community/article/buy', { aid, payvalue: 60, password: demoPassword });
+  await expect(buy()).rejects.toThrow();
+  expect(await purses()).toEqual([100, 100]);
+  world.db.insert('group_members', { group_id, uid: reader, joined_at: testTime });
+  await buy();
+  expect(await purses()).toEqual([40, 160]);
+});
+
+test('the password of a payment cannot be guessed, not even by many tries at once', async () => {
+  const aid = publish({ price: 60 });
+  const buy = (password: string) => world.ask(reader, 'community/article/buy', { aid, payvalue: 60, password });
+  const guesses = Array.from({ length: 20 }, (_, index) => buy(index < 19 ? `guess ${index}` : demoPassword));
+  expect((await Promise.allSettled(guesses)).map(({ status }) => status)).not.toContain('fulfilled');
+  expect(await purses()).toEqual([100, 100]);
+  world.clock.now += 15 * 60;
+  await buy(demoPassword);
+  expect(await purses()).toEqual([40, 160]);
 });
 
 test('a bounty pays each answer once, by its author, while it runs and lasts', async () => {

@@ -1,11 +1,12 @@
 import type { article } from '../../contract/community/article.ts';
-import type { Call, HandlersOf } from '../call.ts';
+import { type Call, Counted, type HandlersOf } from '../call.ts';
 import { pay } from '../ledger.ts';
 import { refuseWrongPassword } from '../members/own-password.ts';
 import { inOrder, pageOf } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { PostRow } from './posts/post-row.ts';
-import { isOwn, isUnpaid, postFor } from './posts/rights.ts';
+import { isOwn, isUnpaid, postFor, refuseOutsiders } from './posts/rights.ts';
+import { beginning } from './posts/texts.ts';
 
 interface Tipper {
   uid: number;
@@ -16,6 +17,8 @@ interface Tipper {
   words: string;
   tipped_at: number;
 }
+
+const longestWords = 200;
 
 /** What readers pay for posts, and what authors pay for answers. */
 export const moneyHandlers = {
@@ -29,7 +32,7 @@ export const moneyHandlers = {
         post_id: post.id,
         uid,
         coins: reward_value,
-        words: words.trim().slice(0, 200),
+        words: beginning(words.trim(), longestWords),
         tipped_at: call.now,
       });
     });
@@ -39,22 +42,32 @@ export const moneyHandlers = {
   'community/article/user_reward': (query, call) => {
     const rows = tippers(call, query.aid);
     const ids = pageOf(call, 'tippers', query, () => rows.map(({ uid }) => uid));
-    return inOrder(ids, rows, ({ uid }) => uid).map(({ uid, nickname, avatar, gid, coins, words, tipped_at }) => ({
-      uid: String(uid),
-      nickname,
-      mzqheadimg: avatar,
-      gid,
-      addtime: String(tipped_at),
-      value: String(coins),
-      words,
+    const entries = inOrder(ids, rows, ({ uid }) => uid).map((tipper) => ({
+      uid: String(tipper.uid),
+      nickname: tipper.nickname,
+      mzqheadimg: tipper.avatar,
+      gid: tipper.gid,
+      addtime: String(tipper.tipped_at),
+      value: String(tipper.coins),
+      words: tipper.words,
     }));
+    return new Counted(entries, rows.length);
   },
 
-  'community/article/buy': async ({ aid, password }, call) => {
+  'community/article/buy': async ({ aid, payvalue, password }, call) => {
     const uid = call.user();
     await refuseWrongPassword(call, password);
     const post = postFor(call, aid);
     if (!isUnpaid(post, call)) return null;
+    // Who is no member of a closed group couldn't read what he pays for.
+    if (post.in_closed_group) refuseOutsiders(post, call);
+    if (Number(payvalue) !== post.price) {
+      throw new Refusal([
+        '价格有变动，请刷新后再买',
+        '價格有變動，請重新整理後再買',
+        'The price has changed, please reload',
+      ]);
+    }
     const payment = { from: uid, to: post.uid, coins: post.price, reason: 'paid_post', subject: post.id };
     call.db.transaction(() => {
       pay(call.db, call.now, { ...payment, requestId: `post ${post.id}` });

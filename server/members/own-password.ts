@@ -22,7 +22,11 @@ export async function refuseWrongPassword(call: Call, password: string): Promise
       'Too many wrong passwords, please try again later',
     ]);
   }
-  if (await isPassword(password, userRow(call.db, uid)?.password ?? null)) return;
+  // Counted before the password is looked at: many guesses at once are as many as one after the other.
   call.db.insert('login_failures', { account, failed_at: call.now });
+  if (await isPassword(password, userRow(call.db, uid)?.password ?? null)) {
+    call.db.run('DELETE FROM login_failures WHERE account = ?', account);
+    return;
+  }
   throw new Refusal(['密码不正确', '密碼不正確', 'The password is not right']);
 }
