@@ -26,6 +26,25 @@ test('a reader likes, saves and shares a post from its card', async ({ page, ope
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^http.*community\/detail\/\d+$/);
 });
 
+test('a comment stands on the card of its post as soon as somebody writes it', async ({ page, open, context }) => {
+  const feed = page.waitForResponse(/article\/get_article/);
+  await open('tabs/home', { as: 'demo1' });
+  const { data } = (await (await feed).json()) as { data: { id: string; content: string }[] };
+  const other = await context.browser()?.newPage();
+  await open('tabs/ucenter/settings', { as: 'demo2', page: other });
+  const comment = { comment_type: 'community_article', target_id: data[0]?.id, content: '刚刚写下的一句' };
+  // The socket may still be on its way when the first one is written.
+  await expect(async () => {
+    await other?.evaluate(async (body) => {
+      const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${localStorage.getItem('token')}` };
+      const address = '/index.php?route=common/user_action/do_comment';
+      await fetch(address, { method: 'POST', headers, body: JSON.stringify(body) });
+    }, comment);
+    await expect(page.locator('app-community-item').first()).toContainText(comment.content, { timeout: 1000 });
+  }).toPass();
+  await other?.close();
+});
+
 test('a reader reports a user, with a picture, and sees nothing of him any more', async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
   const card = page.locator('app-community-item').first();

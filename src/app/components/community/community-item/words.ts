@@ -48,8 +48,8 @@ export function beginningOf(post: Post): string {
   return words.length > beginning ? `${words.slice(0, beginning).replace(/&\w*$/, '')}…` : words;
 }
 
-/** Full-width characters on a line of the widest card. */
-const lineLength = 27;
+/** Full-width characters on a line, between those of a usual and of a wide phone. */
+const lineLength = 25;
 const foldedLines = 3;
 
 /** Whether folding hides anything: a short rest is shown, not kept behind a button. */

@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
+import { CommunityService } from '../../../service/community.service';
+import { EventService } from '../../../service/event.service';
+import { likeComment, type Reply } from '../../../service/posts/comments';
+import { type Post, PostService } from '../../../service/posts/post.service';
+import { UserPages } from '../../../service/posts/user-pages';
+import { listening } from '../../../utils/listening';
+import { LikeAnimateComponent } from '../../common/like-animate/like-animate.component';
+import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { CommentWordsComponent } from '../comment-item/comment-words.component';
+
+const likeLock = 1000;
+
+/** The answers that the author of a bounty has adopted. */
+@Component({
+  selector: 'app-post-answers',
+  imports: [CommentWordsComponent, LikeAnimateComponent, MyDateTimePipe, TranslatePipe, UserAvatarComponent],
+  templateUrl: './answers.component.html',
+  styleUrl: './answers.component.css',
+})
+export class AnswersComponent {
+  private readonly communityService = inject(CommunityService);
+  protected readonly pages = inject(UserPages);
+  readonly post = input.required<Post>();
+
+  private readonly record = inject(PostService).watch(this.post);
+  /** Another list only after the post was loaded anew. */
+  private readonly rewardlist = computed(() => this.record().rewardlist);
+  protected readonly answers = linkedSignal<readonly Reply[]>(() =>
+    (this.rewardlist() ?? []).map((answer) => ({
+      ...answer,
+      isLiked: this.communityService.isLike('community_reply', answer.id),
+    })),
+  );
+  private isLiking = false;
+
+  constructor() {
+    listening()(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
+      if (code !== '0' || type !== 'community_reply') return;
+      const answer = this.answers().find(({ id }) => id === target_id);
+      if (answer && likeComment(answer, method === 'like')) this.answers.update((answers) => [...answers]);
+    });
+  }
+
+  protected doLikeReward(id: string, liked: boolean): void {
+    if (this.isLiking) return;
+    this.isLiking = true;
+    if (liked) this.communityService.cancelLike('community_reply', id);
+    else this.communityService.doLike('community_reply', id);
+    setTimeout(() => (this.isLiking = false), likeLock);
+  }
+}

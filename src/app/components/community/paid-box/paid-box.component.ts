@@ -1,0 +1,59 @@
+import { Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { type Post, PostService } from '../../../service/posts/post.service';
+import { IconComponent } from '../../common/icon/icon.component';
+
+/** Stands where the text of a paid post ends for who has not bought it. */
+@Component({
+  selector: 'app-post-paid-box',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    @let data = record();
+    <p class="row">
+      <svg icon="lock" class="i-20"></svg>
+      {{
+        (data.support_preview === '1' ? 'community.text.previewAllowed' : 'community.text.previewRefused') | translate
+      }}
+    </p>
+    <button type="button" class="btn wide" (click)="payValue()">
+      {{ 'community.text.paymentGlod' | translate }}（{{ data.payvalue }}）
+    </button>
+  `,
+  styles: `
+    p {
+      gap: 8px;
+      margin-bottom: 12px;
+      font-size: var(--vt-text-small);
+      line-height: var(--vt-lead-small);
+      color: var(--vt-font-color-070);
+    }
+  `,
+  host: { class: 'block', style: 'display: block' },
+})
+export class PaidBoxComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  readonly post = input.required<Post>();
+  /** The reader has bought the post: its whole text can be asked for. */
+  readonly bought = output<void>();
+  protected readonly record = inject(PostService).watch(this.post);
+
+  protected async payValue(): Promise<void> {
+    if (!this.http.getToken()) {
+      this.common.openLoginPage();
+      return;
+    }
+    const [{ BaseModalPage }, { PayValueDetailPage }] = await Promise.all([
+      import('../../../modal/base-modal/base-modal.page'),
+      import('../../../modal/pay-value-detail/pay-value-detail.page'),
+    ]);
+    const { id: article_id, payvalue: payValue } = this.record();
+    const componentProps = { rootPage: PayValueDetailPage, rootParams: { payValue, article_id } };
+    await this.common.openModal<{ data: 'success' }>(
+      { component: BaseModalPage, componentProps, cssClass: 'modal-40 no-safe-area-top' },
+      ({ data }) => data?.data === 'success' && this.bought.emit(),
+    );
+  }
+}
