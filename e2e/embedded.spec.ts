@@ -1,0 +1,68 @@
+import type { FrameLocator } from '@playwright/test';
+import { frameClient } from '../tools/embedded/frame-client.ts';
+import { expect, test as base } from './journey.ts';
+
+/** The client inside the host application that the project brings along. */
+const test = base.extend<object, { client: string }>({
+  client: [
+    async ({}, use, { workerIndex }) =>
+      use(frameClient(process.env['DIST'] ?? 'dist', `.cache/embedded-${workerIndex}`)),
+    { scope: 'worker' },
+  ],
+});
+
+const logIn = async (view: FrameLocator) => {
+  await view.getByRole('button', { name: '打开菜单' }).first().tap();
+  await view.getByText('登录 / 注册').tap();
+};
+
+for (const [device, phone] of [
+  ['ios', '13912340011'],
+  ['android', '13912340012'],
+] as const) {
+  test(`a host's user binds his phone once and is signed in from then on (${device})`, async ({ page, server }) => {
+    await page.addInitScript((agreed) => localStorage.setItem('setting', agreed), '{"agree_privacy":{"agree":"0"}}');
+    await page.goto('/host.html');
+    await page.getByLabel('手机系统').selectOption(device);
+    await page.getByLabel('用户编号').fill(`customer on ${device}`);
+    await page.getByLabel('手机号').fill(phone);
+    await page.getByRole('button', { name: '打开 Vantorelle' }).tap();
+    const top = page.frameLocator('section:last-child iframe');
+    await logIn(top);
+
+    await expect(top.getByText(`+86 ${phone}`)).toBeVisible();
+    await top.getByRole('button', { name: '获取验证码' }).tap();
+    const sent = () => server.world.db.get<{ code: string }>('SELECT code FROM sms_codes WHERE phone = ?', phone)?.code;
+    await expect.poll(sent).toBeTruthy();
+    await top.getByPlaceholder('请输入 6 位验证码').fill(sent() ?? '');
+    await top.getByRole('button', { name: '绑定并登录' }).tap();
+    await top.getByRole('button', { name: '取消' }).tap();
+    await top.getByRole('button', { name: '完成' }).tap();
+
+    await top.getByRole('button', { name: '打开菜单' }).first().tap();
+    await expect(top.getByText(/^用户\d+$/).first()).toBeVisible();
+  });
+}
+
+test('a forged or stale signature lets nobody in, and a host without a login shows its own', async ({ page }) => {
+  await page.addInitScript((agreed) => localStorage.setItem('setting', agreed), '{"agree_privacy":{"agree":"0"}}');
+  await page.goto('/host.html');
+  const top = page.frameLocator('section:last-child iframe');
+  const close = () => page.getByRole('button', { name: '返回合作应用' }).tap();
+  const refused = () => page.evaluate(() => localStorage.getItem('develeper_successError'));
+
+  await page.getByLabel('签名于几分钟前').fill('6');
+  await page.getByRole('button', { name: '打开 Vantorelle' }).tap();
+  await expect.poll(refused).toContain('授权已过期');
+  await close();
+  await page.getByLabel('签名于几分钟前').fill('0');
+  await page.getByLabel('签名密钥').fill('guessed');
+  await page.getByRole('button', { name: '打开 Vantorelle' }).tap();
+  await expect.poll(refused).toContain('机构签名无效');
+  await close();
+
+  await page.getByLabel('手机号').fill('');
+  await page.getByRole('button', { name: '打开 Vantorelle' }).tap();
+  await logIn(top);
+  await expect(page.getByText('请先登录澜石财富')).toBeVisible();
+});
