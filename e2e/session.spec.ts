@@ -1,19 +1,5 @@
 import { expect, test } from './journey.ts';
 
-test('the first start asks for consent and goes on only with it', async ({ page, server }) => {
-  await page.goto(server.url);
-  await expect(page.getByText('Vantorelle 隐私政策')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await page.getByRole('button', { name: '拒绝' }).tap();
-  await page.getByRole('button', { name: '确认' }).tap();
-  await page.getByRole('button', { name: '我同意' }).tap();
-  await expect(page.getByText('Vantorelle 隐私政策')).toBeHidden();
-
-  await page.reload();
-  await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
-  await expect(page.getByText('Vantorelle 隐私政策')).toBeHidden();
-});
-
 test('a user signs in, signs in for the day, and signs out', async ({ page, open }) => {
   await open('tabs/home');
   await page.getByRole('button', { name: '打开菜单' }).tap();
@@ -39,4 +25,47 @@ test('a user signs in, signs in for the day, and signs out', async ({ page, open
     null,
     '1001',
   ]);
+});
+
+test('what a user does on one phone shows on his other one, and leaving one leaves the other', async ({
+  browser,
+  page,
+  open,
+}) => {
+  const other = await (await browser.newContext()).newPage();
+  await other.clock.install({ time: await page.evaluate(() => Date.now()) });
+  await open('tabs/home', { as: 'demo2' });
+  await open('tabs/ucenter/settings', { as: 'demo2', page: other });
+  await page.getByRole('button', { name: '打开菜单' }).tap();
+  await page.getByRole('button', { name: '签到', exact: true }).tap();
+  await expect(page.getByRole('button', { name: '今日已签' })).toBeVisible();
+
+  await other.reload();
+  await other.getByRole('button', { name: '退出登录' }).tap();
+  await other.getByRole('button', { name: '确定' }).tap();
+  await expect(other.getByPlaceholder('登录密码')).toBeVisible();
+  await page.reload();
+  await page.getByRole('button', { name: '打开菜单' }).tap();
+  await expect(page.getByText('何知夏').first()).toBeVisible();
+  await expect(page.getByRole('button', { name: '今日已签' })).toBeVisible();
+  await other.context().close();
+});
+
+test('a login that has expired is asked for once, and the page beneath goes on with it', async ({
+  page,
+  server,
+  open,
+}) => {
+  await open('tabs/ucenter/settings', { as: 'demo3' });
+  await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
+  server.world.db.run('DELETE FROM sessions WHERE uid = 1003');
+  await page.reload();
+  await expect(page.getByPlaceholder('登录密码')).toBeVisible();
+  await page.getByText('账号登录').tap();
+  await page.getByPlaceholder('请输入登录账号').fill('demo3');
+  await page.getByPlaceholder('登录密码').fill('vant2027');
+  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  await expect(page.getByPlaceholder('登录密码')).toBeHidden();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
 });

@@ -135,8 +135,8 @@ export class CommonService extends CommonDialogs {
     this.alert(
       '还未设置昵称,是否前往修改',
       [
-        { text: '取消', role: 'cancel' },
-        { text: '前往', handler: edit },
+        { text: '取消', role: 'cancel', cssClass: 'alert-role-cancel' },
+        { text: '前往', cssClass: 'alert-role-confirm', handler: edit },
       ],
       {
         header: '提示',

@@ -14,7 +14,7 @@ import type { Language } from '../../utils/records';
   imports: [IonContent, IonHeader, LanguageListComponent, PageBarComponent, TranslatePipe],
   template: `
     <ion-header><app-page-bar isDialog [title]="'ucenter.label.language' | translate" /></ion-header>
-    <ion-content><app-language-list [selected]="defaultValue()" (chosen)="choose($event)" /></ion-content>
+    <ion-content class="card"><app-language-list [selected]="defaultValue()" (chosen)="choose($event)" /></ion-content>
   `,
   styles: 'app-language-list { display: block; padding: 0 4px; }',
 })

@@ -1,0 +1,37 @@
+import { expect, test } from './journey.ts';
+
+test('the first start asks for consent and goes on only with it', async ({ page, server }) => {
+  await page.goto(server.url);
+  await expect(page.getByText('Vantorelle 隐私政策')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: '拒绝' }).tap();
+  await page.getByRole('button', { name: '确认' }).tap();
+  await page.getByRole('button', { name: '我同意' }).tap();
+  await expect(page.getByText('Vantorelle 隐私政策')).toBeHidden();
+
+  await page.reload();
+  await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
+  await expect(page.getByText('Vantorelle 隐私政策')).toBeHidden();
+});
+
+test('without a connection the client starts and says what is wrong', async ({ page, open }) => {
+  await page.route('**/index.php**', (route) => route.abort());
+  await page.routeWebSocket(/./, (socket) => socket.close());
+  await open('tabs/home', { as: 'demo1' });
+  await expect(page.getByText('网络开小差了，请稍后再试')).toBeVisible();
+  await page.getByRole('button', { name: '打开菜单' }).tap();
+  await expect(page.getByText('唐小满')).toBeVisible();
+});
+
+test('language and theme change at once and outlive a restart', async ({ page, open }) => {
+  await open('tabs/ucenter/settings');
+  await page.getByRole('button', { name: '语言' }).tap();
+  await page.getByRole('button', { name: '繁體' }).tap();
+  await page.getByRole('button', { name: '語言' }).tap();
+  await page.getByRole('button', { name: 'English' }).tap();
+  await page.getByRole('switch', { name: 'Night mode' }).tap();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+  await expect(page.getByRole('switch', { name: 'Night mode' })).toBeChecked();
+  await expect(page.locator('body')).toHaveClass(/dark/);
+});
