@@ -5,18 +5,21 @@ type ColumnPage = () => Promise<Type<unknown>>;
 
 const plain: ColumnPage = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
 
+const posts: ColumnPage = () =>
+  import('./main/community/article-list/article-list.page').then((file) => file.ArticleListPage);
+
 /** The page behind each page key that a column can carry. */
 export const columnPages: Readonly<Record<string, ColumnPage | undefined>> = {
   community: () => import('./main/community/community-home/community.page').then((file) => file.CommunityPage),
-  'community-article-list': plain,
-  group_list: plain,
+  'community-article-list': posts,
+  group_list: posts,
   news: plain,
   'flash-news': plain,
   'ac-chart': plain,
   'education-live': plain,
   'calendar-event': plain,
   'community-group': plain,
-  topic: plain,
+  topic: () => import('./main/community/topic/topic.page').then((file) => file.TopicPage),
   'central-bank-data': plain,
   'US-data': plain,
   'qa-tabs': plain,

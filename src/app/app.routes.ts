@@ -29,6 +29,19 @@ export const routes: Routes = [
       import('./main/ucenter/delete-account/delete-account.page').then((file) => file.DeleteAccountPage),
   },
   {
+    path: 'topic-detail',
+    loadComponent: () => import('./main/community/topic-detail/topic-detail.page').then((file) => file.TopicDetailPage),
+  },
+  {
+    path: 'topic-detail-reload',
+    loadComponent: () =>
+      import('./main/community/topic-detail/topic-detail-reload.page').then((file) => file.TopicDetailReloadPage),
+  },
+  {
+    path: 'community',
+    loadChildren: () => import('./main/community/community.routes').then((file) => file.routes),
+  },
+  {
     path: 'tabs',
     pathMatch: 'full',
     redirectTo: 'tabs/home',

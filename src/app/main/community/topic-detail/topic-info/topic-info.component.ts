@@ -1,0 +1,52 @@
+import { Component, computed, inject, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Topic } from '../../../../../../contract/community/topic';
+import { VoteComponent } from '../../../../components/community/vote/vote.component';
+import { DateFormatPipe } from '../../../../pipes/date-format.pipe';
+import { CommonService } from '../../../../service/common.service';
+import { HttpService } from '../../../../service/http.service';
+
+/** The end of the vote in unix seconds, when it has one. */
+type TopicVote = NonNullable<Topic['voteoption']> & { vote_endtime?: number };
+type Activity = NonNullable<Topic['proposal']>[number];
+
+/** What belongs to a topic beside its posts: a vote between two sides, the latest news and activities. */
+@Component({
+  selector: 'app-topic-info',
+  imports: [DateFormatPipe, TranslatePipe, VoteComponent],
+  templateUrl: './topic-info.component.html',
+  styleUrl: './topic-info.component.css',
+})
+export class TopicInfoComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  readonly topic = model.required<Topic>();
+  protected readonly vote = computed<TopicVote | undefined>(() => {
+    const { voteoption } = this.topic();
+    return voteoption?.voteoption.length === 2 ? voteoption : undefined;
+  });
+  private isVoting = false;
+
+  protected handleVoteClick(option_id: string): void {
+    if (!this.http.getToken()) {
+      this.common.openLoginPage();
+      return;
+    }
+    if (this.isVoting) return;
+    this.isVoting = true;
+    const ended = () => (this.isVoting = false);
+    this.http.post('?route=community/topic/vote', { topic_id: this.topic().id, option_id }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data)
+          this.topic.update((topic) => ({ ...topic, voteoption: { ...topic.voteoption, ...data } }));
+      },
+      error: ended,
+      complete: ended,
+    });
+  }
+
+  protected gotoActivityDetails({ id }: Activity): void {
+    this.common.gotoDetail(`tabs/cms/activity-center/detail/${id}`, null, { needlogin: false, fullscreen: true });
+  }
+}
