@@ -1,11 +1,18 @@
-import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
+import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
 
-/** What lies over everything takes the focus when it appears: the keyboard closes, and Escape reaches it. */
+/** The toolkit's own dialogs have 100. */
+const beforeDialogs = 200;
+
+/** What lies over everything takes the focus when it appears: the keyboard closes, Escape and the back button reach it. */
 @Directive({ selector: '[appTakesFocus]' })
 export class TakesFocusDirective {
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly back = output<void>();
 
   constructor() {
-    afterNextRender(() => this.element.focus({ preventScroll: true }));
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => element.focus({ preventScroll: true }));
+    const listening = inject(Platform).backButton.subscribeWithPriority(beforeDialogs, () => this.back.emit());
+    inject(DestroyRef).onDestroy(() => listening.unsubscribe());
   }
 }

@@ -1,6 +1,9 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { LikeAnimateComponent } from './like-animate.component';
 
+// The player wants a canvas as soon as it loads.
+vi.mock('lottie-web/build/player/esm/lottie_light.min.js', () => ({ default: {} }));
+
 let heart: ComponentFixture<LikeAnimateComponent>;
 const shown = () => {
   heart.detectChanges();

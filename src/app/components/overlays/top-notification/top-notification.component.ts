@@ -1,4 +1,5 @@
 import { Component, inject, signal, type WritableSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { FaceChangePipe } from '../../../pipes/face-change.pipe';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
@@ -29,7 +30,7 @@ const systemKinds = ['3', '4', '6'];
 /** New chat messages, at the top of every page but that of the chat itself. */
 @Component({
   selector: 'app-top-notification',
-  imports: [FaceChangePipe, MyDateTimePipe, SafeHtmlPipe, UserAvatarComponent],
+  imports: [FaceChangePipe, MyDateTimePipe, SafeHtmlPipe, TranslatePipe, UserAvatarComponent],
   templateUrl: './top-notification.component.html',
   styleUrl: './top-notification.component.css',
   host: { '[class.android]': 'isAndroid' },
