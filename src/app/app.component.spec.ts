@@ -10,6 +10,7 @@ import { JpushService } from './service/jpush.service';
 import { MainSocket } from './service/main-socket';
 import { DevicePort } from './service/platform/device.port';
 import { UcenterService } from './service/ucenter.service';
+import { firstScreenShown } from './utils/first-screen';
 import { storage } from './utils/storage';
 
 const done = { code: '0', msg: 'success' } as const;
@@ -43,7 +44,8 @@ beforeEach(async () => {
   });
   events = TestBed.inject(EventService);
   app = TestBed.runInInjectionContext(() => new AppComponent()) as unknown as typeof app;
-  await vi.waitFor(() => expect(socket.connectVtSoceket).toHaveBeenCalled());
+  firstScreenShown();
+  await vi.waitFor(() => expect(events.unreadMsg).toBe(4));
 });
 afterEach(() => vi.unstubAllGlobals());
 
