@@ -33,6 +33,7 @@ export class UserSettingsPage {
   protected readonly userSettings = signal<AppSetting>(readSettings());
   protected readonly toggleStatus = computed(() => this.userSettings().theme_mode !== 'day');
   protected readonly relatedSearchStatus = signal(isRelatedSearchOn());
+  protected readonly isSignedIn = signal(!!this.http.getToken());
   protected readonly language = computed(() => languageNames[this.userSettings().lang ?? 'zh_CN']);
 
   constructor() {
@@ -95,6 +96,7 @@ export class UserSettingsPage {
   }
 
   private vtOnListenEvent(): void {
+    this.listen(this.eventService.getAuthorize(), () => this.isSignedIn.set(!!this.http.getToken()));
     this.listen(this.eventService.getUserOperation(), (event) => {
       // The record on the channel may be older than a language chosen since.
       if (event.code === '0' && event.type === 'theme_mode') this.userSettings.set(storage.read('setting'));
