@@ -75,13 +75,13 @@ export class SlidePuzzleComponent implements OnInit {
 
   protected take(event: PointerEvent): void {
     if (this.state() !== 'idle') return;
-    (event.target as HTMLElement).setPointerCapture(event.pointerId);
+    (event.currentTarget as HTMLElement).setPointerCapture(event.pointerId);
     this.grip = { x: event.clientX, place: this.place() };
   }
 
   protected slide(event: PointerEvent): void {
     if (!this.grip) return;
-    const knob = event.target as HTMLElement;
+    const knob = event.currentTarget as HTMLElement;
     const length = this.track().nativeElement.clientWidth - knob.offsetWidth;
     this.moveTo(this.grip.place + ((event.clientX - this.grip.x) / length) * this.farthest());
   }
