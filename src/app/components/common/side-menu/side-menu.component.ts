@@ -98,15 +98,15 @@ export class SideMenuComponent {
   }
 
   private gotoQualifications(): void {
-    this.open('authen/qualifications', null, { needlogin: true, fullscreen: true });
+    this.open('authen/user-qualification', null, { needlogin: true, fullscreen: true });
   }
 
   private gotoCreatorAuth(): void {
-    this.open('authen/creator', null, { needlogin: true, fullscreen: true });
+    this.open('authen/creator-auth', null, { needlogin: true, fullscreen: true });
   }
 
   private gotoDailyReport(): void {
-    this.open('daily-report', null, { fullscreen: true });
+    this.open('daily-report', { currentId: '', playerType: '' }, { fullscreen: true });
   }
 
   private gotoEducation(): void {

@@ -61,11 +61,12 @@ const titles: Record<string, string> = {
 
   // Creators and rewards
   'authen/real-name': 'creator.realNameAuth',
-  'authen/qualifications': 'creator.qualifyAuth',
-  'authen/creator': 'creator.creatorAuth',
+  'authen/user-qualification': 'creator.qualifyAuth',
+  'authen/creator-auth': 'creator.creatorAuth',
   achievement: 'plain.title.achievement',
   userlevel: 'plain.title.userlevel',
   birthday: 'plain.title.birthday',
+  'ucenter/wallet/recharge': 'wallet.text.recharge',
   'shop/index': 'shop.title.shoppingMall',
 };
 
