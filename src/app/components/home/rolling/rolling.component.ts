@@ -1,19 +1,16 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
-  afterNextRender,
   Component,
   computed,
   contentChild,
-  DestroyRef,
   effect,
-  ElementRef,
+  type ElementRef,
   input,
-  inject,
   linkedSignal,
-  signal,
   TemplateRef,
   viewChild,
 } from '@angular/core';
+import { inView } from '../../../utils/in-view';
 
 const moveTime = 400;
 const easing = 'cubic-bezier(.2,.7,.2,1)';
@@ -53,16 +50,9 @@ export class RollingComponent<Item extends object> {
 
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private readonly first = linkedSignal({ source: this.items, computation: () => 0 });
-  private readonly isInView = signal(false);
+  private readonly isInView = inView();
 
   constructor() {
-    const destroyRef = inject(DestroyRef);
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => {
-      const view = new IntersectionObserver(([box]) => this.isInView.set(!!box?.isIntersecting));
-      view.observe(element);
-      destroyRef.onDestroy(() => view.disconnect());
-    });
     effect((onCleanup) => {
       this.first();
       const isMoving = this.isInView() && !this.isHeld() && this.items().length > this.lines();

@@ -12,8 +12,10 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { VectorAnimationComponent } from '../../../components/common/vector-animation/vector-animation.component';
+import { AnswersComponent } from '../../../components/community/bounty/answers.component';
 import { CommentItemComponent } from '../../../components/community/comment-item/comment-item.component';
 import { CommunityFooterInputComponent } from '../../../components/community/footer-input/community-footer-input.component';
+import { TipsComponent } from '../../../components/community/tips/tips.component';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import type { PostEvent } from '../../../service/event-payloads';
@@ -42,6 +44,7 @@ const likeLock = 2000;
 @Component({
   selector: 'app-community-detail',
   imports: [
+    AnswersComponent,
     CommentItemComponent,
     CommunityFooterInputComponent,
     IconComponent,
@@ -53,6 +56,7 @@ const likeLock = 2000;
     ListTailComponent,
     PageBarComponent,
     PostBodyComponent,
+    TipsComponent,
     TranslatePipe,
     VectorAnimationComponent,
   ],

@@ -1,8 +1,11 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BountyComponent } from '../../../../components/community/bounty/bounty.component';
+import { CountdownComponent } from '../../../../components/community/bounty/countdown.component';
 import { FaceTextDirective } from '../../../../components/community/face-text/face-text.directive';
 import { installIconMasks } from '../../../../components/community/icon-masks';
 import { OrderComponent } from '../../../../components/community/order/order.component';
+import { PaidBoxComponent } from '../../../../components/community/paid-box/paid-box.component';
 import { PicturesComponent } from '../../../../components/community/pictures/pictures.component';
 import { PostAuthorComponent } from '../../../../components/community/post-author/post-author.component';
 import { QuoteComponent } from '../../../../components/community/quote/quote.component';
@@ -21,8 +24,11 @@ import { RiskTipsComponent } from '../risk-tips.component';
 @Component({
   selector: 'app-post-body',
   imports: [
+    BountyComponent,
+    CountdownComponent,
     FaceTextDirective,
     OrderComponent,
+    PaidBoxComponent,
     PicturesComponent,
     PostAuthorComponent,
     QuoteComponent,
@@ -46,6 +52,8 @@ export class PostBodyComponent {
   readonly data = input.required<Post>();
   /** End of the class that gives the text its size. */
   readonly detailFontSize = input('m');
+  /** The reader has paid for the whole text. */
+  readonly bought = output<void>();
 
   protected readonly post = this.posts.watch(this.data);
   protected readonly topics = computed(() => takeTopics(this.post()));

@@ -1,0 +1,135 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { LikeAnimateComponent } from '../../../components/common/like-animate/like-animate.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { ZoomSlidesComponent } from '../../../components/common/zoom-slides/zoom-slides.component';
+import { beginningOf } from '../../../components/community/community-item/words';
+import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
+import { installIconMasks } from '../../../components/community/icon-masks';
+import { PostAuthorComponent } from '../../../components/community/post-author/post-author.component';
+import { CommonService } from '../../../service/common.service';
+import { CommunityService } from '../../../service/community.service';
+import { HttpService } from '../../../service/http.service';
+import type { SentComment } from '../../../service/posts/comments';
+import { followPosts } from '../../../service/posts/follow-posts';
+import { changed, type Post, PostService, takeTopics } from '../../../service/posts/post.service';
+import { getQualificationNameByCode } from '../../../utils/qualifications';
+import { previewQuery } from './preview-query';
+
+const likeLock = 1000;
+
+/** The pictures of a post on the whole screen, with the post at hand. A tap leaves nothing but the picture. */
+@Component({
+  selector: 'app-preview-detail',
+  imports: [
+    FaceTextDirective,
+    IconComponent,
+    IonHeader,
+    LikeAnimateComponent,
+    PageBarComponent,
+    PostAuthorComponent,
+    TranslatePipe,
+    ZoomSlidesComponent,
+  ],
+  templateUrl: './preview-detail.page.html',
+  styleUrl: './preview-detail.page.css',
+})
+export class PreviewDetailPage {
+  private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly http = inject(HttpService);
+  private readonly posts = inject(PostService);
+
+  protected readonly query = previewQuery(inject(ActivatedRoute).snapshot.queryParams);
+  /** Counted from 1. */
+  protected readonly tabActive = signal(this.query.activeNo + 1);
+  /** Only the picture is there. */
+  protected readonly clickImageFlag = signal(false);
+
+  private readonly record = signal(this.posts.find(this.query.aid));
+  protected readonly article = this.posts.watch(this.record);
+  private readonly followed = signal<readonly Post[]>([]);
+  protected readonly text = computed(() => {
+    const post = this.article();
+    if (post) takeTopics(post);
+    return post ? beginningOf(post) : '';
+  });
+  protected readonly qualification = computed(() =>
+    getQualificationNameByCode(this.article()?.qualification_name ?? ''),
+  );
+  protected readonly mayFollow = computed(() => {
+    const post = this.article();
+    return !!post && !!this.http.getUserinfo() && !this.posts.isOwn(post);
+  });
+  protected readonly showAnimate = signal(false);
+  private isLiking = false;
+
+  constructor() {
+    installIconMasks();
+    followPosts(this.followed);
+    this.getArticle();
+  }
+
+  protected ionSlideDidChange(index: number): void {
+    this.tabActive.set(index + 1);
+  }
+
+  protected clickImage(): void {
+    this.clickImageFlag.update((isAlone) => !isAlone);
+  }
+
+  protected clickAttention({ uid, attention_author }: Post): void {
+    if (attention_author === '0') this.communityService.doAttention(uid);
+    else this.communityService.cancelAttention(uid);
+  }
+
+  protected clickDoLike(post: Post): void {
+    if (this.isLiking || !this.posts.canInteract(post, 'like')) return;
+    this.isLiking = true;
+    this.showAnimate.set(!post.isLiked);
+    if (post.isLiked) this.communityService.cancelLike('community_article', post.id);
+    else this.communityService.doLike('community_article', post.id);
+    setTimeout(() => {
+      this.isLiking = false;
+      this.showAnimate.set(false);
+    }, likeLock);
+  }
+
+  protected onShare({ title, content, share_url, nickname }: Post): void {
+    this.communityService.share(title, content, share_url, nickname);
+  }
+
+  protected async openComment(post: Post): Promise<void> {
+    if (!this.posts.canInteract(post, 'comment')) return;
+    const { SubmitCommentPage } = await import('../../../modal/comment/submit-comment.page');
+    const componentProps = { type: 'community_article', aid: post.id };
+    const cssClass = 'modal-comments no-safe-area-top';
+    await this.common.openModal<SentComment>(
+      { component: SubmitCommentPage, componentProps, cssClass, animated: false },
+      ({ data }) => {
+        if (!data) return;
+        post.reply = String((Number(post.reply) || 0) + 1);
+        changed(post);
+      },
+    );
+  }
+
+  private getArticle(): void {
+    const { aid, groupId: group_id } = this.query;
+    if (!aid) return;
+    const query = { page: '1', pageSize: '5', keyword: '', sort: 'new', aid, group_id };
+    this.http.post('?route=community/article/get_article', query).subscribe({
+      next: ({ errcode, data }) => {
+        const article = errcode === '0' ? data?.[0] : undefined;
+        if (!article) return;
+        const post = this.posts.takeOne(article);
+        this.record.set(post);
+        this.followed.set([post]);
+      },
+      error: () => undefined,
+    });
+  }
+}

@@ -1,0 +1,20 @@
+import { afterNextRender, computed, DestroyRef, ElementRef, inject, type Signal, signal } from '@angular/core';
+
+/** Whether somebody can see a component: not under another page, scrolled away or in a hidden window. */
+export function inView(): Signal<boolean> {
+  const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const destroyRef = inject(DestroyRef);
+  const isOnScreen = signal(false);
+  const isHidden = signal(document.hidden);
+  afterNextRender(() => {
+    const view = new IntersectionObserver(([box]) => isOnScreen.set(!!box?.isIntersecting));
+    const look = () => isHidden.set(document.hidden);
+    view.observe(element);
+    document.addEventListener('visibilitychange', look);
+    destroyRef.onDestroy(() => {
+      view.disconnect();
+      document.removeEventListener('visibilitychange', look);
+    });
+  });
+  return computed(() => isOnScreen() && !isHidden());
+}
