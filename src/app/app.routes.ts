@@ -38,6 +38,11 @@ export const routes: Routes = [
       import('./main/community/topic-detail/topic-detail-reload.page').then((file) => file.TopicDetailReloadPage),
   },
   {
+    path: 'preview-detail',
+    loadComponent: () =>
+      import('./main/community/preview-detail/preview-detail.page').then((file) => file.PreviewDetailPage),
+  },
+  {
     path: 'community',
     loadChildren: () => import('./main/community/community.routes').then((file) => file.routes),
   },
