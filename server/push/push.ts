@@ -13,7 +13,6 @@ interface Push {
 
 /** Messages are HTML. */
 const textOf = (words: string[]) => escaped(words.join(' ') || '晚上的数据你怎么看？[27]');
-const contest = '2027-spring';
 
 const pushes: Record<string, Push> = {
   prize: {
@@ -29,7 +28,8 @@ const pushes: Record<string, Push> = {
     send: (world, uid, kinds) => {
       const data = noticesOf(kinds);
       if (!data.length) throw new Error(`There is no notice "${kinds.join(' ')}".`);
-      world.sockets.send(uid, { action: 'notification', code: contest, data });
+      const contest = world.db.get<{ code: string }>('SELECT code FROM contests ORDER BY begin_at DESC');
+      world.sockets.send(uid, { action: 'notification', code: contest?.code, data });
     },
   },
   chat: {
