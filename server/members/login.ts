@@ -23,9 +23,10 @@ export const loginHandlers: HandlersOf<typeof login> = {
     const user = isMobile
       ? userOfPhone(call, phone)
       : call.db.get<UserRow>('SELECT * FROM users WHERE username = ? AND closed_at IS NULL', account);
+    // Counted before it is looked at: many attempts at once would all find the count as it was.
+    call.db.insert('login_failures', { account, failed_at: call.now });
     const isRight = await isPassword(body.password, user?.password ?? null);
     if (!user || !isRight) {
-      call.db.insert('login_failures', { account, failed_at: call.now });
       throw new Refusal(['账号或密码不正确', '帳號或密碼不正確', 'Account or password is not right']);
     }
     call.db.run('DELETE FROM login_failures WHERE account = ?', account);

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { Call, type World } from '../call.ts';
+import { openDatabase } from '../db/open.ts';
+import { demoPassword } from '../seed/people.ts';
+import { loginHandlers } from './login.ts';
+import { userOfSecretKey, userOfToken } from './sessions.ts';
+
+async function startWorld() {
+  const world = { db: await openDatabase(':memory:', 1_800_000_000), time: 1_800_000_000 };
+  const callWith = (token = '', viewer?: number) =>
+    new Call({ ...world, now: () => world.time } as unknown as World, {
+      token,
+      installId: '',
+      language: 'en_US',
+      timeZone: 'UTC',
+      ...(viewer && { viewer }),
+    });
+  const nothing = { area_code: '', phone_number: '', nc_token: '', sig: '', csessionid: '' };
+  const logIn = async (password: string) =>
+    loginHandlers['members/login/do_login'](
+      { ...nothing, login_type: 'account', username: 'demo1', password },
+      callWith(),
+    );
+  return { world, callWith, logIn };
+}
+
+test('guesses are limited, also when they come all at once, and the right password waits with them', async () => {
+  const { world, logIn } = await startWorld();
+  const answers = await Promise.allSettled(Array.from({ length: 20 }, (_, guess) => logIn(`guess ${guess}`)));
+  const reasons = answers.map((answer) => String((answer as PromiseRejectedResult).reason));
+  expect(reasons.filter((reason) => reason.includes('密码不正确'))).toHaveLength(5);
+  await expect(logIn(demoPassword)).rejects.toThrow('次数过多');
+  world.time += 15 * 60;
+  await expect(logIn(demoPassword)).resolves.toBeTruthy();
+});
+
+test('leaving ends this session, its socket key included, and no other', async () => {
+  const { world, callWith, logIn } = await startWorld();
+  const [one, other] = [await logIn(demoPassword), await logIn(demoPassword)] as {
+    token: string;
+    secret_key: string;
+  }[];
+  if (!one || !other) throw new Error('not logged in');
+  expect(one.token).not.toBe(one.secret_key);
+  void loginHandlers['members/login/logout']({}, callWith(one.token, 1001));
+  const holders = [one, other].flatMap(({ token, secret_key }) => [
+    userOfToken(world.db, token, world.time),
+    userOfSecretKey(world.db, secret_key, world.time),
+  ]);
+  expect(holders).toEqual([undefined, undefined, 1001, 1001]);
+});
