@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey.ts';
+
+const field = (page: Page) => page.locator('app-community-footer-input textarea');
+const sendButton = (page: Page) => page.getByRole('button', { name: '发送' });
+const floor = (page: Page, text: string) => page.locator('app-comment-item', { hasText: text });
+
+async function write(page: Page, text: string): Promise<void> {
+  await field(page).fill(text);
+  await sendButton(page).tap();
+}
+
+test('a comment written on one phone stands on the card of the post on another', async ({ browser, page, open }) => {
+  const answer = page.waitForResponse(/get_article/);
+  await open('tabs/home', { as: 'demo2' });
+  const { data } = (await (await answer).json()) as { data: { id: string }[] };
+  const card = page.locator('app-community-item').first();
+  await expect(card).toBeVisible();
+
+  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open(`community/detail/${data[0]?.id}`, { as: 'demo1', page: other });
+  await write(other, '两部手机，一句话');
+  await expect(floor(other, '两部手机，一句话')).toContainText('唐小满');
+  await expect(card.locator('.said')).toContainText('两部手机，一句话');
+  await other.context().close();
+});
+
+test('a text survives a lost connection, an expired login and a closed page, and still answers the same comment', async ({
+  page,
+  server,
+  open,
+}) => {
+  const post = server.world.db.get<{ id: number }>(
+    `SELECT p.id FROM posts p JOIN users u USING (uid) WHERE u.nickname = '何知夏' AND p.content LIKE '%开年第一次议息%'`,
+  );
+  const address = `community/detail/${post?.id}`;
+  await open(address, { as: 'demo1' });
+  await floor(page, '押不变').locator('app-comment-words').first().tap();
+  await expect(field(page)).toHaveAttribute('placeholder', '回复南浦老徐');
+
+  await page.route(/do_comment/, (route) => route.abort(), { times: 1 });
+  await write(page, '我也押不变');
+  await expect(field(page)).toHaveValue('我也押不变');
+  await expect(page.locator('ion-footer').getByText('回复南浦老徐')).toBeVisible();
+
+  await page.evaluate(() => (location.hash = '#/tabs/home'));
+  await page.locator('app-community-item').first().waitFor();
+  await page.evaluate((to) => (location.hash = `#/${to}`), address);
+  await expect(field(page).last()).toHaveValue('我也押不变');
+
+  server.world.db.run('DELETE FROM sessions WHERE uid = 1001');
+  await field(page).last().tap();
+  await sendButton(page).tap();
+  await page.getByText('账号登录').tap();
+  await page.getByPlaceholder('请输入登录账号').fill('demo1');
+  await page.getByPlaceholder('登录密码').fill('vant2027');
+  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  await expect(page.getByPlaceholder('登录密码')).toBeHidden();
+
+  await page.clock.runFor(2000);
+  await field(page).last().tap();
+  await sendButton(page).tap();
+  await expect(page.getByText('评论成功')).toBeVisible();
+  const reply = floor(page, '押不变').locator('.reply', { hasText: '我也押不变' });
+  await expect(reply).toContainText('回复 南浦老徐');
+});
+
+test('an opened post waits under a form about its author, and leaves when its turn comes', async ({ page, open }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await page.locator('app-community-item .words').first().tap();
+  await page.locator('app-community-detail').getByRole('button', { name: '更多' }).tap();
+  await page.locator('app-community-popover').getByText('举报用户').tap();
+  await page.getByRole('button', { name: '垃圾广告' }).tap();
+  await page.getByLabel('举报说明').fill('每小时发一次同样的链接');
+  await page.route(/feedback_info/, (route) => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: '提交' }).tap();
+  await expect(page.getByLabel('举报说明')).toHaveValue('每小时发一次同样的链接');
+  await page.clock.runFor(1000);
+  await page.getByRole('button', { name: '提交' }).tap();
+  await expect(page.locator('app-community-detail')).toHaveCount(0);
+  await expect(page.locator('app-community-item').first()).toBeVisible();
+});

@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { storage } from '../../utils/storage';
+import { CommunityService } from '../community.service';
+import { EventService } from '../event.service';
+import { HttpService } from '../http.service';
+import { CommentList } from './comments-list';
+
+const now = 1_800_000_000.9;
+const floor = { id: '3', like: '2', lcount: '2', count_floor: '1' };
+
+function listOf(floors: object[]): CommentList {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpService, useValue: { post: () => of({ errcode: '0', data: floors }) } },
+      { provide: CommunityService, useValue: { isLike: (_type: string, id: string) => id === '4' } },
+    ],
+  });
+  const target = { comment_type: 'community_article', target_id: '12' };
+  const list = TestBed.runInInjectionContext(() => new CommentList(target, 'community_reply'));
+  list.start();
+  return list;
+}
+
+it('shows at once what the reader has written, as text and never in the future', () => {
+  vi.useFakeTimers({ now: now * 1000 });
+  localStorage.clear();
+  storage.write('userinfo', { uid: '7', nickname: '唐小满' } as never);
+  const list = listOf([floor]);
+  const sent = { id: '8', comment_type: 'community_article', target_id: '12', reply_id: '0', content: 'a<b & c' };
+  list.insert({ ...sent, floorid: '0' });
+  list.insert({ ...sent, id: '9', floorid: '3', replyto: { floorid: '3', data: { id: '3', nickname: '何知夏' } } });
+  list.insert({ ...sent, id: '10', floorid: '404' });
+  vi.useRealTimers();
+  const own = { uid: '7', nickname: '唐小满', content: 'a&lt;b &amp; c' };
+  expect(list.items()).toMatchObject([
+    { ...own, id: '8', addtime: '1799999996', count_floor: '0' },
+    {
+      id: '3',
+      count_floor: '2',
+      comments: [{ ...own, id: '9', addtime: '1800000000', reply_to: { nickname: '何知夏' } }],
+    },
+  ]);
+});
+
+it('counts a like once, also beside the heart', () => {
+  const list = listOf([floor, { ...floor, id: '4' }]);
+  const like = (
+    target_id: string,
+    method: 'like' | 'del_like',
+    type: 'community_reply' | 'news_article' = 'community_reply',
+  ) => TestBed.inject(EventService).setLike({ code: '0', msg: 'success', method, type, target_id });
+  like('3', 'like', 'news_article');
+  like('3', 'like');
+  like('3', 'like');
+  like('4', 'like');
+  expect(list.items()).toMatchObject([
+    { like: '3', lcount: '3', isLiked: true },
+    { like: '2', lcount: '2', isLiked: true },
+  ]);
+  like('4', 'del_like');
+  expect(list.items()[1]).toMatchObject({ like: '1', lcount: '1', isLiked: false });
+});
