@@ -1,4 +1,5 @@
 import type { signIn } from '../../contract/members/sign_in.ts';
+import { awardPoints } from '../achievement/prizes.ts';
 import type { HandlersOf } from '../call.ts';
 import { Refusal } from '../refusal.ts';
 
@@ -31,7 +32,7 @@ export const signInHandlers: HandlersOf<typeof signIn> = {
     return call.db.transaction(() => {
       const { changes } = call.db.run('INSERT OR IGNORE INTO sign_ins VALUES (?, ?, ?)', uid, day, call.now);
       if (!changes) throw new Refusal(['今天已经签到过了', '今天已經簽到過了', 'You have signed in today']);
-      call.db.insert('points', { uid, amount: pointsADay, reason: 'sign_in', granted_at: call.now });
+      awardPoints(call.world, uid, pointsADay, 'sign_in');
       return { points: String(pointsADay) };
     });
   },
