@@ -87,7 +87,7 @@ export class TopicPage implements OnInit {
 
   protected topicToListDetail({ title }: Topic): void {
     const name = encodeURIComponent(title);
-    this.common.gotoDetail('topic-detail/', { name }, { needlogin: false, fullscreen: true });
+    this.common.gotoDetail('topic-detail', { name }, { needlogin: false, fullscreen: true });
   }
 
   protected openLoginPage(): void {
