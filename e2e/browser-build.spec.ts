@@ -34,6 +34,7 @@ test('every SMS code needs a slide of its own', async ({ page, server }) => {
   await page.mouse.move(x + way, y, { steps: 6 });
   await page.mouse.up();
   await expect(page.getByText('已对齐')).toBeVisible();
+  await expect(page.getByText('登录 / 注册'), 'a drag from the edge opens no menu').toBeHidden();
 
   await page.getByRole('button', { name: '获取验证码' }).tap();
   await expect(page.getByRole('button', { name: /^重新获取 \d+$/ })).toBeVisible();

@@ -52,7 +52,11 @@ export class SlidePuzzleComponent implements OnInit {
   protected readonly farthest = computed(() => 1000 - (this.puzzle()?.piece_size ?? 0));
   protected readonly way = computed(() => this.place() / this.farthest());
   protected readonly title = computed(() => this.settings().titles[this.state()] ?? this.settings().titles.idle);
-  protected readonly prompt = computed(() => this.settings().prompts[this.state()] ?? '');
+  /** Steps aside while the knob is on its way. */
+  protected readonly prompt = computed(() => {
+    const isMoving = this.state() === 'idle' && this.place() > 0;
+    return isMoving ? '' : (this.settings().prompts[this.state()] ?? '');
+  });
 
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private grip: { x: number; place: number } | undefined;
