@@ -69,9 +69,9 @@ function refuseTooSoon(call: Call, { area_code, phone }: Phone): void {
   const rest = last + pause - call.now;
   if (rest <= 0) return;
   throw new Refusal([
-    `验证码刚刚发送过，请 ${rest} 秒后再试`,
-    `驗證碼剛剛發送過，請 ${rest} 秒後再試`,
-    `A code was sent just now, please try again in ${rest} seconds`,
+    `验证码已发送，${rest} 秒后可重发`,
+    `驗證碼已發送，${rest} 秒後可重發`,
+    `A code was sent just now, another can follow in ${rest} s`,
   ]);
 }
 

@@ -35,6 +35,13 @@ import { CommonService } from '../../../service/common.service';
   `,
   styleUrl: './line.css',
   styles: `
+    /* With large letters the button at the end takes a line of its own. */
+    .line {
+      flex-wrap: wrap;
+    }
+    .line input {
+      flex-basis: 7em;
+    }
     .area {
       display: flex;
       align-items: center;
