@@ -4,7 +4,6 @@ import { enableProdMode, isDevMode } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
-import { installIcons } from './app/components/common/icon/icon.component';
 import { showStoredTheme } from './app/service/theme';
 import { addRemoteTheme, storeMetaInfo, takeAddressParams } from './start-page';
 
@@ -15,7 +14,6 @@ if (!isDevMode()) {
 
 addRemoteTheme();
 storeMetaInfo();
-installIcons(document);
 takeAddressParams();
 showStoredTheme();
 bootstrapApplication(AppComponent, appConfig).catch((reason: unknown) => console.log(reason));

@@ -59,6 +59,8 @@ export class AppComponent {
 
   protected readonly userinfo = signal<Partial<UserInfo>>(this.http.getUserinfo() ?? {});
   protected readonly isFirstScreenShown = isFirstScreenShown;
+  /** The menu is drawn when it first opens. */
+  protected readonly isMenuSeen = signal(false);
   protected readonly totalmessage = signal(0);
   protected readonly totalChatUnread = signal(0);
   /** True while the side menu moves. */

@@ -41,6 +41,9 @@ const askAgainAfter = 1000;
 export class CommunityListComponent<Entry extends PostEntry> {
   readonly list = input.required<PagedList<Entry>>();
 
+  /** So far down that nothing above the list is near the screen. */
+  readonly isFarDown = computed(() => this.window().start > 0);
+
   protected readonly isPost = isPost;
   protected readonly ownRow = contentChild(TemplateRef);
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({

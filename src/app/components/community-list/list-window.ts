@@ -11,8 +11,8 @@ export interface Screen {
   bottom: number;
 }
 
-const builtAhead = 1200;
-const keptBehind = 1600;
+const builtAhead = 500;
+const keptBehind = 650;
 const likelyHeight = 320;
 
 /**

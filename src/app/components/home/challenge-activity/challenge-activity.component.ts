@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, type OnInit, output, signal } from '@angular/core';
+import { Component, computed, inject, input, model, type OnInit, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ContestOrder, LeaderboardRow } from '../../../../../contract/common/general';
 import { CommonService } from '../../../service/common.service';
@@ -27,7 +27,8 @@ export class ChallengeActivityComponent implements OnInit {
   private readonly listen = listening();
 
   readonly leaderboardData = input.required<readonly LeaderboardRow[]>();
-  readonly tradeOrdersData = input.required<readonly ContestOrder[]>();
+  /** Grows with the orders that come in. */
+  readonly tradeOrdersData = model.required<ContestOrder[]>();
   readonly code = input.required<string>();
   /** True while a finger is on the orders. */
   readonly isDisableRefresher = output<boolean>();
@@ -35,7 +36,7 @@ export class ChallengeActivityComponent implements OnInit {
   /** The ranking begins out of sight, beside the orders. */
   protected readonly isFirstScreenShown = isFirstScreenShown;
   protected readonly isTouched = signal(false);
-  protected readonly tradeOrders = linkedSignal(() => this.tradeOrdersData().slice(0, rolledOrders));
+  protected readonly tradeOrders = computed(() => this.tradeOrdersData().slice(0, rolledOrders));
   protected readonly best = computed(() =>
     this.leaderboardData()
       .slice(0, 3)
@@ -51,8 +52,7 @@ export class ChallengeActivityComponent implements OnInit {
   protected refresh(): void {
     this.http.post('?route=common/general/get_inportant_msg', { ...bundleQuery, pageSize: 1 }).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode === '0' && data?.trade_orders_data?.length)
-          this.tradeOrders.set(data.trade_orders_data.slice(0, rolledOrders));
+        if (errcode === '0' && data?.trade_orders_data?.length) this.tradeOrdersData.set(data.trade_orders_data);
       },
       error: () => undefined,
     });
@@ -82,9 +82,8 @@ export class ChallengeActivityComponent implements OnInit {
 
   /** The newest first; an order that is known already comes once. */
   private add(orders: readonly ContestOrder[]): void {
-    this.tradeOrders.update((known) => {
-      const fresh = orders.filter(({ id }) => !known.some((order) => order.id === id));
-      return fresh.length ? [...fresh, ...known].slice(0, rolledOrders) : known;
-    });
+    const known = this.tradeOrdersData();
+    const fresh = orders.filter(({ id }) => !known.some((order) => order.id === id));
+    if (fresh.length) this.tradeOrdersData.set([...fresh, ...known]);
   }
 }

@@ -1,4 +1,13 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  signal,
+  linkedSignal,
+  viewChild,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -83,8 +92,12 @@ export class CommunityPage {
   /** What the cards between the posts show; they are built anew when the reader comes back to them. */
   protected readonly recommendUserList = signal<readonly RecommendedUser[]>([]);
   protected readonly tcList = signal<readonly Strategy[]>([]);
+  protected readonly tradeOrdersData = linkedSignal(() => this.bundle().trade_orders_data ?? []);
   protected readonly isDisableRefresher = signal(false);
   protected readonly isFarDown = computed(() => this.list.page() > 1 || this.list.more() === 'loading');
+  /** Heights of the boxes above the posts, while they are far from the screen and taken out. */
+  protected readonly gaps = signal<{ contest: number; topics: number } | undefined>(undefined);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private isPulled = false;
 
   constructor() {
@@ -94,6 +107,7 @@ export class CommunityPage {
     if (bundle) this.bundle.set(bundle);
     this.list.start();
     this.init();
+    afterRenderEffect(() => this.takeOutWhenFar(this.rows().isFarDown()));
   }
 
   protected doRefresh(gesture: Gesture): void {
@@ -107,6 +121,12 @@ export class CommunityPage {
 
   protected scrollDisableRefersher(isDisabled: boolean): void {
     this.isDisableRefresher.set(isDisabled);
+  }
+
+  private takeOutWhenFar(isFar: boolean): void {
+    const heightOf = (box: string) => this.element.querySelector<HTMLElement>(box)?.offsetHeight ?? 0;
+    const heights = () => ({ contest: heightOf('app-challenge-activity'), topics: heightOf('app-hot-topics') });
+    this.gaps.set(isFar ? heights() : undefined);
   }
 
   /** A pulled refresh shuffles the recommendations anew. */
