@@ -13,8 +13,9 @@ import { FaceTextDirective } from '../face-text/face-text.directive';
       <span class="ink-050">{{ 'education.text.reply' | translate }} {{ answered.nickname }}: </span>
     }
     @for (user of data().at; track user.uid) {
-      <button type="button" class="accent" (click)="gotoUserHome($event, user.uid)">&#64;{{ user.nickname }}</button
-      >&nbsp;
+      <button type="button" class="accent" (click)="gotoUserHome($event, user.uid)">
+        &#64;{{ user.nickname }}&nbsp;
+      </button>
     }
     <span [faceText]="data().content"></span>
   `,

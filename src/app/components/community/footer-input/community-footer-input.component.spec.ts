@@ -43,7 +43,7 @@ function open() {
   const host = fixture.componentInstance;
   const find = <Found extends HTMLElement>(selector: string) => (
     fixture.detectChanges(),
-    element.querySelector(selector) as Found | null
+    element.querySelector<Found>(selector)
   );
   find('textarea');
   host.bars()[0]?.doFocus();

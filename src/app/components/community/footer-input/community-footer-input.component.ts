@@ -33,6 +33,8 @@ const forgetAfter = 500;
 export interface DiscussedItem {
   isLiked?: boolean;
   collect_article?: string;
+  /** Of records that are changed, not copied: it goes up then. */
+  revision?: () => number;
 }
 
 /**
@@ -62,6 +64,7 @@ export class CommunityFooterInputComponent implements OnInit {
   @Output() readonly doCollect = new EventEmitter<void>();
   @Output() readonly inAppShare = new EventEmitter<void>();
 
+  protected readonly discussed = computed(() => (this.data()?.revision?.(), this.data()), { equal: () => false });
   protected isShowLike = false;
   protected isShowCollect = false;
   protected isShowShare = false;

@@ -10,6 +10,7 @@ import type { CommunityArticle } from '../../../../../contract/community/article
 import { IconComponent } from '../../../components/common/icon/icon.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
+import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { VectorAnimationComponent } from '../../../components/common/vector-animation/vector-animation.component';
 import { AnswersComponent } from '../../../components/community/bounty/answers.component';
@@ -54,6 +55,7 @@ const likeLock = 2000;
     IonInfiniteScroll,
     ListStateComponent,
     ListTailComponent,
+    NoDataComponent,
     PageBarComponent,
     PostBodyComponent,
     TipsComponent,
