@@ -1,4 +1,10 @@
 import type { Routes } from '@angular/router';
+import { firstScreen } from './utils/first-screen';
+
+const communityPages = () => import('./main/community/community.routes').then((file) => file.routes);
+const openedPost = () => import('./main/community/detail/detail.page').then((file) => file.CommunityDetailPage);
+// What a reader opens first of all is on the phone before he taps.
+void firstScreen.then(() => Promise.all([communityPages(), openedPost()]));
 
 const plain = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
 
@@ -43,8 +49,12 @@ export const routes: Routes = [
       import('./main/community/preview-detail/preview-detail.page').then((file) => file.PreviewDetailPage),
   },
   {
+    path: 'communityDetail',
+    loadComponent: openedPost,
+  },
+  {
     path: 'community',
-    loadChildren: () => import('./main/community/community.routes').then((file) => file.routes),
+    loadChildren: communityPages,
   },
   {
     path: 'tabs',
