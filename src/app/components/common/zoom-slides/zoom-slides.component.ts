@@ -6,28 +6,24 @@ import {
   inject,
   input,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import Swiper from 'swiper';
 import { Zoom } from 'swiper/modules';
+import { PinchDirective } from './pinch.directive';
 
 /** A second tap within this time zooms; only then is the first one just a tap. */
 const doubleTapWithin = 250;
+/** Screens that a picture as wide as the screen must fill to be read from its top, instead of shown whole. */
+const longFrom = 1.3;
 
 /** Pictures side by side, each to be pinched up to five times its size. Load it with the dialog that shows it. */
 @Component({
   selector: 'app-zoom-slides',
-  template: `
-    <div #slides class="swiper">
-      <div class="swiper-wrapper">
-        @for (address of addresses(); track $index) {
-          <div class="swiper-slide">
-            <div class="swiper-zoom-container"><img [src]="address" alt="" draggable="false" /></div>
-          </div>
-        }
-      </div>
-    </div>
-  `,
+  imports: [PinchDirective, TranslatePipe],
+  templateUrl: './zoom-slides.component.html',
   styleUrl: './zoom-slides.component.css',
 })
 export class ZoomSlidesComponent {
@@ -35,13 +31,16 @@ export class ZoomSlidesComponent {
   readonly start = input(0);
   readonly tap = output<void>();
   readonly changed = output<number>();
+  /** What is known of each picture by now. */
+  protected readonly faces = signal<Readonly<Record<number, 'shown' | 'long' | 'failed'>>>({});
   private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
+  private swiper?: Swiper;
   private waiting?: ReturnType<typeof setTimeout>;
 
   constructor() {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      const swiper = new Swiper(this.slides().nativeElement, {
+      const swiper = (this.swiper = new Swiper(this.slides().nativeElement, {
         modules: [Zoom],
         zoom: { maxRatio: 5, minRatio: 1 },
         initialSlide: this.start(),
@@ -50,12 +49,27 @@ export class ZoomSlidesComponent {
           tap: () => this.onTap(),
           slideChange: ({ activeIndex }) => this.changed.emit(activeIndex),
         },
-      });
+      }));
       destroyRef.onDestroy(() => {
         clearTimeout(this.waiting);
         swiper.destroy();
       });
     });
+  }
+
+  protected onloadImg({ target }: Event, index: number): void {
+    const { naturalHeight, naturalWidth } = target as HTMLImageElement;
+    const { clientHeight, clientWidth } = this.slides().nativeElement;
+    const isLong = (naturalHeight / naturalWidth) * clientWidth > clientHeight * longFrom;
+    this.note(index, isLong ? 'long' : 'shown');
+  }
+
+  protected note(index: number, face: 'shown' | 'long' | 'failed'): void {
+    this.faces.update((faces) => ({ ...faces, [index]: face }));
+  }
+
+  protected holdRow(isHeld: boolean): void {
+    if (this.swiper) this.swiper.allowTouchMove = !isHeld;
   }
 
   private onTap(): void {

@@ -11,7 +11,8 @@ export interface PreviewQuery {
 }
 
 export function previewQuery({ aid, activeNo, imageLength, imgUrl, groupId }: Params): PreviewQuery {
-  const text = (value: unknown) => (typeof value === 'string' ? value : '');
+  // Within the client numbers arrive as numbers.
+  const text = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
   const imageList = imagesIn(decodeText(text(imgUrl))) ?? imagesIn(text(imgUrl)) ?? [];
   const first = Math.trunc(Number(activeNo)) || 0;
   return {

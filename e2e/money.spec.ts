@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import type { Value } from '../server/db/database.ts';
+import type { World } from '../server/call.ts';
+import { demoPassword } from '../server/seed/people.ts';
+import { expect, test } from './journey.ts';
+
+const [reader, author] = [1001, 1002];
+
+function publish({ db, now }: World, post: Record<string, Value>): number {
+  const at = { added_at: now() - 60, updated_at: now() - 60, published_at: now() - 60 };
+  return db.insert('posts', { uid: author, content: '正文'.repeat(100), ...at, ...post });
+}
+
+const purse = ({ db }: World, uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+async function payWith(page: Page, password: string): Promise<void> {
+  await page.locator('app-pay-value-detail').getByRole('button', { name: '支付' }).tap();
+  await page.getByPlaceholder('登录密码').fill(password);
+  await button(page, '确定').tap();
+}
+
+test('a tip whose answer got lost is paid once, and both sides see it', async ({ browser, page, server, open }) => {
+  const { world } = server;
+  const aid = publish(world, {});
+  const [before, beforeOfAuthor] = [purse(world, reader), purse(world, author)];
+  await open(`community/detail/${aid}`, { as: 'demo1' });
+  await button(page, '打赏').tap();
+  const dialog = page.locator('app-reward');
+  await dialog.getByRole('button', { name: '打赏' }).tap();
+  await expect(page.getByText('请选择打赏金额')).toBeVisible();
+  await dialog.getByRole('radio', { name: '10', exact: true }).tap();
+  await dialog.getByPlaceholder('说句话（选填）').fill('新年快乐');
+
+  // The server gets this one; the phone never hears of it.
+  await page.route(/reward_to_author/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await dialog.getByRole('button', { name: '打赏 10' }).tap();
+  await expect(dialog.getByText('不会重复扣款')).toBeVisible();
+  await expect(dialog.getByRole('radio', { name: '50', exact: true })).toBeDisabled();
+  await dialog.getByRole('button', { name: '打赏 10' }).tap();
+  await expect(dialog).toBeHidden();
+  await expect(button(page, /^1人打赏/)).toBeVisible();
+  expect([purse(world, reader), purse(world, author)]).toEqual([before - 10, beforeOfAuthor + 10]);
+
+  await button(page, /^1人打赏/).tap();
+  await expect(page.locator('app-reward-list .cell')).toContainText(['唐小满']);
+  await expect(page.locator('app-reward-list .cell')).toContainText(['新年快乐']);
+
+  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open(`community/detail/${publish(world, { uid: reader })}`, { as: 'demo2', page: other });
+  await button(other, '打赏').tap();
+  await expect(other.locator('app-balance')).toContainText((beforeOfAuthor + 10).toFixed(2));
+  await other.context().close();
+});
+
+test('a paid post is bought once, and a wrong password costs nothing', async ({ page, server, open }) => {
+  const { world } = server;
+  const aid = publish(world, { price: 30, content: `${'开头'.repeat(50)}然后是结尾` });
+  const before = purse(world, reader);
+  await open(`community/detail/${aid}`, { as: 'demo1' });
+  await button(page, '支付金币阅读全文（30）').tap();
+  await payWith(page, 'wrong');
+  await expect(page.getByText('密码不正确')).toBeVisible();
+  expect(purse(world, reader)).toBe(before);
+
+  await payWith(page, demoPassword);
+  await expect(page.getByText('然后是结尾')).toBeVisible();
+  await expect(page.locator('app-post-paid-box')).toBeHidden();
+  await page.reload();
+  await expect(page.getByText('然后是结尾')).toBeVisible();
+  expect(purse(world, reader)).toBe(before - 30);
+});
+
+test('the author of a bounty adopts an answer while it runs', async ({ page, server, open }) => {
+  const { world } = server;
+  const [bounty, now] = [{ bounty: 50, bounty_left: 50, bounty_share: 30 }, world.now()];
+  const aid = publish(world, { type: '4', ...bounty, bounty_end_at: now + 93_784 });
+  for (const content of ['第一个答案', '第二个答案']) {
+    world.db.insert('comments', {
+      comment_type: 'community_article',
+      target_id: aid,
+      uid: reader,
+      content,
+      added_at: now - 30,
+    });
+  }
+  const before = purse(world, reader);
+  await open(`community/detail/${aid}`, { as: 'demo2' });
+  const countdown = page.getByRole('timer');
+  await expect(countdown).toContainText(/剩余时间：1 天 2 小时 [23] 分\d+ 秒/);
+
+  const floor = page.locator('app-comment-item', { hasText: '第一个答案' });
+  await floor.getByRole('button', { name: '采纳' }).tap();
+  await expect(floor.getByText('已采纳')).toBeVisible();
+  await expect(page.locator('app-post-answers')).toContainText('第一个答案');
+  await expect(page.locator('app-post-bounty')).toContainText('剩余 20');
+  expect(purse(world, reader)).toBe(before + 30);
+
+  await page.clock.fastForward('26:10:00');
+  await expect(page.getByText('悬赏已结束')).toBeVisible();
+  await expect(button(page, '采纳')).toHaveCount(0);
+});
