@@ -26,11 +26,13 @@ for (const [device, phone] of [
     await page.getByLabel('手机系统').selectOption(device);
     await page.getByLabel('用户编号').fill(`customer on ${device}`);
     await page.getByLabel('手机号').fill(phone);
+    await page.getByLabel('主题').selectOption('night');
     await page.getByRole('button', { name: '打开 Vantorelle' }).tap();
     const top = page.frameLocator('section:last-child iframe');
     await logIn(top);
 
     await expect(top.getByText(`+86 ${phone}`)).toBeVisible();
+    await expect(top.locator('body'), 'in a view of its own, with the theme of the first').toHaveClass(/dark/);
     await top.getByRole('button', { name: '获取验证码' }).tap();
     const sent = () => server.world.db.get<{ code: string }>('SELECT code FROM sms_codes WHERE phone = ?', phone)?.code;
     await expect.poll(sent).toBeTruthy();

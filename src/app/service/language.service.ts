@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, map, type Observable, of } from 'rxjs';
-import { APP_MODE } from '../utils/constants';
+import { replaceAsked } from '../utils/address-settings';
 import { isLanguage, storedLanguage } from '../utils/language';
 import { storage } from '../utils/storage';
 
@@ -19,7 +19,7 @@ export class LanguageService {
   /** Remembers the choice and shows it at once everywhere. */
   choose(lang: string): void {
     if (!isLanguage(lang)) return;
-    if (APP_MODE === 'H5') storage.change('URL_PARAMS', { lang });
+    replaceAsked({ lang });
     storage.change('setting', { lang });
     this.show(lang);
   }

@@ -1,4 +1,4 @@
-import { APP_MODE } from '../utils/constants';
+import { askedByAddress } from '../utils/address-settings';
 import type { ThemeMode } from '../utils/records';
 import { storage } from '../utils/storage';
 
@@ -10,14 +10,12 @@ export const showTheme = (mode: ThemeMode): void => {
 /** Before anything else is drawn: the chosen theme, or what the system preferred last time. */
 export function showStoredTheme(): void {
   const { theme_mode, default: system } = storage.read('setting');
-  const asked = APP_MODE === 'H5' ? storage.read('URL_PARAMS').theme_mode : '';
-  if (asked) showTheme(asked === 'night' ? 'night' : 'day');
-  else showTheme(theme_mode ?? system ?? 'day');
+  showTheme(askedTheme() ?? theme_mode ?? system ?? 'day');
 }
 
 /** The chosen theme, or what the system prefers while nothing is chosen. */
 export function updateThemeMode(isSystemDark: boolean | undefined): void {
-  const { theme_mode } = storage.read('setting');
+  const theme_mode = askedTheme() ?? storage.read('setting').theme_mode;
   if (theme_mode) {
     showTheme(theme_mode);
   } else if (isSystemDark !== undefined) {
@@ -25,4 +23,9 @@ export function updateThemeMode(isSystemDark: boolean | undefined): void {
     storage.change('setting', { default: system });
     showTheme(system);
   }
+}
+
+function askedTheme(): ThemeMode | undefined {
+  const asked = askedByAddress().theme_mode;
+  return asked ? (asked === 'night' ? 'night' : 'day') : undefined;
 }

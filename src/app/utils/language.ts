@@ -1,4 +1,4 @@
-import { APP_MODE } from './constants';
+import { askedByAddress } from './address-settings';
 import type { Language } from './records';
 import { storage } from './storage';
 
@@ -8,6 +8,6 @@ export const isLanguage = (code: unknown): code is Language => languages.include
 
 /** The language that the device remembers. */
 export function storedLanguage(): Language {
-  const chosen = APP_MODE === 'H5' ? storage.read('URL_PARAMS').lang : storage.read('setting').lang;
+  const chosen = askedByAddress().lang || storage.read('setting').lang;
   return isLanguage(chosen) ? chosen : 'zh_CN';
 }

@@ -10,6 +10,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
 import { showTheme } from '../../../service/theme';
+import { replaceAsked } from '../../../utils/address-settings';
 import { APP_MODE, APP_VERSION } from '../../../utils/constants';
 import { listening } from '../../../utils/listening';
 import type { AppSetting } from '../../../utils/records';
@@ -60,8 +61,7 @@ export class UserSettingsPage {
   protected toggleTheme(): void {
     const theme_mode = storage.read('setting').theme_mode === 'day' ? 'night' : 'day';
     const data = storage.change('setting', { theme_mode });
-    // Or the address of an earlier start would win at the next one.
-    if (APP_MODE === 'H5') storage.change('URL_PARAMS', { theme_mode });
+    replaceAsked({ theme_mode });
     this.userSettings.set(data);
     showTheme(theme_mode);
     this.eventService.setUserOperation({ code: '0', msg: 'success', type: 'theme_mode', data });
