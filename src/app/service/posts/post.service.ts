@@ -74,8 +74,10 @@ export class PostService {
    * commenting also a buyer. Says why when it refuses.
    */
   canInteract(post: Post, action: 'like' | 'share' | 'comment'): boolean {
-    const isRefused = post.join_group === '0' || (action === 'comment' && this.isLocked(post));
-    if (isRefused) this.common.openErrToast(this.common.getLangByPath('modal.label.operation'));
+    const isUnpaid = action === 'comment' && this.isLocked(post);
+    const isRefused = isUnpaid || post.join_group === '0';
+    const reason = isUnpaid ? 'community.resMsg.unpaid' : 'modal.label.operation';
+    if (isRefused) this.common.openErrToast(this.common.getLangByPath(reason));
     return !isRefused;
   }
 

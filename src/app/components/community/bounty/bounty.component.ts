@@ -11,7 +11,7 @@ import { IconComponent } from '../../common/icon/icon.component';
     <span class="tag gold"
       ><svg icon="coin" class="i-12"></svg>{{ 'community.text.bounty' | translate }} {{ record().rewardtotal }}</span
     >
-    <span class="num">{{ 'community.text.bountyLeft' | translate }} {{ record().rewardlast }}</span>
+    <span class="num">{{ 'community.text.bountyLeft' | translate: { coins: record().rewardlast } }}</span>
   `,
   styles: `
     :host {

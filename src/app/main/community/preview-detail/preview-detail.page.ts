@@ -121,15 +121,12 @@ export class PreviewDetailPage {
     const { aid, groupId: group_id } = this.query;
     if (!aid) return;
     const query = { page: '1', pageSize: '5', keyword: '', sort: 'new', aid, group_id };
-    this.http.post('?route=community/article/get_article', query).subscribe({
-      next: ({ errcode, data }) => {
-        const article = errcode === '0' ? data?.[0] : undefined;
-        if (!article) return;
-        const post = this.posts.takeOne(article);
-        this.record.set(post);
-        this.followed.set([post]);
-      },
-      error: () => undefined,
+    this.http.post('?route=community/article/get_article', query).subscribe(({ errcode, data }) => {
+      const article = errcode === '0' ? data?.[0] : undefined;
+      if (!article) return;
+      const post = this.posts.takeOne(article);
+      this.record.set(post);
+      this.followed.set([post]);
     });
   }
 }
