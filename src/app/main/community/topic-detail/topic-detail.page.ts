@@ -7,7 +7,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Topic } from '../../../../../contract/community/topic';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
-import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommunityListComponent } from '../../../components/community-list/community-list.component';
 import { needsFolding } from '../../../components/community/community-item/words';
@@ -31,7 +31,7 @@ export const topicDetailParts = [
   IonHeader,
   IonRefresher,
   IonRefresherContent,
-  ListStateComponent,
+  ListTailComponent,
   MzqheadPipe,
   PageBarComponent,
   TopicInfoComponent,
