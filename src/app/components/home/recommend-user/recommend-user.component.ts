@@ -4,16 +4,14 @@ import type { RecommendedUser } from '../../../../../contract/members/members';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { DEFAULT_AVATAR_URL } from '../../../utils/constants';
 import { IconComponent } from '../../common/icon/icon.component';
 import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
-
-const verified = ['21', '22', '3', '4', '30', '31', '32'];
+import { VerifiedFaceComponent } from '../../common/verified-face/verified-face.component';
 
 /** Three users to follow. A card that is built anew takes over the users it had: `[(recommendUserList)]`. */
 @Component({
   selector: 'app-recommend-user',
-  imports: [IconComponent, RoleBadgeComponent, TranslatePipe],
+  imports: [IconComponent, RoleBadgeComponent, TranslatePipe, VerifiedFaceComponent],
   templateUrl: './recommend-user.component.html',
   styleUrl: './recommend-user.component.css',
 })
@@ -63,14 +61,5 @@ export class RecommendUserComponent implements OnInit {
       },
       error: () => undefined,
     });
-  }
-
-  protected avatarOf({ mzqheadimg }: RecommendedUser): string {
-    if (!mzqheadimg || mzqheadimg === '0') return DEFAULT_AVATAR_URL;
-    return `${mzqheadimg}?x-oss-process=image/resize,limit_0,m_fill,w_120,h_120/quality,q_100`;
-  }
-
-  protected isVerified({ gid }: RecommendedUser): boolean {
-    return verified.includes(gid);
   }
 }

@@ -1,15 +1,7 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  type ElementRef,
-  inject,
-  Injector,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterNextRender, Component, computed, inject, Injector, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { skip } from 'rxjs';
+import { SlidesComponent } from '../../../components/common/slides/slides.component';
 import { defaultMenus, storedMenus } from '../../../components/home/menus';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -35,7 +27,7 @@ const pagesOfColumns: Record<string, string | undefined> = {
 /** The first tab: a strip of columns over one page for each of them. */
 @Component({
   selector: 'app-home',
-  imports: [ColumnComponent, ColumnStripComponent, HomeHeadComponent, ImportantMessageComponent],
+  imports: [ColumnComponent, ColumnStripComponent, HomeHeadComponent, ImportantMessageComponent, SlidesComponent],
   providers: [HomeBadges],
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',
@@ -48,7 +40,7 @@ export class HomePage {
   private readonly injector = inject(Injector);
   private readonly listen = listening();
   private readonly ucenterService = inject(UcenterService);
-  private readonly columns = viewChild.required<ElementRef<HTMLElement>>('columns');
+  private readonly columns = viewChild.required(SlidesComponent);
 
   protected readonly menus = signal<readonly HomeColumn[]>([]);
   protected readonly activeIndex = signal(0);
@@ -74,21 +66,14 @@ export class HomePage {
   }
 
   protected selectMenu(index: number): void {
-    const { nativeElement: columns } = this.columns();
-    const isNext = Math.abs(index - this.activeIndex()) === 1;
-    columns.scrollTo({ left: index * columns.clientWidth, behavior: isNext ? 'smooth' : 'instant' });
+    this.columns().show(index);
   }
 
   /** A column counts as shown once it has come to rest. */
-  protected onSlide(): void {
-    const { scrollLeft, clientWidth } = this.columns().nativeElement;
-    if (!clientWidth) return;
-    const place = scrollLeft / clientWidth;
-    const index = Math.round(place);
-    const isAtRest = Math.abs(place - index) * clientWidth < 1;
-    const visible = isAtRest ? [index] : [Math.floor(place), Math.ceil(place)];
-    if (visible.some((one) => !this.seen().has(one))) this.seen.update((seen) => new Set([...seen, ...visible]));
-    if (isAtRest) this.changeSlide(index);
+  protected changeSlide(index: number): void {
+    if (index === this.activeIndex()) return;
+    this.badges.articleCount();
+    this.announce(index);
   }
 
   private startEmbedded(query: Record<string, string>): void {
@@ -103,12 +88,6 @@ export class HomePage {
     void firstScreen.then(() => this.badges.articleCount());
   }
 
-  private changeSlide(index: number): void {
-    if (index === this.activeIndex()) return;
-    this.badges.articleCount();
-    this.announce(index);
-  }
-
   /** The column pages load when they hear that they are in front. */
   private announce(activeIndex: number): void {
     this.activeIndex.set(activeIndex);
@@ -120,15 +99,11 @@ export class HomePage {
     this.seen.set(new Set([index]));
     this.menus.set(menus);
     this.announce(index);
-    const show = () => {
-      const { nativeElement: columns } = this.columns();
-      columns.scrollTo({ left: index * columns.clientWidth, behavior: 'instant' });
-    };
-    afterNextRender(show, { injector: this.injector });
+    afterNextRender(() => this.columns().show(index, { isAtOnce: true }), { injector: this.injector });
   }
 
   private gotoRootByNum(code: string): void {
-    const isInFront = this.columns().nativeElement.clientWidth > 0;
+    const isInFront = this.columns().isOnScreen();
     const index = this.menus().findIndex((column) => column.code === code);
     const page = pagesOfColumns[code];
     if (!isInFront) this.wantedCode = code;

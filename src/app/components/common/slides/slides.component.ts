@@ -1,0 +1,62 @@
+import { Component, ElementRef, inject, model, output } from '@angular/core';
+
+/**
+ * Pages side by side, one for each child: a finger moves them and they come to rest on one.
+ *   <app-slides [(seen)]="seen" (rested)="…">@for (…) { <div>…</div> }</app-slides>
+ */
+@Component({
+  selector: 'app-slides',
+  template: '<ng-content />',
+  styles: `
+    :host {
+      display: flex;
+      overflow: auto hidden;
+      scroll-snap-type: x mandatory;
+      overscroll-behavior-x: none;
+      scrollbar-width: none;
+    }
+    :host ::ng-deep > * {
+      flex: none;
+      width: 100%;
+      height: 100%;
+      scroll-snap-align: start;
+      scroll-snap-stop: always;
+    }
+  `,
+  host: { '(scroll)': 'onScroll()' },
+})
+export class SlidesComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** Slides that have been on the screen, be it in part: the others need not be built yet. */
+  readonly seen = model<ReadonlySet<number>>(new Set([0]));
+  /** Another slide takes up most of the screen. */
+  readonly coming = output<number>();
+  /** A slide fills the screen. */
+  readonly rested = output<number>();
+  private nearest = 0;
+
+  /** Neighbours glide in, others are there at once. */
+  show(index: number, { isAtOnce = false } = {}): void {
+    const { clientWidth } = this.element;
+    const isNext = Math.abs(index - this.nearest) === 1;
+    this.element.scrollTo({ left: index * clientWidth, behavior: isNext && !isAtOnce ? 'smooth' : 'instant' });
+  }
+
+  /** False while another page lies over this one. */
+  isOnScreen(): boolean {
+    return this.element.clientWidth > 0;
+  }
+
+  protected onScroll(): void {
+    const { scrollLeft, clientWidth } = this.element;
+    if (!clientWidth) return;
+    const place = scrollLeft / clientWidth;
+    const index = Math.round(place);
+    const isAtRest = Math.abs(place - index) * clientWidth < 1;
+    const visible = isAtRest ? [index] : [Math.floor(place), Math.ceil(place)];
+    if (visible.some((one) => !this.seen().has(one))) this.seen.update((seen) => new Set([...seen, ...visible]));
+    if (index !== this.nearest) this.coming.emit((this.nearest = index));
+    if (isAtRest) this.rested.emit(index);
+  }
+}

@@ -1,0 +1,106 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import type { Topic } from '../../../../../contract/community/topic';
+import type { RecommendedUser } from '../../../../../contract/members/members';
+import type { NewsArticle } from '../../../../../contract/news/article';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { RecommendUserComponent } from '../../../components/home/recommend-user/recommend-user.component';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { followPosts } from '../../../service/posts/follow-posts';
+import { type Post, PostService } from '../../../service/posts/post.service';
+import { listening } from '../../../utils/listening';
+import { PagedList } from '../../../utils/paged-list';
+import type { HotWord } from '../../../utils/records';
+import { storage } from '../../../utils/storage';
+import { followPeople } from '../results/follow-people';
+import { SectionComponent } from '../results/section.component';
+
+const hotPostParam = { page: '1', pageSize: '5', sort: 'hot', type: 2 };
+const hotTopicParam = { order_by: 'hot', title: '', keyword: '', page: 1, pageSize: 6 };
+const hotInfoParam = { page: 1, pageSize: '3', order_by: 'hot' };
+const idOf = ({ id }: { id: string }) => id;
+
+/** What the search begins with: recent and popular words, and what many people read. */
+@Component({
+  selector: 'app-init-page',
+  imports: [IconComponent, IonContent, RecommendUserComponent, SectionComponent, TranslatePipe],
+  templateUrl: './init-page.page.html',
+  styleUrl: './init-page.page.css',
+})
+export class SearchInitPage {
+  private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly posts = inject(PostService);
+
+  readonly hotWords = input<readonly HotWord[]>([]);
+  protected readonly searchHistory = signal(storage.read('search_history'));
+  protected readonly recommendUserList = signal<readonly RecommendedUser[]>([]);
+
+  protected readonly postListHot = new PagedList<Post>({
+    idOf,
+    load: () =>
+      this.http
+        .post('?route=community/article/get_article', hotPostParam)
+        .pipe(map((answer) => ({ ...answer, data: answer.data && this.posts.take(answer.data) }))),
+  });
+  protected readonly hotTopic = new PagedList<Topic>({
+    idOf,
+    load: () => this.http.post('?route=community/topic/get', hotTopicParam),
+  });
+  protected readonly hotInfo = new PagedList<NewsArticle>({
+    idOf,
+    load: () => this.http.post('?route=news/article/get', hotInfoParam),
+  });
+
+  private searchStatus = { isBlur: false, index: 0, unsub: false };
+
+  constructor() {
+    followPosts(this.postListHot.items);
+    followPeople(this.recommendUserList);
+    this.getList();
+    // Results write the history, so it is read again when the box has been emptied.
+    listening()(this.eventService.getSearchInput(), ({ input: word }) => {
+      if (!word) this.searchHistory.set(storage.read('search_history'));
+    });
+  }
+
+  protected setSearchInput(word: string): void {
+    this.eventService.setSearchInput({ index: 0, input: word, mode: 'cache' });
+  }
+
+  protected clearSearchHistory(): void {
+    storage.remove('search_history');
+    this.searchHistory.set([]);
+  }
+
+  protected goCommunityDetail(id: string): void {
+    this.common.gotoDetail(`community/detail/${id}`, null, { name: '详情' });
+  }
+
+  protected goInfoDetail(id: string): void {
+    this.common.gotoDetail(`tabs/news/detail/${id}`, null, {
+      name: this.common.getLangByPath('common.pageTitle.detail'),
+    });
+  }
+
+  protected goTopicDetail(title: string): void {
+    const query = { name: encodeURIComponent(title) };
+    this.common.gotoDetail('topic-detail', query, { needlogin: false, fullscreen: true });
+  }
+
+  /** The first scrolling takes the keyboard away. */
+  protected logScrolling(): void {
+    if (this.searchStatus.isBlur) return;
+    this.searchStatus = { ...this.searchStatus, isBlur: true };
+    this.eventService.setSearchStatus(this.searchStatus);
+  }
+
+  private getList(): void {
+    for (const list of [this.postListHot, this.hotTopic, this.hotInfo]) list.start();
+  }
+}

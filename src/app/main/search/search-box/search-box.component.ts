@@ -1,0 +1,85 @@
+import {
+  Component,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../../components/common/icon/icon.component';
+import { judgeDeviceType } from '../../../service/platform/host-bridge';
+
+const pause = 500;
+/** Keyboards of Android compose plain words too, and end them only at the next blank. */
+const composingPause = judgeDeviceType().isAndroid ? 1500 : Infinity;
+
+/** The field of the search. It reports its text after a pause, whether somebody has typed it or the page has set it. */
+@Component({
+  selector: 'app-search-box',
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './search-box.component.html',
+  styleUrl: './search-box.component.css',
+})
+export class SearchBoxComponent {
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  /** What is searched for. */
+  readonly text = input('');
+  readonly placeholder = input('');
+  readonly changed = output<string>();
+
+  protected readonly typed = linkedSignal(this.text);
+  private reported = '';
+  private timer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    effect(() => {
+      if (this.text() !== this.reported) this.reportAfter(pause);
+    });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+  }
+
+  focus(): void {
+    this.field().nativeElement.focus({ preventScroll: true });
+  }
+
+  blur(): void {
+    this.field().nativeElement.blur();
+  }
+
+  /** Also at the end of a composed word: not all browsers tell of it as typing. */
+  protected onType(event: Event): void {
+    this.typed.set(this.field().nativeElement.value);
+    this.reportAfter((event as InputEvent).isComposing ? composingPause : pause);
+  }
+
+  /** The key that ends a composed word searches nothing; some browsers tell it by its code alone. */
+  protected onEnter(event: Event): void {
+    const { isComposing, keyCode } = event as KeyboardEvent;
+    if (isComposing || keyCode === 229) return;
+    this.report();
+    this.blur();
+  }
+
+  protected clear(): void {
+    this.field().nativeElement.value = '';
+    this.typed.set('');
+    this.report();
+    this.focus();
+  }
+
+  private reportAfter(wait: number): void {
+    clearTimeout(this.timer);
+    if (Number.isFinite(wait)) this.timer = setTimeout(() => this.report(), wait);
+  }
+
+  private report(): void {
+    clearTimeout(this.timer);
+    this.reported = this.typed();
+    this.changed.emit(this.reported);
+  }
+}

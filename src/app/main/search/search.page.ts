@@ -1,0 +1,155 @@
+import { Component, computed, DestroyRef, inject, linkedSignal, type OnInit, signal, viewChild } from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+import { EvenTabsComponent } from '../../components/common/even-tabs/even-tabs.component';
+import { SlidesComponent } from '../../components/common/slides/slides.component';
+import { CommonService } from '../../service/common.service';
+import type { SearchInputEvent, SearchStatus } from '../../service/event-payloads';
+import { EventService } from '../../service/event.service';
+import { HttpService } from '../../service/http.service';
+import type { HotWord } from '../../utils/records';
+import { SearchInitPage } from './init-page/init-page.page';
+import { Circles } from './results/circles';
+import { SearchAllPage } from './search-all/search-all.page';
+import { SearchArticlePage } from './search-article/search-article.page';
+import { SearchBoxComponent } from './search-box/search-box.component';
+import { SearchCirclePage } from './search-circle/search-circle.page';
+import { SearchInfoPage } from './search-info/search-info.page';
+import { SearchUserPage } from './search-user/search-user.page';
+
+/** Typed into the search, it opens the diagnostics of this phone. */
+const developerPhrase = '#kq#mnt5813';
+
+/**
+ * The search over posts, people, groups and news: a box, and under it either what to begin with or five slides of
+ * results. Those pages hear on the bus what the box holds, and tell there which of them should come to the front.
+ */
+@Component({
+  selector: 'app-search',
+  imports: [
+    EvenTabsComponent,
+    IonHeader,
+    IonToolbar,
+    SearchAllPage,
+    SearchArticlePage,
+    SearchBoxComponent,
+    SearchCirclePage,
+    SearchInfoPage,
+    SearchInitPage,
+    SearchUserPage,
+    SlidesComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './search.page.html',
+  styleUrl: './search.page.css',
+})
+export class SearchPage implements OnInit {
+  private readonly circles = inject(Circles);
+  private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly box = viewChild.required(SearchBoxComponent);
+  private readonly slides = viewChild.required(SlidesComponent);
+
+  protected readonly searchInput = signal('');
+  protected readonly tabActive = signal(0);
+  protected readonly hotWords = signal<readonly HotWord[]>([]);
+  protected readonly hotPlaceHolder = computed(() => this.hotWords()[0]?.title ?? '');
+  protected readonly hotWordsReady = signal(false);
+  /** The results are built with the first word and stay from then on. */
+  protected readonly hasSearched = linkedSignal<string, boolean>({
+    source: this.searchInput,
+    computation: (text, before) => !!text || !!before?.value,
+  });
+  protected readonly seen = signal<ReadonlySet<number>>(new Set([0]));
+
+  private searchStatus: SearchStatus = { isBlur: false, index: 0, unsub: false };
+  private readonly subscriptions = new Subscription();
+  private isFocused = false;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.subscriptions.unsubscribe());
+  }
+
+  ngOnInit(): void {
+    this.eventService.setSearchStatus(this.searchStatus);
+    this.subscriptions.add(this.eventService.getSearchStatus().subscribe((status) => this.takeStatus(status)));
+    this.subscriptions.add(this.eventService.getSearchInput().subscribe((event) => this.takeInput(event)));
+    this.getHotWords();
+  }
+
+  ionViewWillEnter(): void {
+    this.circles.renewOpened();
+  }
+
+  /** Only at first: who comes back from a result wants to see the others. */
+  ionViewDidEnter(): void {
+    if (!this.isFocused) this.box().focus();
+    this.isFocused = true;
+  }
+
+  protected searchonchange(text: string): void {
+    this.searchInput.set(text);
+    if (text === developerPhrase) this.common.gotoDetail('/develeper');
+    this.askSlide();
+  }
+
+  protected tabSlide(index: number): void {
+    this.bringToFront(index);
+    this.eventService.setSearchStatus({ ...this.searchStatus, index });
+  }
+
+  /** The page that comes to the front searches the word, unless it already shows its results. */
+  protected changeSlide(index: number): void {
+    if (index === this.tabActive()) return;
+    this.tabActive.set(index);
+    this.askSlide();
+  }
+
+  protected headerBack(): void {
+    this.eventService.setSearchStatus({ ...this.searchStatus, unsub: true });
+    this.common.gotoBack('/', { animationDirection: 'back' });
+  }
+
+  protected blurBox(): void {
+    this.box().blur();
+  }
+
+  /** At once: results that arrive under a slide on its way would hold it up. */
+  private bringToFront(index: number): void {
+    if (index === this.tabActive()) return;
+    this.changeSlide(index);
+    this.slides().show(index, { isAtOnce: true });
+  }
+
+  private askSlide(): void {
+    this.eventService.setSearchInput({ index: this.tabActive(), input: this.searchInput() });
+  }
+
+  private takeStatus(status: SearchStatus): void {
+    if (status.unsub) {
+      this.subscriptions.unsubscribe();
+      return;
+    }
+    this.searchStatus = status;
+    this.bringToFront(status.index);
+    if (status.isBlur) this.box().blur();
+  }
+
+  private takeInput({ mode, input }: SearchInputEvent): void {
+    if (mode === 'cache') this.searchInput.set(input);
+  }
+
+  /** Without them, too, there is something to begin with. */
+  private getHotWords(): void {
+    this.http.post('?route=common/general/get_hot_words', {}).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) this.hotWords.set(data);
+        this.hotWordsReady.set(true);
+      },
+      error: () => this.hotWordsReady.set(true),
+    });
+  }
+}
