@@ -56,6 +56,7 @@ export const routes: Routes = [
     path: 'community',
     loadChildren: communityPages,
   },
+  { path: 'search', loadChildren: () => import('./main/search/search.routes').then((file) => file.routes) },
   {
     path: 'tabs',
     pathMatch: 'full',
