@@ -1,10 +1,10 @@
-// Stands first: its requests leave while the rest is still being read.
-import './first-requests';
 import { enableProdMode, isDevMode } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
 import { showStoredTheme } from './app/service/theme';
+import { firstScreenShown } from './app/utils/first-screen';
+import { startsAtHome } from './app/utils/start-address';
 import { addRemoteTheme, storeMetaInfo, takeAddressParams } from './start-page';
 
 if (!isDevMode()) {
@@ -12,8 +12,12 @@ if (!isDevMode()) {
   console.log = () => undefined;
 }
 
+/** Without posts, as on a lost line, what waits for them starts all the same. */
+const latestFirstScreen = 5000;
+
 addRemoteTheme();
 storeMetaInfo();
 takeAddressParams();
 showStoredTheme();
+setTimeout(firstScreenShown, startsAtHome ? latestFirstScreen : 0);
 bootstrapApplication(AppComponent, appConfig).catch((reason: unknown) => console.log(reason));

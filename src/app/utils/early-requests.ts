@@ -1,17 +1,19 @@
 import type { ApiResponse } from '../../../contract/define';
 import { API_BASE_URL } from './constants';
-import { requestHeaders } from './request-headers';
+import { readerHeaders } from './request-headers';
 
+type Answers = Map<string, Promise<ApiResponse | undefined>>;
+
+/** The script that asks and the client that takes are built apart, so the answers wait on the window. */
+const answers = ((globalThis as { earlyAnswers?: Answers }).earlyAnswers ??= new Map() as Answers);
 const answerWithin = 15_000;
-const answers = new Map<string, Promise<ApiResponse | undefined>>();
 const keyOf = (url: string, body: object) => `${url} ${JSON.stringify(body)}`;
 
-/** Sends a request while the client is still starting. Whoever asks the same first gets its answer. */
+/** Sends a request while the client is still loading. Whoever asks the same first gets its answer. */
 export function askEarly(url: string, body: object): void {
-  const headers = { ...requestHeaders(), 'Content-Type': 'application/json' };
   const answer = fetch(API_BASE_URL + url, {
     method: 'POST',
-    headers,
+    headers: { ...readerHeaders(), 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
     signal: AbortSignal.timeout(answerWithin),
   })

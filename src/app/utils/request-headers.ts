@@ -11,12 +11,20 @@ function installId(): string {
 }
 
 /** Who asks, and how the answer should read. */
-export function requestHeaders(): Record<string, string> {
+export function readerHeaders(): Record<string, string> {
   const token = storage.read('token');
   return {
     'Accept-Language': storedLanguage().replace('_', '-'),
     'X-Install-Id': installId(),
-    'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone,
     ...(token && { Authorization: `Bearer ${token}` }),
   };
+}
+
+/** Asked for once: a browser takes its time to tell. */
+let timeZone = '';
+
+/** Where the reader's day begins and ends, too. */
+export function requestHeaders(): Record<string, string> {
+  timeZone ||= Intl.DateTimeFormat().resolvedOptions().timeZone;
+  return { ...readerHeaders(), 'X-Time-Zone': timeZone };
 }
