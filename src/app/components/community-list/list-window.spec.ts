@@ -1,0 +1,42 @@
+import { type ListWindow, moveWindow } from './list-window';
+
+const heights = Array.from({ length: 1000 }, (_, row) => 120 + ((row * 37) % 400));
+const tops = heights.reduce((sums, height) => [...sums, (sums.at(-1) ?? 0) + height], [0]);
+const topOf = (row: number) => tops[row] ?? 0;
+
+/** Scrolls a list as frames do: rows have their real height once they have stood in the document. */
+function scrolling() {
+  const seen = new Set<number>();
+  let window: ListWindow = { start: 0, end: 2, above: 0 };
+  return (top: number): ListWindow => {
+    for (let row = window.start; row < window.end; row++) seen.add(row);
+    const screen = { top, bottom: top + 660 };
+    window = moveWindow(window, screen, heights.length, (row) => (seen.has(row) ? (heights[row] ?? 0) : 0));
+    return window;
+  };
+}
+
+it('keeps the rows on the screen in the document, and few others, wherever a finger throws the list', () => {
+  const frame = scrolling();
+  const check = (top: number, { start, end, above }: ListWindow) => {
+    expect(above).toBe(topOf(start));
+    expect(above).toBeLessThanOrEqual(top);
+    expect(topOf(end)).toBeGreaterThanOrEqual(top + 660);
+    expect(end - start).toBeLessThan(16);
+  };
+  for (let top = 0; top < 100_000; top += 66) check(top, frame(top));
+  for (let top = 100_000; top > 50_000; top -= 400) check(top, frame(top));
+  // A tap on "back to top" passes most rows without a frame for each.
+  for (const top of [30_000, 4000, 0]) check(top, frame(top));
+  expect(frame(0).start).toBe(0);
+});
+
+it('adds one row a frame beyond the screen', () => {
+  const frame = scrolling();
+  let rows = frame(0).end;
+  for (let count = 0; count < 10; count++) {
+    const { end } = frame(0);
+    expect(end - rows).toBeLessThanOrEqual(1);
+    rows = end;
+  }
+});
