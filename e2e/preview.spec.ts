@@ -34,5 +34,6 @@ test('a picture opens on the whole screen, alone after a tap, with its post at h
   await expect(viewer.getByRole('heading')).toBeHidden();
   await slides.tap({ position: { x: 195, y: 300 } });
   await viewer.getByRole('button', { name: '返回' }).tap();
-  await expect(page.getByRole('button', { name: '点赞' })).toHaveAttribute('aria-pressed', 'true');
+  const heart = page.locator('app-community-detail').getByRole('button', { name: '点赞' });
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
 });
