@@ -39,5 +39,5 @@ test('every SMS code needs a slide of its own', async ({ page, server }) => {
   await page.getByRole('button', { name: '获取验证码' }).tap();
   await expect(page.getByRole('button', { name: /^重新获取 \d+$/ })).toBeVisible();
   expect(db.count("SELECT COUNT(*) FROM sms_codes WHERE phone = '13912340009'")).toBe(1);
-  await expect(page.getByText('按住滑块，拖到缺口处')).toBeVisible();
+  await expect(page.getByText('按住滑块，拖到缺口处'), 'the next code needs another slide').toBeVisible();
 });

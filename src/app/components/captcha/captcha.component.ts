@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
 import type { CaptchaProof } from '../../../../contract/common/captcha';
 import { CommonService } from '../../service/common.service';
 import { APP_MODE } from '../../utils/constants';
@@ -15,8 +15,6 @@ export const proofFields = (proof: CaptchaProof | undefined): object =>
   proof ? { nc_token: proof.token, sig: proof.sig, csessionid: proof.sessionId } : {};
 
 const setUpAfter = 300;
-/** At most one captcha is alive in the whole client. */
-let alive: SlidePuzzleComponent | undefined;
 
 /** Browsers slide a piece into its gap before the server sends an SMS code. The native app shows nothing here. */
 @Component({
@@ -26,7 +24,7 @@ let alive: SlidePuzzleComponent | undefined;
     <div class="nc-container" [id]="targetId()">
       @if (settings(); as settings) {
         @defer {
-          <app-slide-puzzle [settings]="settings" (started)="keep($event)" (outcome)="captchaResult.emit($event)" />
+          <app-slide-puzzle #puzzle [settings]="settings" (outcome)="captchaResult.emit($event)" />
         }
       }
     </div>
@@ -36,6 +34,7 @@ export class CaptchaComponent {
   private readonly common = inject(CommonService);
   readonly targetId = input('nc');
   readonly captchaResult = output<CaptchaResult>();
+  private readonly puzzle = viewChild<SlidePuzzleComponent>('puzzle');
   protected readonly settings = signal<SlidePuzzleSettings | undefined>(undefined);
 
   constructor() {
@@ -46,15 +45,11 @@ export class CaptchaComponent {
 
   /** Asks for another slide. */
   reset(): void {
-    alive?.reset();
+    this.puzzle()?.reset();
   }
 
   destroy(): void {
-    alive = undefined;
-  }
-
-  protected keep(puzzle: SlidePuzzleComponent): void {
-    alive = puzzle;
+    this.settings.set(undefined);
   }
 
   private settingsNow(): SlidePuzzleSettings {

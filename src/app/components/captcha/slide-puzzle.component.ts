@@ -42,7 +42,6 @@ const keyStep = 10;
 export class SlidePuzzleComponent implements OnInit {
   private readonly http = inject(HttpService);
   readonly settings = input.required<SlidePuzzleSettings>();
-  readonly started = output<SlidePuzzleComponent>();
   readonly outcome = output<CaptchaResult>();
 
   protected readonly state = signal<State>('loading');
@@ -67,7 +66,6 @@ export class SlidePuzzleComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.started.emit(this);
     this.reset();
   }
 

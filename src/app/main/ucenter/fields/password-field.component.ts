@@ -11,7 +11,7 @@ import { IconComponent } from '../../../components/common/icon/icon.component';
     <div class="line">
       <svg icon="lock" class="i-20"></svg>
       <input
-        [name]="name()"
+        [attr.name]="name()"
         [autocomplete]="isNew() ? 'new-password' : 'current-password'"
         [type]="isShown() ? 'text' : 'password'"
         [(ngModel)]="value"
