@@ -64,7 +64,7 @@ export async function build(mode: AppMode = appMode()): Promise<string> {
 
 if (import.meta.main) {
   try {
-    await build();
+    console.log(`The client lies in ${await build()}/`);
   } catch (reason) {
     console.error(reason instanceof Error ? reason.message : reason);
     process.exitCode = 1;
