@@ -34,7 +34,8 @@ for (const theme of ['day', 'night'] as const) {
     locale: 'zh-CN',
   });
   const page = await context.newPage();
-  page.setDefaultTimeout(4000);
+  page.setDefaultTimeout(10_000);
+  page.setDefaultNavigationTimeout(30_000);
   page.on('pageerror', (fault) => console.log(`fault: ${fault.message}`));
   page.on('console', (message) => message.type() === 'error' && console.log(`console: ${message.text()}`));
   await startPage(page, { url: values.url, user: values.as, setting: { theme_mode: theme, lang: values.lang } });
