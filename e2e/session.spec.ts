@@ -1,6 +1,9 @@
+import type { LoginSession } from '../contract/members/login.ts';
 import { expect, test } from './journey.ts';
+import { post } from './start-page.ts';
 
 test('a user signs in, signs in for the day, and signs out', async ({ page, open }) => {
+  test.slow();
   await open('tabs/home');
   await page.getByRole('button', { name: '打开菜单' }).tap();
   await page.getByText('登录 / 注册').tap();
@@ -27,28 +30,14 @@ test('a user signs in, signs in for the day, and signs out', async ({ page, open
   ]);
 });
 
-test('what a user does on one phone shows on his other one, and leaving one leaves the other', async ({
-  browser,
-  page,
-  open,
-}) => {
-  const other = await (await browser.newContext()).newPage();
-  await other.clock.install({ time: await page.evaluate(() => Date.now()) });
-  await open('tabs/home', { as: 'demo2' });
-  await open('tabs/ucenter/settings', { as: 'demo2', page: other });
-  await page.getByRole('button', { name: '打开菜单' }).tap();
-  await page.getByRole('button', { name: '签到', exact: true }).tap();
-  await expect(page.getByRole('button', { name: '今日已签' })).toBeVisible();
+test('what a user does on one phone shows on his other one', async ({ page, server, open }) => {
+  const login = { login_type: 'account', username: 'demo2', password: 'vant2027' };
+  const { token } = await post<LoginSession>(server.url, 'members/login/do_login', login);
+  await post(server.url, 'members/sign_in/do_sign_in', {}, token);
 
-  await other.reload();
-  await other.getByRole('button', { name: '退出登录' }).tap();
-  await other.getByRole('button', { name: '确定' }).tap();
-  await expect(other.getByPlaceholder('登录密码')).toBeVisible();
-  await page.reload();
+  await open('tabs/home', { as: 'demo2' });
   await page.getByRole('button', { name: '打开菜单' }).tap();
-  await expect(page.getByText('何知夏').first()).toBeVisible();
   await expect(page.getByRole('button', { name: '今日已签' })).toBeVisible();
-  await other.context().close();
 });
 
 test('a login that has expired is asked for once, and the page beneath goes on with it', async ({

@@ -12,7 +12,8 @@ interface Start {
 
 const agreed = { agree: '0', privacy_id: '1', update_time: '0', agree_time: '0' };
 
-async function post<Data>(url: string, route: string, body: object, token = ''): Promise<Data> {
+/** Asks the server as another phone would. */
+export async function post<Data>(url: string, route: string, body: object, token = ''): Promise<Data> {
   const headers = { 'Content-Type': 'application/json', ...(token && { Authorization: `Bearer ${token}` }) };
   const answer = await fetch(`${url}/index.php?route=${route}`, {
     method: 'POST',

@@ -2,7 +2,8 @@ import { expect, test } from './journey.ts';
 
 test('the first start asks for consent and goes on only with it', async ({ page, server }) => {
   await page.goto(server.url);
-  await expect(page.getByText('Vantorelle 隐私政策')).toBeVisible();
+  // The very first start of a worker also wakes its server.
+  await expect(page.getByText('Vantorelle 隐私政策')).toBeVisible({ timeout: 15_000 });
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: '拒绝' }).tap();
   await page.getByRole('button', { name: '确认' }).tap();
