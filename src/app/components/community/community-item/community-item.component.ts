@@ -10,9 +10,9 @@ import { EventService } from '../../../service/event.service';
 import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
 import { listening } from '../../../utils/listening';
+import { IconComponent } from '../../common/icon/icon.component';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 import { HeartComponent } from '../heart/heart.component';
-import { installIconMasks } from '../icon-masks';
 import { MarkComponent } from './mark.component';
 import { OrderComponent } from '../order/order.component';
 import { PicturesComponent } from '../pictures/pictures.component';
@@ -34,6 +34,7 @@ const likeLock = 2000;
     FaceChangePipe,
     FaceTextDirective,
     HeartComponent,
+    IconComponent,
     MarkComponent,
     MzqheadPipe,
     OrderComponent,
@@ -83,7 +84,6 @@ export class CommunityItemComponent {
   private likeTimer = false;
 
   constructor() {
-    installIconMasks();
     this.listenToComments();
   }
 

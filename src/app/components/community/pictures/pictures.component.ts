@@ -2,11 +2,17 @@ import { booleanAttribute, Component, computed, inject, input, signal } from '@a
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
+import { IconComponent } from '../../common/icon/icon.component';
+import { icons } from '../../common/icon/icons';
 
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_180,h_180/quality,q_100';
 const cellsOfCard = 3;
 /** Height by width from which on a picture is a long one: it is cut. */
 const longRatio = 3;
+
+const pictureShape = `url("data:image/svg+xml,${encodeURIComponent(
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="#000" stroke-width="1.5">${icons.image}</svg>`,
+)}")`;
 
 /** Of single pictures that have been seen, so that a card that is built again keeps its box. */
 const ratios = new Map<string, number>();
@@ -20,7 +26,7 @@ function namedRatio(address: string): number | undefined {
 /** The pictures of a post, or the cover of its video. A card shows the first three, the opened post `all`. */
 @Component({
   selector: 'app-pictures',
-  imports: [TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   templateUrl: './pictures.component.html',
   styleUrl: './pictures.component.css',
   host: { '[class.pics]': '!isSingle()' },
@@ -63,7 +69,9 @@ export class PicturesComponent {
   }
 
   protected onError({ target }: Event): void {
-    (target as HTMLImageElement).parentElement?.classList.add('lost');
+    const box = (target as HTMLImageElement).parentElement;
+    box?.classList.add('lost');
+    box?.style.setProperty('--shape', pictureShape);
   }
 
   /** A picture opens in the viewer, a video plays on the post's own page. */

@@ -3,13 +3,14 @@ import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
 import { getQualificationColorByCode } from '../../../utils/qualifications';
+import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
 import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 
 /** Who wrote a post, and when. What stands at the end of the line goes between its tags. */
 @Component({
   selector: 'app-post-author',
-  imports: [MyDateTimePipe, RoleBadgeComponent, UserAvatarComponent],
+  imports: [LevelBadgeComponent, MyDateTimePipe, RoleBadgeComponent, UserAvatarComponent],
   templateUrl: './post-author.component.html',
   styleUrl: './post-author.component.css',
   host: { class: 'who' },
@@ -24,7 +25,6 @@ export class PostAuthorComponent {
     const place = this.note() || this.post().group_list[0]?.name;
     return place ? ` · ${place}` : '';
   });
-  protected readonly rank = computed(() => Math.ceil(this.post().exp_level / 3));
 
   protected getNicknameColor(): string {
     return getQualificationColorByCode(this.post().qualification_name);

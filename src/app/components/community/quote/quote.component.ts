@@ -29,6 +29,10 @@ const kinds: Record<QuoteModule, string> = {
     :host {
       display: contents;
     }
+    img {
+      filter: none;
+      opacity: var(--vt-picture-dim);
+    }
     .opening {
       overflow-wrap: anywhere;
     }
