@@ -46,5 +46,6 @@ export function sendMedia(request: IncomingMessage, response: ServerResponse, me
     ...(range && { 'Content-Range': `bytes ${part.start}-${part.end}/${media.size}` }),
   });
   // A player that goes away ends the reading too.
-  pipeline(media.read(part), response, () => undefined);
+  // Whoever has left already takes no stream.
+  if (!response.destroyed) pipeline(media.read(part), response, () => undefined);
 }
