@@ -21,6 +21,8 @@ async function payWith(page: Page, password: string): Promise<void> {
 }
 
 test('a tip whose answer got lost is paid once, and both sides see it', async ({ browser, page, server, open }) => {
+  // Two phones, one after the other.
+  test.slow();
   const { world } = server;
   const aid = publish(world, {});
   const [before, beforeOfAuthor] = [purse(world, reader), purse(world, author)];

@@ -41,10 +41,9 @@ export class CountdownComponent {
     effect((onCleanup) => {
       const deadline = this.deadline();
       this.countDown(deadline);
+      if (this.isOvertime() || !this.isSeen()) return;
       const timer = setInterval(() => this.countDown(deadline), 1000);
-      const stop = () => clearInterval(timer);
-      if (this.isOvertime() || !this.isSeen()) stop();
-      else onCleanup(stop);
+      onCleanup(() => clearInterval(timer));
     });
   }
 
