@@ -1,3 +1,4 @@
+import { rmSync } from 'node:fs';
 import type { FrameLocator } from '@playwright/test';
 import { frameClient } from '../tools/embedded/frame-client.ts';
 import { expect, test as base } from './journey.ts';
@@ -5,8 +6,11 @@ import { expect, test as base } from './journey.ts';
 /** The client inside the host application that the project brings along. */
 const test = base.extend<object, { client: string }>({
   client: [
-    async ({}, use, { workerIndex }) =>
-      use(frameClient(process.env['DIST'] ?? 'dist', `.cache/embedded-${workerIndex}`)),
+    async ({}, use, { workerIndex }) => {
+      const folder = frameClient(process.env['DIST'] ?? 'dist', `.cache/embedded-${workerIndex}`);
+      await use(folder);
+      rmSync(folder, { recursive: true });
+    },
     { scope: 'worker' },
   ],
 });
