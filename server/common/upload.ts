@@ -15,23 +15,24 @@ type UploadHandler<R extends UploadRoute> = (files: Record<string, File>, call: 
 
 const missingFile = () => new Refusal(['没有收到文件', '沒有收到檔案', 'No file arrived']);
 
-/** The ending that the content deserves, whatever the file is called. */
-async function endingOf(file: File, content: Buffer): Promise<string> {
-  const { format } = await sharp(content)
+/** The ending that the content deserves, whatever the file is called, and a picture's size. */
+async function kindOf(file: File, content: Buffer): Promise<{ ending: string; size: string }> {
+  const { format, autoOrient } = await sharp(content)
     .metadata()
-    .catch(() => ({ format: '' }));
+    .catch(() => ({ format: '', autoOrient: undefined }));
   const named = file.name.split('.').pop()?.toLowerCase() ?? '';
   const ending = pictureEndings[format ?? ''] ?? (otherEndings.has(named) ? named : undefined);
   if (!ending) throw new Refusal(['不支持这种文件', '不支援這種檔案', 'This kind of file cannot be uploaded']);
-  return ending;
+  return { ending, size: autoOrient ? `-${autoOrient.width}x${autoOrient.height}` : '' };
 }
 
 /** Keeps a file under a name of our own. */
 export async function keepFile(file: File | undefined, call: Call): Promise<UploadedFile> {
   if (!file) throw missingFile();
   const content = Buffer.from(await file.arrayBuffer());
-  const ext_name = await endingOf(file, content);
-  const name = `${randomUUID()}.${ext_name}`;
+  const { ending: ext_name, size } = await kindOf(file, content);
+  // The size in the name lets the client keep the picture's box before it has loaded.
+  const name = `${randomUUID()}${size}.${ext_name}`;
   mkdirSync(call.world.uploads, { recursive: true });
   writeFileSync(join(call.world.uploads, name), content);
   call.db.insert('uploads', { name, uid: call.user(), original_name: file.name, uploaded_at: call.now });

@@ -1,7 +1,6 @@
 import type { VoteOption } from '../../contract/community/article.ts';
 import type { Call } from '../call.ts';
 import { Refusal } from '../refusal.ts';
-import { escaped } from './posts/texts.ts';
 
 /** What a vote belongs to. */
 type Kind = 'post' | 'topic';
@@ -32,7 +31,7 @@ export function votesOf(call: Call, kind: Kind, ids: readonly number[]): Votes {
     options: (id) =>
       options
         .filter(({ target_id }) => target_id === id)
-        .map((option) => ({ id: String(option.id), content: escaped(option.content), value: String(option.votes) })),
+        .map((option) => ({ id: String(option.id), content: option.content, value: String(option.votes) })),
     voted: (id) => String(own.find(({ target_id }) => target_id === id)?.option_id ?? 0),
   };
 }

@@ -24,9 +24,20 @@ export type SceneKind = (typeof sceneKinds)[number];
 export const sceneShapes = ['plain', 'square', 'wide', 'tall', 'long'] as const;
 export type SceneShape = (typeof sceneShapes)[number];
 
-/** A scene such as a marked-up chart or a desk at night; another seed is another picture. */
+export const sceneSizes: Record<SceneShape, [width: number, height: number]> = {
+  plain: [600, 400],
+  square: [420, 420],
+  wide: [640, 320],
+  tall: [420, 560],
+  long: [375, 1200],
+};
+
+/**
+ * A scene such as a marked-up chart or a desk at night; another seed is another picture. The name ends with the size, as
+ * an upload's does: the client keeps the picture's box with it.
+ */
 export const sceneAddress = (kind: SceneKind, seed: number, shape: SceneShape = 'plain'): string =>
-  `${folder}scenes/${kind}-${seed}${shape === 'plain' ? '' : `-${shape}`}.jpg`;
+  `${folder}scenes/${kind}-${seed}-${shape}-${sceneSizes[shape].join('x')}.jpg`;
 
 /** Somebody's face, always the same for the same seed. */
 export const portraitAddress = (sex: 'man' | 'woman', seed: number): string => `${folder}people/${sex}-${seed}.png`;

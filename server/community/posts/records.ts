@@ -29,7 +29,7 @@ const headOf = (post: PostRow, call: Call) => ({
   type: post.type as CommunityArticle['type'],
   category: post.category,
   status: '1',
-  title: escaped(post.title) || '0',
+  title: post.title || '0',
   addtime: String(post.published_at),
   updatetime: String(post.updated_at),
   regular_time: String(post.published_at),
@@ -104,7 +104,7 @@ function bodyOf(post: PostRow, attachments: Attachments, call: Call) {
     video: post.video,
     comments: attachments.comments(post.id),
     ...(options.length && {
-      vote_title: escaped(post.vote_title ?? ''),
+      vote_title: post.vote_title ?? '',
       voteoption: options,
       voted: attachments.voted(post.id),
       vote_endtime: post.vote_end_at ?? 0,

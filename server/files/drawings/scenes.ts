@@ -1,4 +1,4 @@
-import { type SceneKind, sceneKinds, type SceneShape, sceneShapes } from '../addresses.ts';
+import { type SceneKind, sceneKinds, type SceneShape, sceneShapes, sceneSizes } from '../addresses.ts';
 import { balance, chart, orders } from './scenes/market.ts';
 import { board, desk, hall } from './scenes/rooms.ts';
 import { Paint, type Scene } from './scenes/scene.ts';
@@ -24,21 +24,13 @@ const scenes: Record<SceneKind, Scene> = {
   waves: { view: waves, middle: 300 },
 };
 
-const sizes: Record<SceneShape, [width: number, height: number]> = {
-  plain: [600, 400],
-  square: [420, 420],
-  wide: [640, 320],
-  tall: [420, 560],
-  long: [375, 1200],
-};
-
-/** "chart-12" or "chart-12-tall", as SVG. */
+/** "chart-12" or "chart-12-tall", as SVG. The size may follow: it is for the client. */
 export function sceneNamed(name: string): string | undefined {
-  const [, kind = '', seed = '', shape = 'plain'] = /^(\w+)-(\d{1,6})(?:-(\w+))?$/.exec(name) ?? [];
+  const [, kind = '', seed = '', shape = 'plain'] = /^(\w+)-(\d{1,6})(?:-([a-z]+))?(?:-\d+x\d+)?$/.exec(name) ?? [];
   const isKnown =
     (sceneKinds as readonly string[]).includes(kind) && (sceneShapes as readonly string[]).includes(shape);
   if (!isKnown) return undefined;
-  const [width, height] = sizes[shape as SceneShape];
+  const [width, height] = sceneSizes[shape as SceneShape];
   return picture(width, height, bodyOf(kind as SceneKind, Number(seed), width, height), 2);
 }
 
