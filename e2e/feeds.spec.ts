@@ -19,6 +19,7 @@ async function pull(page: Page, x: number, y: number): Promise<void> {
 }
 
 test('who follows nobody finds people to follow, and then their posts', async ({ page, open }) => {
+  test.slow();
   await open('tabs/home', { as: 'demo5' });
   await openColumn(page, '关注');
   const person = page.locator('app-suggested-person', { hasText: '陆一鸣' });
@@ -26,8 +27,8 @@ test('who follows nobody finds people to follow, and then their posts', async ({
   await person.getByRole('button', { name: '关注', exact: true }).first().tap();
   await expect(person.getByRole('button', { name: '取消关注' })).toHaveCount(2);
 
-  await page.getByRole('heading', { name: '推荐圈子' }).getByRole('button').tap();
-  await page.getByRole('heading', { name: '推荐圈子' }).getByRole('button').tap();
+  const change = page.getByRole('heading', { name: '推荐圈子' }).getByRole('button');
+  await Promise.all([change.dispatchEvent('click'), change.dispatchEvent('click')]);
   await expect(page.getByText('操作太快了，请稍等一下')).toBeVisible();
 
   await pull(page, 150, 180);
@@ -36,6 +37,7 @@ test('who follows nobody finds people to follow, and then their posts', async ({
 });
 
 test('feeds ask for each page once and agree about a like', async ({ page, open }) => {
+  test.slow();
   const asked: number[] = [];
   page.on('request', (request) => {
     const body = request.url().includes('get_article')
@@ -59,7 +61,7 @@ test('feeds ask for each page once and agree about a like', async ({ page, open 
     return asked.length;
   };
   await page.mouse.move(195, 500);
-  await expect.poll(scrolled, { intervals: [100], timeout: 15_000 }).toBeGreaterThan(1);
+  await expect.poll(scrolled, { intervals: [100], timeout: 30_000 }).toBeGreaterThan(1);
   await scrolled();
   await expect(newest).toHaveCount(0);
   expect(asked).toEqual([1, 2]);

@@ -3,21 +3,19 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { CommunityListComponent } from '../../../components/community-list/community-list.component';
 import { EventService } from '../../../service/event.service';
-import { HttpService } from '../../../service/http.service';
-import { followPosts } from '../../../service/posts/follow-posts';
-import { type Post, PostService } from '../../../service/posts/post.service';
+import type { Post } from '../../../service/posts/post.service';
 import { listening } from '../../../utils/listening';
-import { type Gesture, PagedList } from '../../../utils/paged-list';
+import type { Gesture } from '../../../utils/paged-list';
 import type { HomeColumn } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 import { keepNewMarks } from './new-marks';
 import { Suggestions } from './suggestions/suggestions';
 import { SuggestionsComponent } from './suggestions/suggestions.component';
-import { whenUserChanges } from './user-changes';
+import { type ArticleListQuery, postList } from '../post-list';
+import { whenUserChanges } from '../user-changes';
 
 /** The posts of one column of the home tab: of followed authors, the newest, long articles, or those of a group. */
 @Component({
@@ -36,18 +34,14 @@ import { whenUserChanges } from './user-changes';
 })
 export class ArticleListPage implements OnInit {
   private readonly eventService = inject(EventService);
-  private readonly http = inject(HttpService);
   private readonly listen = listening();
-  private readonly posts = inject(PostService);
   protected readonly suggestions = inject(Suggestions);
 
   readonly pageIndex = input<number>();
   readonly code = input('');
   readonly data = input<HomeColumn['params']>(null);
 
-  protected readonly list = new PagedList<Post>({
-    idOf: ({ id }) => id,
-    load: (page) => this.loadData(page),
+  protected readonly list = postList(() => this.query(), {
     arrange: (posts, page) => {
       if (page === 1) this.takeFirstPage(posts);
       return posts;
@@ -61,7 +55,6 @@ export class ArticleListPage implements OnInit {
   protected readonly isLookingForSuggestions = computed(() => this.isWithoutPosts() && this.suggestions.isAsking());
 
   constructor() {
-    followPosts(this.list.items);
     whenUserChanges(() => this.forgetUser());
   }
 
@@ -87,13 +80,11 @@ export class ArticleListPage implements OnInit {
     if (isShown && !this.list.items().length && this.list.state() !== 'loading') this.list.start();
   }
 
-  private loadData(page: number) {
+  private query(): ArticleListQuery {
     const { sort, type, group_id, category } = this.data() || {};
     const no_atac = sort === 'attention' ? storage.read('setting').related_search || '0' : '';
-    const query = { page, pageSize: 30, keyword: '', sort, topic_title: '', public_group: '', author_uid: '' };
-    return this.http
-      .post('?route=community/article/get_article', { ...query, group_id, type, category, no_atac })
-      .pipe(map((answer) => ({ ...answer, data: answer.data && this.posts.take(answer.data) })));
+    const all = { keyword: '', topic_title: '', public_group: '', author_uid: '' };
+    return { ...all, sort, type, group_id, category, no_atac };
   }
 
   private takeFirstPage(posts: readonly Post[]): void {

@@ -16,9 +16,10 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import type { Gesture } from '../../../utils/paged-list';
 import { decodeText } from '../../../utils/plain-text';
+import { postList } from '../post-list';
 import { setBackground } from '../topic/set-background';
+import { whenUserChanges } from '../user-changes';
 import { TopicInfoComponent } from './topic-info/topic-info.component';
-import { topicPosts } from './topic-posts';
 
 /** How far the reader scrolls until the header hides the cover. */
 const clearFor = 120;
@@ -54,7 +55,7 @@ export class TopicDetailPage {
 
   /** The topic's name as it was asked for. */
   protected readonly name = decodeText(String(inject(ActivatedRoute).snapshot.queryParams['name'] ?? ''));
-  protected readonly userinfo = this.http.getUserinfo();
+  protected readonly userinfo = signal(this.http.getUserinfo());
   protected readonly topicData = signal<Topic | undefined>(undefined);
   protected readonly state = signal<'loading' | 'shown' | 'empty' | 'failed'>('loading');
   protected readonly setBackground = setBackground;
@@ -62,8 +63,8 @@ export class TopicDetailPage {
   protected readonly isLong = computed(() => needsFolding(this.topicData()?.content ?? ''));
   protected readonly isShowMore = signal(false);
 
-  protected readonly list = topicPosts(this.name, 'new');
-  protected readonly hotList = topicPosts(this.name, 'hot');
+  protected readonly list = postList(() => ({ sort: 'new', topic_title: this.name }));
+  protected readonly hotList = postList(() => ({ sort: 'hot', topic_title: this.name }));
   protected readonly selectedType = signal<'new' | 'hot'>('new');
   /** How much of each list has gone under the pinned tabs. */
   private readonly depths = { new: 0, hot: 0 };
@@ -75,6 +76,10 @@ export class TopicDetailPage {
   constructor() {
     this.loadTopic();
     this.list.start();
+    whenUserChanges(() => {
+      this.userinfo.set(this.http.getUserinfo());
+      this.loadTopic();
+    });
   }
 
   protected loadTopic(): void {

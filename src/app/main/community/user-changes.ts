@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { merge, skip } from 'rxjs';
-import { EventService } from '../../../service/event.service';
-import { listening } from '../../../utils/listening';
+import { EventService } from '../../service/event.service';
+import { listening } from '../../utils/listening';
 
 /** Reacts to every sign-in and sign-out from now on, for as long as the page lives. */
 export function whenUserChanges(react: () => void): void {
