@@ -55,8 +55,11 @@ const fault = await build().then(
 );
 count('build', { passed: !fault, output: fault, seconds: (Date.now() - building) / 1000 });
 
+// The journeys of the browser build need it; they would make it themselves and wait.
+const browserBuild = fault ? undefined : build('H5').catch(() => undefined);
 countTests('logic of the server', await runTool('vitest/vitest.mjs', ['run']));
 countTests('logic of the client', await runTool('@angular/cli/bin/ng.js', ['test']));
+await browserBuild;
 
 if (!(await hasChromium)) {
   console.log('The journeys need Chromium: install it, or name its path in the setting CHROMIUM.');
