@@ -1,4 +1,5 @@
 import {
+  afterRenderEffect,
   booleanAttribute,
   Component,
   computed,
@@ -90,6 +91,16 @@ export class CommunityFooterInputComponent implements OnInit {
     return reply + (this.answered() || this.common.getLangByPath('community.text.author') || '作者');
   });
 
+  protected isMoving = false;
+
+  constructor() {
+    // Only a text that didn't come from the field is written there: it would break off what is being composed.
+    afterRenderEffect(() => {
+      const field = this.field().nativeElement;
+      if (field.value !== this.inputtext()) field.value = this.inputtext();
+    });
+  }
+
   ngOnInit(): void {
     this.isShowLike = this.doLike.observed;
     this.isShowCollect = this.doCollect.observed;
@@ -158,6 +169,12 @@ export class CommunityFooterInputComponent implements OnInit {
     setTimeout(() => {
       if (!this.inputtext() && !this.isFocused()) this.selectedComment.set(null);
     }, forgetAfter);
+  }
+
+  /** A finger that moves there counts as one tap. */
+  protected moveB(): void {
+    if (!this.isMoving) this.tapB();
+    this.isMoving = true;
   }
 
   protected async openCommunityPopover(event: Event): Promise<void> {

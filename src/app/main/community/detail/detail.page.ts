@@ -36,6 +36,8 @@ import { Leaving } from './leaving';
 import { PostBodyComponent } from './post-body/post-body.component';
 
 const animationLasts = 2000;
+/** After a login the post can be asked for again. */
+const expiredLogin = '00098';
 const likeLock = 2000;
 
 /**
@@ -81,7 +83,9 @@ export class CommunityDetailPage {
   protected readonly record = signal<Post | undefined>(undefined);
   protected readonly data = this.posts.watch(this.record);
   private readonly followed = signal<readonly Post[]>([]);
-  protected readonly state = signal<'loading' | 'failed'>('loading');
+  protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');
+  /** Why there is no post. */
+  protected readonly refusal = signal('');
   protected readonly detailFontSize = signal(storedReadingSize());
   /** False only while a bounty runs. */
   protected readonly isOvertime = untilDeadline(this.data);
@@ -122,12 +126,18 @@ export class CommunityDetailPage {
   }
 
   protected loadData(): void {
+    this.state.set(this.aid ? 'loading' : 'empty');
     if (!this.aid) return;
-    this.state.set('loading');
-    const fail = () => this.state.set('failed');
     this.http.post('?route=community/article/article_details', { aid: this.aid }).subscribe({
-      next: ({ errcode, data }) => (errcode === '0' && data ? void this.show(data) : fail()),
-      error: fail,
+      next: ({ errcode, msg, data }) => {
+        if (errcode === '0' && data) {
+          void this.show(data);
+          return;
+        }
+        this.refusal.set(msg);
+        this.state.set(errcode === expiredLogin ? 'failed' : 'empty');
+      },
+      error: () => this.state.set('failed'),
     });
   }
 
