@@ -104,7 +104,7 @@ test('opened results make the history, and the way back leads to the same place'
   await field(page).fill('黄金');
   await tab(page, '帖子').tap();
   const posts = page.locator('app-search-article app-community-item .words');
-  const words = (await posts.nth(3).innerText()).slice(0, 12);
+  const words = (await posts.nth(2).innerText()).slice(0, 12);
   const post = posts.filter({ hasText: words });
   await post.scrollIntoViewIfNeeded();
   const place = await post.boundingBox();

@@ -4,6 +4,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 import { EvenTabsComponent } from '../../components/common/even-tabs/even-tabs.component';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { SlidesComponent } from '../../components/common/slides/slides.component';
 import { CommonService } from '../../service/common.service';
 import type { SearchInputEvent, SearchStatus } from '../../service/event-payloads';
@@ -32,6 +33,7 @@ const developerPhrase = '#kq#mnt5813';
     EvenTabsComponent,
     IonHeader,
     IonToolbar,
+    ListStateComponent,
     SearchAllPage,
     SearchArticlePage,
     SearchBoxComponent,
@@ -117,11 +119,10 @@ export class SearchPage implements OnInit {
     this.box().blur();
   }
 
-  /** At once: results that arrive under a slide on its way would hold it up. */
   private bringToFront(index: number): void {
     if (index === this.tabActive()) return;
     this.changeSlide(index);
-    this.slides().show(index, { isAtOnce: true });
+    this.slides().show(index);
   }
 
   private askSlide(): void {
