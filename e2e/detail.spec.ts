@@ -25,7 +25,7 @@ test('a comment written on one phone stands on the card of the post on another',
   await other.context().close();
 });
 
-test('a text survives a lost connection, an expired login and a closed page, and still answers the same comment', async ({
+test('a text survives a lost connection, an expired login and a restart, and still answers the same comment', async ({
   page,
   server,
   open,
@@ -43,13 +43,11 @@ test('a text survives a lost connection, an expired login and a closed page, and
   await expect(field(page)).toHaveValue('我也押不变');
   await expect(page.locator('ion-footer').getByText('回复南浦老徐')).toBeVisible();
 
-  await page.evaluate(() => (location.hash = '#/tabs/home'));
-  await page.locator('app-community-item').first().waitFor();
-  await page.evaluate((to) => (location.hash = `#/${to}`), address);
-  await expect(field(page).last()).toHaveValue('我也押不变');
+  await page.reload();
+  await expect(field(page)).toHaveValue('我也押不变');
 
   server.world.db.run('DELETE FROM sessions WHERE uid = 1001');
-  await field(page).last().tap();
+  await field(page).tap();
   await sendButton(page).tap();
   await page.getByText('账号登录').tap();
   await page.getByPlaceholder('请输入登录账号').fill('demo1');
@@ -58,7 +56,7 @@ test('a text survives a lost connection, an expired login and a closed page, and
   await expect(page.getByPlaceholder('登录密码')).toBeHidden();
 
   await page.clock.runFor(2000);
-  await field(page).last().tap();
+  await field(page).tap();
   await sendButton(page).tap();
   await expect(page.getByText('评论成功')).toBeVisible();
   const reply = floor(page, '押不变').locator('.reply', { hasText: '我也押不变' });

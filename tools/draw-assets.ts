@@ -2,6 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
+import { doneAnimation } from '../server/files/animations/done.ts';
 import { levelPlate, medal, roles, verified } from './assets/badges.ts';
 import { hearts } from './assets/hearts.ts';
 import { notices } from './assets/notices.ts';
@@ -25,6 +26,7 @@ const files: [name: string, drawing: string, density?: number][] = [
   ['icon/verified.svg', verified],
   ...notices,
   ...hearts,
+  ['animation/successAnimation.json', JSON.stringify(doneAnimation('#2b66e2', '#ffffff'))],
   ...roles.map(([name, drawing]): [string, string] => [`icon/${name}.svg`, drawing]),
   ...qualifications.map(([name, drawing]): [string, string] => [`icon/qualification/${name}.svg`, drawing]),
   ...levels.map((level): [string, string, number] => [

@@ -44,6 +44,7 @@ export class SessionService {
       'secret_key',
       'community_article_draft_weitie',
       'community_article_draft_haowen',
+      'comment_drafts',
       'menus',
     );
     if (APP_MODE === 'APP') this.jpushService.deleteAlias();

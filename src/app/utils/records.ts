@@ -104,6 +104,20 @@ export interface ArticleNewMarks {
   good_aid: string;
 }
 
+/** A comment that was begun, or sent and not taken, and whom it answers. */
+export interface CommentDraft {
+  id: string;
+  comment_type: string;
+  target_id: string;
+  text: string;
+  replyto: {
+    floorid?: string;
+    reply_id?: string;
+    nickname?: string;
+    data?: { id?: string; uid?: string; nickname?: string };
+  } | null;
+}
+
 export interface HotWord {
   title: string;
   image?: string;

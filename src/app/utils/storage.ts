@@ -4,6 +4,7 @@ import * as keys from './constants';
 import type {
   AppSetting,
   ArticleNewMarks,
+  CommentDraft,
   DeviceInfo,
   DiagnosticRecord,
   Emoticon,
@@ -71,6 +72,7 @@ const kept = {
   [keys.SEARCH_HISTORY]: list<string>(),
   [keys.COMMUNITY_ARTICLE_DRAFT_WEITIE]: text(),
   [keys.COMMUNITY_ARTICLE_DRAFT_HAOWEN]: text(),
+  comment_drafts: list<CommentDraft>(),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: text(),
   [keys.CHECK_GROUP_CONDITION]: text(),

@@ -1,26 +1,31 @@
+import type { CommentDraft } from '../../utils/records';
+import { storage } from '../../utils/storage';
 import { type CommentSelection, type CommentTarget, isSamePlace } from './comments';
 
-/** A half-written comment and whom it answers. */
-export interface CommentDraft extends CommentTarget {
-  id: string;
-  text: string;
-  replyto: CommentSelection | null;
-}
-
 const kept = 20;
-let drafts: readonly CommentDraft[] = [];
 
 /** The last text that was begun there, or that was begun as an answer to the same comment. */
 export const readDraft = (target: CommentTarget, replyto: CommentSelection | null): CommentDraft | undefined =>
-  drafts.findLast(
-    (draft) =>
-      draft.comment_type === target.comment_type &&
-      draft.target_id === target.target_id &&
-      (!replyto || isSamePlace(replyto, draft.replyto)),
-  );
+  storage
+    .read('comment_drafts')
+    .findLast(
+      (draft) =>
+        draft.comment_type === target.comment_type &&
+        draft.target_id === target.target_id &&
+        (!replyto || isSamePlace(replyto, draft.replyto)),
+    );
 
 /** An empty one is forgotten. */
-export function keepDraft(draft: CommentDraft): void {
+export function keepDraft({ replyto, ...draft }: CommentDraft): void {
+  const drafts = storage.read('comment_drafts');
   const others = drafts.filter(({ id }) => id !== draft.id);
-  if (draft.text || others.length < drafts.length) drafts = (draft.text ? [...others, draft] : others).slice(-kept);
+  if (!draft.text && others.length === drafts.length) return;
+  const latest = draft.text ? [...others, { ...draft, replyto: briefly(replyto) }] : others;
+  storage.write('comment_drafts', latest.slice(-kept));
+}
+
+/** Who is answered, without all that he has said. */
+function briefly(replyto: CommentSelection | null): CommentSelection | null {
+  const { id, uid, nickname } = replyto?.data ?? {};
+  return replyto && { ...replyto, data: replyto.data && { id, uid, nickname } };
 }
