@@ -21,8 +21,8 @@ import { setBackground } from '../topic/set-background';
 import { whenUserChanges } from '../user-changes';
 import { TopicInfoComponent } from './topic-info/topic-info.component';
 
-/** How far the reader scrolls until the header hides the cover. */
-const clearFor = 120;
+/** Where the header begins to hide the cover, and where it has done so: a short way, for words on half a ground are hard to read. */
+const fades = { from: 80, to: 112 };
 
 /** What the page is made of, on either of its addresses. */
 export const topicDetailParts = [
@@ -100,7 +100,7 @@ export class TopicDetailPage {
 
   protected logScrolling(event: Event): void {
     const { scrollTop } = (event as CustomEvent<{ scrollTop: number }>).detail;
-    this.opacity.set(Math.min(1, Math.max(0, scrollTop / clearFor)));
+    this.opacity.set(Math.min(1, Math.max(0, (scrollTop - fades.from) / (fades.to - fades.from))));
   }
 
   /** While the tabs are pinned, each list goes on from where it was left. */
