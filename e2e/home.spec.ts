@@ -1,0 +1,90 @@
+import { expect, test } from './journey.ts';
+
+test('columns are swiped and tapped, keep their place, and can be taken away, added and sorted', async ({
+  page,
+  open,
+}) => {
+  await open('tabs/home', { as: 'demo1' });
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const posts = page.locator('app-community app-community-item');
+  await expect(posts.first()).toBeVisible();
+  const feed = page.locator('app-community ion-content').locator('.inner-scroll');
+  await expect(posts.nth(2)).toBeAttached();
+  const place = await feed.evaluate((element) => (element.scrollTop = 600));
+
+  await tab('话题').tap();
+  await expect(tab('话题')).toHaveAttribute('aria-selected', 'true');
+  await tab('学院').tap();
+  await tab('首页').tap();
+  await expect(tab('话题')).toHaveAttribute('aria-selected', 'true');
+  await page.locator('app-home app-slides').evaluate((element) => (element.scrollLeft = 0));
+  await expect(tab('热门')).toHaveAttribute('aria-selected', 'true');
+  expect(await feed.evaluate((element) => element.scrollTop)).toBe(place);
+
+  await page.getByRole('button', { name: '编辑频道' }).tap();
+  const dialog = page.locator('app-edit-columns');
+  await expect(dialog.getByRole('button', { name: '移除热门' })).toBeHidden();
+  await dialog.getByRole('button', { name: '编辑', exact: true }).tap();
+  await dialog.getByRole('button', { name: '移除快讯' }).tap();
+  await dialog.getByRole('button', { name: '要闻' }).tap();
+  await dialog.locator('.mine', { hasText: '问答' }).hover();
+  await page.mouse.down();
+  await dialog.locator('.mine', { hasText: '关注' }).hover();
+  await page.mouse.up();
+  await dialog.getByRole('button', { name: '保存' }).tap();
+  await dialog.getByRole('button', { name: '关闭' }).tap();
+  const labels = ['热门', '问答', '关注', '最新', '专栏', '直播', '圈子', '日历', '话题', '要闻'];
+  await expect(page.locator('app-column-strip').getByRole('tab')).toHaveText(labels);
+  await page.reload();
+  await expect(page.locator('app-column-strip').getByRole('tab')).toHaveText(labels);
+});
+
+test("the community's home moves with contest, news and posts, and pages without gaps", async ({
+  page,
+  open,
+  server,
+}) => {
+  const pages: number[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('get_article')) pages.push((request.postDataJSON() as { page: number }).page);
+  });
+  await open('tabs/home');
+  const posts = page.locator('app-community app-community-item');
+  await expect(posts.first()).toBeVisible();
+  expect(pages).toEqual([1]);
+
+  const order = { id: 'new', uid: '1', nickname: '刚刚成交的人', symbol: 'XAUUSD', direction: 'buy', lots: '0.10' };
+  await expect(page.locator('app-flash-news-box time').first()).toBeVisible();
+  server.world.sockets.sendToAll({ action: 'proposal-trade-orders', data: [{ ...order, profit: '5', addtime: '0' }] });
+  await expect(page.getByText('刚刚成交的人')).toBeVisible();
+
+  const feed = page.locator('app-community ion-content').locator('.inner-scroll');
+  const seen = new Set<string>();
+  while (pages.length < 3) {
+    for (const text of await posts.locator('.words').allTextContents()) seen.add(text);
+    await feed.evaluate((element) => element.scrollBy(0, 500));
+  }
+  expect(pages).toEqual([1, 2, 3]);
+  expect(seen.size).toBeGreaterThan(40);
+  await page.getByRole('button', { name: '回到顶部' }).tap();
+  await expect(page.locator('app-hot-topics')).toBeVisible();
+  await expect(page.locator('app-community-list .row').first()).toBeVisible();
+});
+
+test('a last first screen stands in for a server that does not answer', async ({ page, open }) => {
+  await open('tabs/home');
+  const first = page.locator('app-community app-community-item .words').first();
+  const text = await first.textContent();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('first_screen') ?? '')).toContain('posts');
+  await page.route('**/index.php**', () => undefined);
+  await page.reload();
+  await expect(first).toHaveText(text ?? '');
+});
+
+test('who publishes during the finals is led to their topics', async ({ page, open }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await page.getByRole('button', { name: '发布' }).tap();
+  await expect(page.getByRole('button', { name: '决赛策略' })).toBeVisible();
+  await page.getByRole('button', { name: '发短帖' }).tap();
+  await expect(page).toHaveURL(/community\/submit-weitie-v2/);
+});
