@@ -14,7 +14,7 @@ export interface Topic {
   /** Beginnings of its newest posts; only in the community's bundle. */
   article?: { mzqheadimg: string; nickname: string; article_content: string }[];
   /** Only when one topic is asked for. */
-  voteoption?: { voteoption: VoteOption[]; voted: string };
+  voteoption?: { voteoption: VoteOption[]; voted: string; vote_endtime?: number };
   new_article?: { ptime: string; title: string }[];
   proposal?: { id: string; image: string; title: string; btime: string; etime: string }[];
 }

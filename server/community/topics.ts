@@ -40,7 +40,10 @@ export function topicRecords({ db, now }: Call, ids: readonly number[]): Topic[]
 /** One topic for its own page: with its vote, its latest news and its activities. */
 export function wholeTopic(call: Call, title: string): Topic[] {
   const { db } = call;
-  const row = db.get<{ id: number; news_word: string }>('SELECT id, news_word FROM topics WHERE title = ?', title);
+  const row = db.get<{ id: number; news_word: string; vote_end_at: number | null }>(
+    'SELECT id, news_word, vote_end_at FROM topics WHERE title = ?',
+    title,
+  );
   if (!row) return [];
   const votes = votesOf(call, 'topic', [row.id]);
   const voteoption = votes.options(row.id);
@@ -48,7 +51,9 @@ export function wholeTopic(call: Call, title: string): Topic[] {
   db.run('UPDATE topics SET readings = readings + 1 WHERE id = ?', row.id);
   return records.map((record) => ({
     ...record,
-    ...(voteoption.length && { voteoption: { voteoption, voted: votes.voted(row.id) } }),
+    ...(voteoption.length && {
+      voteoption: { voteoption, voted: votes.voted(row.id), vote_endtime: row.vote_end_at ?? 0 },
+    }),
     new_article: db.all<{ ptime: string; title: string }>(
       `SELECT CAST(published_at AS TEXT) AS ptime, title FROM news_articles
        WHERE ?1 <> '' AND instr(title, ?1) > 0 AND published_at <= ?2 ORDER BY published_at DESC LIMIT 3`,

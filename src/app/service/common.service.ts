@@ -56,7 +56,7 @@ export class CommonService extends CommonDialogs {
     const url = fullpath ? path : `https://${location.host}/#${path}?${this.getStrParams(params)}`;
     const request = { url, params: { title: name }, config: { fullscreen, loading } };
     if (isMultiple() && sendToHost('gotoDetail', request)) return;
-    const address = `/${path.replace(/^\//, '')}`;
+    const address = `/${path.replace(/^\/|\/$/g, '')}`;
     void this.nav.navigateForward(address + this.versionOf(address, params), params ? { queryParams: params } : {});
   }
 
@@ -198,7 +198,9 @@ export class CommonService extends CommonDialogs {
    */
   private versionOf(address: string, params: QueryParams | null): string {
     const query = this.getStrParams(params);
-    const queries = this.openedWith.get(address) ?? [];
+    // A page that an outside link has opened holds the plain path with a query of its own.
+    const isShown = location.hash.replace(/^#|[;?].*$/g, '') === address;
+    const queries = this.openedWith.get(address) ?? (isShown ? ['from outside'] : []);
     if (!queries.includes(query)) queries.push(query);
     this.openedWith.set(address, queries);
     const version = queries.indexOf(query);

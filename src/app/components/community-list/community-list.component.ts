@@ -120,7 +120,7 @@ export class CommunityListComponent<Entry extends PostEntry> {
 
   private screen() {
     const view = this.scroller?.getBoundingClientRect();
-    if (!view?.height) return undefined;
+    if (!view?.height || !this.element.offsetWidth) return undefined;
     const top = view.top - this.element.getBoundingClientRect().top;
     return { top, bottom: top + view.height };
   }
