@@ -38,10 +38,10 @@ export class HttpService {
     body: BodyOf<RouteIn<Address>> | null,
   ): Observable<ApiResponse<DataOf<RouteIn<Address>>>> {
     type Answer = ApiResponse<DataOf<RouteIn<Address>>>;
-    const request = this.http.post<Answer>(API_BASE_URL + url, body ?? {}, { headers: requestHeaders() });
+    const send = () => this.http.post<Answer>(API_BASE_URL + url, body ?? {}, { headers: requestHeaders() });
     const early = takeEarly(url, body ?? {}) as Promise<Answer | undefined> | undefined;
     // An early request that went wrong is sent again, so that failures are told in the usual way.
-    return early ? from(early).pipe(switchMap((answer) => (answer?.errcode === '0' ? of(answer) : request))) : request;
+    return early ? from(early).pipe(switchMap((answer) => (answer?.errcode === '0' ? of(answer) : send()))) : send();
   }
 
   getUserinfo(): Readonly<UserInfo> | null {

@@ -10,10 +10,10 @@ import {
   Injector,
   input,
   linkedSignal,
+  signal,
   TemplateRef,
   viewChild,
 } from '@angular/core';
-import { isFirstScreenShown } from '../../../utils/first-screen';
 
 const restsAfter = 120;
 
@@ -25,7 +25,7 @@ const restsAfter = 120;
   selector: 'app-loop-slider',
   imports: [NgTemplateOutlet],
   template: `
-    <div class="track" #track (scroll)="onScroll()">
+    <div class="track" #track (pointerdown)="beside.set(1)" (scroll)="onScroll()">
       @for (slide of slides(); track slide.place) {
         <div class="slide" [style.flex-basis]="width()">
           <ng-container
@@ -47,8 +47,8 @@ export class LoopSliderComponent<Item> {
   /** Counts on for ever, so that a card which stays on the screen stays the same element. */
   private readonly current = linkedSignal({ source: this.items, computation: () => 0 });
   private readonly isLooping = computed(() => this.items().length > this.perView());
-  /** Cards that wait out of sight on either side; none until the first screen is there. */
-  private readonly beside = computed(() => (isFirstScreenShown() ? 1 : 0));
+  /** Cards that wait out of sight on either side; none until a finger comes. */
+  protected readonly beside = signal(0);
   protected readonly slides = computed(() => {
     const items = this.items();
     if (!this.isLooping()) return items.map((item, index) => ({ item, index, place: index }));
