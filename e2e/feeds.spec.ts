@@ -69,13 +69,12 @@ test('feeds ask for each page once and agree about a like', async ({ page, open 
 
 test('a vote in a topic counts and stays', async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
-  await openColumn(page, '话题');
-  await page.getByRole('button', { name: '#错过比亏钱更难受吗#' }).first().tap();
+  await page.getByRole('button', { name: '黄金 热门话题' }).first().tap();
   const vote = page.locator('app-topic-info app-vote');
-  await vote.getByRole('button', { name: '错过更难受' }).tap();
-  await expect(vote).toContainText('错过更难受(我)');
+  await vote.getByRole('button', { name: '先到 4,400' }).tap();
+  await expect(vote).toContainText('先到 4,400(我)');
   const result = await vote.innerText();
   await page.reload();
-  await expect(vote).toContainText('错过更难受(我)');
+  await expect(vote).toContainText('先到 4,400(我)');
   expect(await vote.innerText()).toBe(result);
 });
