@@ -1,5 +1,4 @@
 import type { Database } from '../db/database.ts';
-import { sceneAddress } from '../files/addresses.ts';
 
 const hotWords = [
   '今晚非农怎么看',
@@ -15,7 +14,7 @@ const hotWords = [
 /** What the house itself shows: its advert, its notices, and the words that people search for. */
 export function seedAnnouncements(db: Database): void {
   db.insert('adverts', {
-    cover: sceneAddress('board', 150, 'wide'),
+    cover: 'assets/images/advert_contest.png',
     ext_links: '1',
     internal_page: 'topic-detail',
     params: JSON.stringify({ name: '#第一届年度总决赛#' }),

@@ -17,7 +17,7 @@ import { CommonService, type QueryParams } from '../../../service/common.service
   styles: `
     :host {
       display: block;
-      padding: 4px var(--vt-edge);
+      padding: 8px var(--vt-edge) 4px;
       background: var(--vt-card);
     }
     a,
@@ -31,7 +31,7 @@ import { CommonService, type QueryParams } from '../../../service/common.service
       border-radius: var(--vt-radius);
       object-fit: cover;
       background: var(--vt-sunken);
-      filter: brightness(var(--vt-picture-dim));
+      opacity: var(--vt-picture-dim);
     }
   `,
 })
