@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
 import { type AppMode, appMode, buildSettings } from './build-settings.ts';
+import { checkStartSize } from './start-size.ts';
 import { root, runTool } from './steps.ts';
 import { joinTexts } from './texts.ts';
 
@@ -58,6 +59,7 @@ export async function build(mode: AppMode = appMode()): Promise<string> {
   const { passed, output } = await runTool('@angular/cli/bin/ng.js', ['build', ...buildSettings(mode), ...place]);
   if (!passed) throw new Error(output);
   await pack(client);
+  checkStartSize(join(root, client));
   writeFileSync(markOf(mode), source);
   return client;
 }

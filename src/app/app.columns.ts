@@ -1,4 +1,5 @@
 import type { Type } from '@angular/core';
+import { CommunityPage } from './main/community/community-home/community.page';
 
 /** The page of a column of the home tab. It may declare the inputs `pageIndex`, `code` and `data`. */
 type ColumnPage = () => Promise<Type<unknown>>;
@@ -10,7 +11,7 @@ const posts: ColumnPage = () =>
 
 /** The page behind each page key that a column can carry. */
 export const columnPages: Readonly<Record<string, ColumnPage | undefined>> = {
-  community: () => import('./main/community/community-home/community.page').then((file) => file.CommunityPage),
+  community: () => Promise.resolve(CommunityPage),
   'community-article-list': posts,
   group_list: posts,
   news: plain,

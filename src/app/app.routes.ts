@@ -1,4 +1,6 @@
 import type { Routes } from '@angular/router';
+import { HomePage } from './main/home/home/home.page';
+import { TabsPage } from './main/home/tabs/tabs.page';
 import { firstScreen } from './utils/first-screen';
 
 const communityPages = () => import('./main/community/community.routes').then((file) => file.routes);
@@ -11,6 +13,7 @@ const plain = () => import('./components/common/plain/plain.page').then((file) =
 /**
  * Every area by the first words of its addresses. Only the tab roots belong to the tab shell: a page under it would join
  * that tab's own stack, and "back" would lead to the tab. So all other "tabs/…" addresses stand before it.
+ * The first screen comes with the client itself: a chunk for each of its pages would be one more way to the server.
  */
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'tabs/home' },
@@ -44,13 +47,13 @@ export const routes: Routes = [
       import('./main/community/topic-detail/topic-detail-reload.page').then((file) => file.TopicDetailReloadPage),
   },
   {
+    path: 'communityDetail',
+    loadComponent: openedPost,
+  },
+  {
     path: 'preview-detail',
     loadComponent: () =>
       import('./main/community/preview-detail/preview-detail.page').then((file) => file.PreviewDetailPage),
-  },
-  {
-    path: 'communityDetail',
-    loadComponent: openedPost,
   },
   {
     path: 'community',
@@ -65,9 +68,9 @@ export const routes: Routes = [
   { path: 'tabs/ucenter', loadChildren: () => import('./main/ucenter/ucenter.routes').then((file) => file.routes) },
   {
     path: 'tabs',
-    loadComponent: () => import('./main/home/tabs/tabs.page').then((file) => file.TabsPage),
+    component: TabsPage,
     children: [
-      { path: 'home', loadComponent: () => import('./main/home/home/home.page').then((file) => file.HomePage) },
+      { path: 'home', component: HomePage },
       { path: 'education', loadComponent: plain, data: { title: 'tabs.text.education', isTab: true } },
       { path: 'ranking', loadComponent: plain, data: { title: 'tabs.text.ranking', isTab: true } },
       { path: 'ucenter', loadComponent: plain, data: { title: 'tabs.text.ucenter', isTab: true } },
