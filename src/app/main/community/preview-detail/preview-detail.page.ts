@@ -8,7 +8,6 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { ZoomSlidesComponent } from '../../../components/common/zoom-slides/zoom-slides.component';
 import { beginningOf } from '../../../components/community/community-item/words';
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
-import { installIconMasks } from '../../../components/community/icon-masks';
 import { PostAuthorComponent } from '../../../components/community/post-author/post-author.component';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
@@ -68,7 +67,6 @@ export class PreviewDetailPage {
   private isLiking = false;
 
   constructor() {
-    installIconMasks();
     followPosts(this.followed);
     this.getArticle();
   }

@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BountyComponent } from '../../../../components/community/bounty/bounty.component';
 import { CountdownComponent } from '../../../../components/community/bounty/countdown.component';
 import { FaceTextDirective } from '../../../../components/community/face-text/face-text.directive';
-import { installIconMasks } from '../../../../components/community/icon-masks';
 import { OrderComponent } from '../../../../components/community/order/order.component';
 import { PaidBoxComponent } from '../../../../components/community/paid-box/paid-box.component';
 import { PicturesComponent } from '../../../../components/community/pictures/pictures.component';
@@ -64,10 +63,6 @@ export class PostBodyComponent {
   protected readonly views = computed(
     () => `${this.post().readtimes} ${this.common.getLangByPath('community.text.views')}`,
   );
-
-  constructor() {
-    installIconMasks();
-  }
 
   protected follow(): void {
     const { uid, attention_author } = this.data();
