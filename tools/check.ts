@@ -1,5 +1,5 @@
 import { type Outcome, runTool } from './steps.ts';
-import { joinTexts } from './texts.ts';
+import { joinTexts, unusedTexts } from './texts.ts';
 
 /** What must hold without running anything: each is a name and a way to find out. */
 export const checks: Record<string, () => Promise<Outcome>> = {
@@ -8,7 +8,13 @@ export const checks: Record<string, () => Promise<Outcome>> = {
     const outcome = (output: string) => ({ passed: !output, output, seconds: (Date.now() - started) / 1000 });
     try {
       joinTexts();
-      return Promise.resolve(outcome(''));
+      return Promise.resolve(
+        outcome(
+          unusedTexts()
+            .map((key) => `${key} is shown nowhere\n`)
+            .join(''),
+        ),
+      );
     } catch (reason) {
       return Promise.resolve(outcome(String(reason)));
     }

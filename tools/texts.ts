@@ -18,14 +18,17 @@ const tableOf = (language: string): Table =>
     }),
   ) as Table;
 
+const clientCode = (): [string, string][] =>
+  globSync('**/*.{ts,html}', { cwd: client })
+    .filter((file) => !file.endsWith('.spec.ts'))
+    .map((file) => [file, readFileSync(new URL(file, client), 'utf8')]);
+
 /** Literals that look like a key: their first word is a folder of i18n, or they go to the translator directly. */
 function usedKeys(areas: string[]): Map<string, string> {
   const likeKey = new RegExp(`['"\`]((?:${areas.join('|')})(?:\\.[A-Za-z][\\w-]*){2,})['"\`]`, 'g');
   const translated = /['"]([\w-]+(?:\.[\w-]+)+)['"]\s*\|\s*translate|getLang(?:ByPath)?\(\s*['"]([^'"]+)['"]/g;
   const keys = new Map<string, string>();
-  for (const file of globSync('**/*.{ts,html}', { cwd: client })) {
-    if (file.endsWith('.spec.ts')) continue;
-    const text = readFileSync(new URL(file, client), 'utf8');
+  for (const [file, text] of clientCode()) {
     for (const match of text.matchAll(likeKey)) keys.set(match[1] as string, file);
     for (const match of text.matchAll(translated)) keys.set((match[1] ?? match[2]) as string, file);
   }
@@ -45,6 +48,13 @@ export function joinTexts(): void {
   if (faults.length) throw new Error(`texts:\n  ${faults.join('\n  ')}`);
   mkdirSync(target, { recursive: true });
   for (const [language, table] of tables) writeFileSync(new URL(`${language}.json`, target), JSON.stringify(table));
+}
+
+/** Keys that stand nowhere in the client. They hinder no build: a text may be written before its page. */
+export function unusedTexts(): string[] {
+  const literal = /['"`]([\w-]+(?:\.[\w-]+)+)['"`]/g;
+  const literals = new Set(clientCode().flatMap(([, text]) => [...text.matchAll(literal)].map(([, key]) => key)));
+  return Object.keys(tableOf('en_US')).filter((key) => !literals.has(key));
 }
 
 if (import.meta.main) joinTexts();
