@@ -35,6 +35,9 @@ test('replies stand under their floor, the newest first, and say whom they answe
     { content: '回作者', reply_to: { nickname: '何知夏' } },
     { content: '回一楼', is_author: '1' },
   ]);
+  await world.ask(reader, 'members/ban/do_ban', { uid: String(other) });
+  const query = { comment_type, target_id: aid, floorid: '' };
+  expect(await world.ask(reader, 'common/general/get_comment', query)).toMatchObject([{ count_floor: '1' }]);
 });
 
 test.each([

@@ -12,7 +12,7 @@ interface CommentRow {
   uid: number;
   content: string;
   likes: number;
-  replies: number;
+  readable_replies: number;
   adopted_at: number | null;
   added_at: number;
   nickname: string;
@@ -27,18 +27,22 @@ interface CommentRow {
   author: number | null;
 }
 
+/** Replies of people whom the viewer has blocked do not count: he would ask for more in vain. */
 const columns = `c.*, u.nickname, u.avatar, u.avatar_frame, u.gid, u.exp_level, u.sex, u.is_signal,
   (SELECT json_group_array(json_object('uid', CAST(m.uid AS TEXT), 'nickname', m.nickname))
    FROM mentions m WHERE m.kind = 'comment' AND m.target_id = c.id) AS mentioned,
   (SELECT json_object('uid', CAST(a.uid AS TEXT), 'nickname', w.nickname)
    FROM comments a JOIN users w USING (uid) WHERE a.id = NULLIF(c.reply_id, 0)) AS answered,
+  c.replies - (SELECT COUNT(*) FROM blocks b JOIN comments r ON r.uid = b.blocked_uid AND r.floor_id = c.id
+   WHERE b.uid = ?2 AND r.comment_type = c.comment_type AND r.target_id = c.target_id) AS readable_replies,
   (SELECT p.uid FROM posts p WHERE c.comment_type = 'community_article' AND p.id = c.target_id) AS author`;
 
 /** Comments by their ids, in the order of the ids. */
-export function commentRecords({ db }: Call, ids: readonly number[]): CommentFloor[] {
-  const rows = db.all<CommentRow>(
-    `SELECT ${columns} FROM comments c JOIN users u USING (uid) WHERE c.id IN (SELECT value FROM json_each(?))`,
+export function commentRecords(call: Call, ids: readonly number[]): CommentFloor[] {
+  const rows = call.db.all<CommentRow>(
+    `SELECT ${columns} FROM comments c JOIN users u USING (uid) WHERE c.id IN (SELECT value FROM json_each(?1))`,
     JSON.stringify(ids),
+    viewerOf(call),
   );
   return inOrder(ids, rows, ({ id }) => id).map(recordOf);
 }
@@ -60,7 +64,7 @@ function recordOf(row: CommentRow): CommentFloor {
     addtime: String(row.added_at),
     like: String(row.likes),
     lcount: String(row.likes),
-    count_floor: String(row.replies),
+    count_floor: String(row.readable_replies),
     at,
     accept: row.adopted_at ? '1' : '0',
     is_author: row.uid === row.author ? '1' : '0',
