@@ -59,13 +59,16 @@ test("the community's home moves with contest, news and posts, and pages without
   await expect(page.getByText('刚刚成交的人')).toBeVisible();
 
   const feed = page.locator('app-community ion-content').locator('.inner-scroll');
-  const seen = new Set<string>();
-  while (pages.length < 3) {
-    for (const text of await posts.locator('.words').allTextContents()) seen.add(text);
-    await feed.evaluate((element) => element.scrollBy(0, 500));
-  }
-  expect(pages).toEqual([1, 2, 3]);
-  expect(seen.size).toBeGreaterThan(40);
+  await feed.evaluate(async (element) => {
+    const texts = new Set<string | null>();
+    while (texts.size < 65) {
+      for (const words of document.querySelectorAll('app-community .words')) texts.add(words.textContent);
+      element.scrollBy(0, 300);
+      await new Promise(requestAnimationFrame);
+    }
+  });
+  expect(pages.slice(0, 3)).toEqual([1, 2, 3]);
+  expect(new Set(pages).size).toBe(pages.length);
   await page.getByRole('button', { name: '回到顶部' }).tap();
   await expect(page.locator('app-hot-topics')).toBeVisible();
   await expect(page.locator('app-community-list .row').first()).toBeVisible();
