@@ -34,6 +34,7 @@ test('a picture opens on the whole screen, alone after a tap, with its post at h
   await expect(viewer.getByRole('heading')).toBeHidden();
   await slides.tap({ position: { x: 195, y: 300 } });
   await viewer.getByRole('button', { name: '返回' }).tap();
-  const heart = page.locator('app-community-detail').getByRole('button', { name: '点赞' });
+  const heart = page.locator('app-community-detail ion-footer').getByRole('button', { name: '点赞' });
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.locator('app-comment-item')).toContainText('好图');
 });

@@ -1,4 +1,4 @@
-import { Component, inject, input, type OnInit, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, input, type OnInit, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { CommunityFooterInputComponent } from '../../components/community/footer-input/community-footer-input.component';
@@ -32,6 +32,11 @@ export class SubmitCommentPage implements OnInit {
 
   protected readonly writing = new CommentWriting();
   private readonly footerInput = viewChild.required(CommunityFooterInputComponent);
+  private isClosed = false;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => (this.isClosed = true));
+  }
 
   ngOnInit(): void {
     this.writing.begin({ comment_type: this.type(), target_id: this.aid() }, this.replyto());
@@ -43,6 +48,6 @@ export class SubmitCommentPage implements OnInit {
 
   protected async send(text: string): Promise<void> {
     const sent = await this.writing.send(text);
-    if (sent) await this.common.closeModal(sent);
+    if (sent && !this.isClosed) await this.common.closeModal(sent);
   }
 }

@@ -4,6 +4,7 @@ import { storage } from '../../utils/storage';
 import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
+import { SentComments } from './comments';
 import { CommentList } from './comments-list';
 
 const now = 1_800_000_000.9;
@@ -28,9 +29,16 @@ it('shows at once what the reader has written, as text and never in the future',
   storage.write('userinfo', { uid: '7', nickname: '唐小满' } as never);
   const list = listOf([floor]);
   const sent = { id: '8', comment_type: 'community_article', target_id: '12', reply_id: '0', content: 'a<b & c' };
-  list.insert({ ...sent, floorid: '0' });
-  list.insert({ ...sent, id: '9', floorid: '3', replyto: { floorid: '3', data: { id: '3', nickname: '何知夏' } } });
-  list.insert({ ...sent, id: '10', floorid: '404' });
+  const sentComments = TestBed.inject(SentComments);
+  sentComments.next({ ...sent, floorid: '0' });
+  sentComments.next({ ...sent, floorid: '0', target_id: '13' });
+  sentComments.next({
+    ...sent,
+    id: '9',
+    floorid: '3',
+    replyto: { floorid: '3', data: { id: '3', nickname: '何知夏' } },
+  });
+  sentComments.next({ ...sent, id: '10', floorid: '404' });
   vi.useRealTimers();
   const own = { uid: '7', nickname: '唐小满', content: 'a&lt;b &amp; c' };
   expect(list.items()).toMatchObject([

@@ -17,6 +17,7 @@ import {
   ownComment,
   type Reply,
   type SentComment,
+  SentComments,
 } from './comments';
 
 type CommentQuery = BodyOf<'common/general/get_comment'>;
@@ -50,14 +51,18 @@ export class CommentList extends PagedList<Floor> {
       idOf: ({ id }) => id,
       load: (page) => ask({ ...target, floorid: '', page, pageSize }, likeType),
     });
-    listening()(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
+    const listen = listening();
+    listen(inject(SentComments), (sent) => {
+      if (sent.comment_type === target.comment_type && sent.target_id === target.target_id) this.insert(sent);
+    });
+    listen(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
       const floor = code === '0' && type === likeType ? this.items().find(({ id }) => id === target_id) : undefined;
       if (floor && likeComment(floor, method === 'like')) changedFloor(floor);
     });
   }
 
   /** A reply to a floor that isn't loaded shows when the floors are. */
-  insert(sent: SentComment): void {
+  private insert(sent: SentComment): void {
     const comment = ownComment(sent);
     if (!comment) return;
     if (sent.floorid === '0') {

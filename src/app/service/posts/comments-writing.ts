@@ -3,7 +3,14 @@ import { firstValueFrom } from 'rxjs';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
 import { HttpService } from '../http.service';
-import { type CommentSelection, type CommentSubmit, type CommentTarget, placeOf, type SentComment } from './comments';
+import {
+  type CommentSelection,
+  type CommentSubmit,
+  type CommentTarget,
+  placeOf,
+  type SentComment,
+  SentComments,
+} from './comments';
 import { keepDraft, readDraft } from './comments-drafts';
 import { PostService } from './post.service';
 
@@ -29,6 +36,7 @@ export class CommentWriting {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly posts = inject(PostService);
+  private readonly sentComments = inject(SentComments);
   private readonly target = signal<CommentTarget | undefined>(undefined);
   /** Texts that have left the field and that the server doesn't have. */
   private readonly unsent = signal<readonly Message[]>([]);
@@ -54,12 +62,15 @@ export class CommentWriting {
     if (target) this.begin(target);
   }
 
-  /** Completes with the comment once the server has it. */
+  /** Completes with the comment once the server has it; it stands in all open lists then. */
   async send(text: string): Promise<SentComment | undefined> {
     const message = { text, replyto: this.selectedComment() };
     this.unsent.update((messages) => [...messages, message]);
     const sent = await this.submit(message);
-    if (sent) this.unsent.update((messages) => messages.filter((one) => one !== message));
+    if (sent) {
+      this.unsent.update((messages) => messages.filter((one) => one !== message));
+      this.sentComments.next(sent);
+    }
     this.putBack();
     // The page may have gone, and its effects with it.
     this.keep();

@@ -1,4 +1,5 @@
-import type { WritableSignal } from '@angular/core';
+import { Injectable, type WritableSignal } from '@angular/core';
+import { Subject } from 'rxjs';
 import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
 import { storage } from '../../utils/storage';
 
@@ -43,6 +44,10 @@ export interface SentComment extends CommentSubmit {
   id: string;
   replyto?: CommentSelection;
 }
+
+/** Tells every open list of comments what the reader has just sent, from wherever. */
+@Injectable({ providedIn: 'root' })
+export class SentComments extends Subject<SentComment> {}
 
 export const nameOf = (replyto: CommentSelection | null | undefined): string =>
   replyto?.data?.nickname ?? replyto?.nickname ?? '';

@@ -175,8 +175,7 @@ export class CommunityDetailPage {
   }
 
   protected async send(text: string): Promise<void> {
-    const sent = await this.writing.send(text);
-    if (sent) this.onSubmitCommentSuccess(sent);
+    if (await this.writing.send(text)) this.onSubmitCommentSuccess();
   }
 
   protected async openComment(post: Post): Promise<void> {
@@ -186,12 +185,11 @@ export class CommunityDetailPage {
     const cssClass = 'modal-comments no-safe-area-top';
     await this.common.openModal<SentComment>({ component: SubmitCommentPage, componentProps, cssClass }, ({ data }) => {
       this.writing.resume();
-      if (data) this.onSubmitCommentSuccess(data);
+      if (data) this.onSubmitCommentSuccess();
     });
   }
 
-  private onSubmitCommentSuccess(sent: SentComment): void {
-    this.comments.insert(sent);
+  private onSubmitCommentSuccess(): void {
     this.showAnimate.set(true);
     setTimeout(() => this.showAnimate.set(false), animationLasts);
   }
