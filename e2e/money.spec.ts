@@ -60,6 +60,11 @@ test('a paid post is bought once, and a wrong password costs nothing', async ({ 
   const aid = publish(world, { price: 30, content: `${'开头'.repeat(50)}然后是结尾` });
   const before = purse(world, reader);
   await open(`community/detail/${aid}`, { as: 'demo1' });
+  const comment = page.locator('app-community-footer-input textarea');
+  await comment.fill('后面怎么说？');
+  await button(page, '发送').tap();
+  await expect(page.getByText('未支付不能评论')).toBeVisible();
+  await expect(comment).toHaveValue('后面怎么说？');
   await button(page, '支付金币阅读全文（30）').tap();
   await payWith(page, 'wrong');
   await expect(page.getByText('密码不正确')).toBeVisible();

@@ -20,6 +20,7 @@ const answered = { floorid: '3', data: { id: '9', nickname: '何知夏' } };
 function send(writing: CommentWriting, text: string) {
   const sent = writing.send(text);
   writing.text.set('');
+  void vi.advanceTimersByTimeAsync(0);
   return sent;
 }
 

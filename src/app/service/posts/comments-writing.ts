@@ -22,6 +22,9 @@ interface Message {
 /** A second comment right behind the first is mostly a second tap. */
 const sendLock = 2000;
 
+/** The field empties itself as it hands a text up. One that came back before that is drawn would not be seen. */
+const fieldIsDrawn = () => new Promise((resolve) => setTimeout(resolve));
+
 /**
  * What a reader writes under one thing: his text, whom he answers, and the way to the server. Nothing typed is lost: a
  * text that didn't arrive stands in the field again, and a half-written one waits there for the next visit.
@@ -70,6 +73,8 @@ export class CommentWriting {
     if (sent) {
       this.unsent.update((messages) => messages.filter((one) => one !== message));
       this.sentComments.next(sent);
+    } else {
+      await fieldIsDrawn();
     }
     this.putBack();
     // The page may have gone, and its effects with it.
