@@ -65,6 +65,9 @@ afterEach(() => {
 it('shows whom one answers until the empty bar is left', () => {
   const { host, find, field, later } = open();
   expect(field()?.placeholder).toBe('回复何知夏');
+  const touch = new Event('touchstart', { cancelable: true });
+  find('#onecontentCover')?.dispatchEvent(touch);
+  expect(touch.defaultPrevented).toBe(false);
   find('#onecontentCover')?.click();
   later();
   expect([host.answered(), field()?.placeholder, find('#onecontentCover')]).toEqual([null, '回复作者', null]);

@@ -91,7 +91,7 @@ export class CommunityFooterInputComponent implements OnInit {
     return reply + (this.answered() || this.common.getLangByPath('community.text.author') || '作者');
   });
 
-  protected isMoving = false;
+  private isMoving = false;
 
   constructor() {
     // Only a text that didn't come from the field is written there: it would break off what is being composed.
@@ -169,6 +169,11 @@ export class CommunityFooterInputComponent implements OnInit {
     setTimeout(() => {
       if (!this.inputtext() && !this.isFocused()) this.selectedComment.set(null);
     }, forgetAfter);
+  }
+
+  /** A statement in the template would answer false, and the framework would then hold back the tap. */
+  protected touchB(): void {
+    this.isMoving = false;
   }
 
   /** A finger that moves there counts as one tap. */
