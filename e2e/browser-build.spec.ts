@@ -13,6 +13,9 @@ test('the address chooses language and theme, and nobody is asked for consent', 
   await expect(page.locator('body')).toHaveClass(/dark/);
   await page.goto('/#/tabs/ucenter/settings');
   await expect(page.locator('body')).toHaveClass(/dark/);
+  await expect(page.getByRole('button', { name: 'Language' })).toContainText('English');
+  await page.getByRole('switch', { name: 'Night mode', checked: true }).tap();
+  await expect(page.locator('body')).not.toHaveClass(/dark/);
 });
 
 test('every SMS code needs a slide of its own', async ({ page, server }) => {

@@ -7,11 +7,14 @@ export const showTheme = (mode: ThemeMode): void => {
   document.body.classList.toggle('dark', mode === 'night');
 };
 
-/** Before anything else is drawn: the chosen theme, or what the system preferred last time. */
-export function showStoredTheme(): void {
+/** What the address asked for, else the user's choice, else what the system preferred last time. */
+export function chosenTheme(): ThemeMode {
   const { theme_mode, default: system } = storage.read('setting');
-  showTheme(askedTheme() ?? theme_mode ?? system ?? 'day');
+  return askedTheme() ?? theme_mode ?? system ?? 'day';
 }
+
+/** Before anything else is drawn. */
+export const showStoredTheme = (): void => showTheme(chosenTheme());
 
 /** The chosen theme, or what the system prefers while nothing is chosen. */
 export function updateThemeMode(isSystemDark: boolean | undefined): void {

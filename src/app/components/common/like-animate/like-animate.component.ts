@@ -1,5 +1,5 @@
 import { Component, computed, input, type OnChanges, signal, type SimpleChanges } from '@angular/core';
-import { storage } from '../../../utils/storage';
+import { chosenTheme } from '../../../service/theme';
 import { IconComponent } from '../icon/icon.component';
 import { VectorAnimationComponent } from '../vector-animation/vector-animation.component';
 
@@ -62,8 +62,7 @@ export class LikeAnimateComponent implements OnChanges {
 
   ngOnChanges({ isLike }: SimpleChanges): void {
     if (isLike && isLike.previousValue !== isLike.currentValue) {
-      const { theme_mode, default: system } = storage.read('setting');
-      const theme = (theme_mode ?? system) === 'night' ? 'Night' : 'Day';
+      const theme = chosenTheme() === 'night' ? 'Night' : 'Day';
       this.options.set({ path: `/assets/animation/heartAnimation${theme}.json`, loop: false });
       this.isLiked.set(this.isLike());
       const mayPlay = !this.isFirstChange && this.isShowAnimate() !== false;

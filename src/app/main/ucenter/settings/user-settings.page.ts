@@ -9,9 +9,10 @@ import { CommonService, type GotoDetailConfig } from '../../../service/common.se
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
-import { showTheme } from '../../../service/theme';
+import { chosenTheme, showTheme } from '../../../service/theme';
 import { replaceAsked } from '../../../utils/address-settings';
 import { APP_MODE, APP_VERSION } from '../../../utils/constants';
+import { storedLanguage } from '../../../utils/language';
 import { listening } from '../../../utils/listening';
 import type { AppSetting } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
@@ -57,12 +58,11 @@ export class UserSettingsPage {
     await this.common.openModal({ component: SetFontSizePage, componentProps: {}, cssClass });
   }
 
-  /** Flips the stored mode, whatever the switch shows. */
   protected toggleTheme(): void {
-    const theme_mode = storage.read('setting').theme_mode === 'day' ? 'night' : 'day';
+    const theme_mode = chosenTheme() === 'day' ? 'night' : 'day';
     const data = storage.change('setting', { theme_mode });
     replaceAsked({ theme_mode });
-    this.userSettings.set(data);
+    this.userSettings.set(chosenSettings());
     showTheme(theme_mode);
     this.eventService.setUserOperation({ code: '0', msg: 'success', type: 'theme_mode', data });
   }
@@ -70,7 +70,8 @@ export class UserSettingsPage {
   protected toggleRelatedSearch(): void {
     const related_search = this.relatedSearchStatus() ? '1' : '0';
     if (APP_MODE === 'H5') storage.change('URL_PARAMS', { related_search });
-    else this.userSettings.set(storage.change('setting', { related_search }));
+    else storage.change('setting', { related_search });
+    this.userSettings.set(chosenSettings());
     this.relatedSearchStatus.set(isRelatedSearchOn());
   }
 
@@ -99,7 +100,7 @@ export class UserSettingsPage {
     this.listen(this.eventService.getAuthorize(), () => this.isSignedIn.set(!!this.http.getToken()));
     this.listen(this.eventService.getUserOperation(), (event) => {
       // The record on the channel may be older than a language chosen since.
-      if (event.code === '0' && event.type === 'theme_mode') this.userSettings.set(storage.read('setting'));
+      if (event.code === '0' && event.type === 'theme_mode') this.userSettings.set(chosenSettings());
     });
   }
 }
@@ -107,8 +108,16 @@ export class UserSettingsPage {
 /** From the first visit on the language and the theme are chosen, not followed. */
 function readSettings(): AppSetting {
   const { lang = 'zh_CN', theme_mode = 'day' } = storage.read('setting');
-  return storage.change('setting', { lang, theme_mode });
+  storage.change('setting', { lang, theme_mode });
+  return chosenSettings();
 }
+
+/** As the client shows itself: an address that asked for a language or a theme goes before the device's own record. */
+const chosenSettings = (): AppSetting => ({
+  ...storage.read('setting'),
+  lang: storedLanguage(),
+  theme_mode: chosenTheme(),
+});
 
 function isRelatedSearchOn(): boolean {
   const { related_search = '0' } = storage.read(APP_MODE === 'H5' ? 'URL_PARAMS' : 'setting');
