@@ -90,6 +90,7 @@ test('who has forgotten the password sets a new one with the phone, and nobody e
   await field(page, '登录密码').fill('remembered 1');
   await button(page, '登录').tap();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('userinfo'))).toContain('forgetful');
+  await expect(page).toHaveURL(/#\/tabs\/home/);
 });
 
 test('a closed account leaves nothing of its session on the phone', async ({ page, open, server }) => {

@@ -110,7 +110,8 @@ export class LoginPage {
       if (errcode === '0' && data) {
         const isRoute = !topModalNav();
         await this.session.signIn(data);
-        if (isRoute) this.common.gotoBack();
+        // The page before may be the one that has just set a new password.
+        if (isRoute) this.common.gotoBack('/tabs/home', { animationDirection: 'forward' });
       }
     } catch {
       // The interceptor has said what is wrong; the form stays as it was typed.
