@@ -9,6 +9,7 @@ import { storage } from '../../../utils/storage';
 import { NotificationDialogComponent } from './notification-dialog.component';
 
 const gotoDetail = vi.fn();
+const getUserinfo = vi.fn<() => { nickname: string } | null>(() => null);
 const notice = (code: string, version = '') =>
   ({ code, version, title: '', content: '', order_by: '', btns: [] }) as unknown as NotificationItem;
 const important = notice('important_msg');
@@ -23,7 +24,7 @@ beforeEach(() => {
     providers: [
       provideTranslateService(),
       { provide: CommonService, useValue: { gotoDetail, getLangByPath: (key: string) => key } },
-      { provide: HttpService, useValue: { getUserinfo: () => null } },
+      { provide: HttpService, useValue: { getUserinfo } },
       { provide: MainSocket, useValue: { on: vi.fn() } },
     ],
   });
@@ -64,6 +65,13 @@ it('remembers a version for the next run only', () => {
   expect(storage.read('checked-version')).toBe('3.1');
   events.setNotificationData({ data: [update] });
   expect(cards()).toEqual([versionCard]);
+});
+
+it('congratulates who is signed in by then', () => {
+  getUserinfo.mockReturnValueOnce({ nickname: '唐小满' });
+  events.setNotificationData({ data: [notice('birth_date_gift')] });
+  dialog.detectChanges();
+  expect((dialog.nativeElement as HTMLElement).textContent).toContain('唐小满');
 });
 
 it('keeps the contest that an earlier value named, and drops what was pending', () => {

@@ -23,13 +23,15 @@ import { TakesFocusDirective } from '../takes-focus.directive';
 export class NotificationDialogComponent {
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
   private readonly listen = listening();
   private readonly socket = inject(MainSocket);
   /** What the user chose in an earlier run; a choice of this run counts from the next one on. */
   private readonly checkedVersion = storage.read('checked-version');
   private planCode = '';
 
-  protected readonly userinfo = inject(HttpService).getUserinfo();
+  /** Who is signed in when the notice comes: another user may have been before. */
+  protected readonly userinfo = computed(() => (this.notice() ? this.http.getUserinfo() : null));
   private readonly pending = signal<readonly NotificationItem[]>([]);
   protected readonly notice = computed(() => this.pending()[0]);
 
