@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -9,8 +9,10 @@ import { CaptchaComponent, type CaptchaResult } from '../../../components/captch
 import { IconComponent } from '../../../components/common/icon/icon.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
+import { listening } from '../../../utils/listening';
 import { CodeFieldComponent } from '../fields/code-field.component';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
 import { SubmitGuard } from '../fields/submit-guard';
@@ -34,13 +36,16 @@ import { SubmitGuard } from '../fields/submit-guard';
 })
 export class DeleteAccountPage {
   private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
+  private readonly listen = listening();
   private readonly session = inject(SessionService);
   private readonly captcha = viewChild(CaptchaComponent);
 
-  private readonly userinfo = this.http.getUserinfo();
-  protected readonly area_code = this.userinfo?.area_code ?? '';
-  protected readonly phone_number = this.userinfo?.phone ?? '';
+  /** The page stays under the login dialog, and then shows whoever signs in. */
+  private readonly userinfo = signal(this.http.getUserinfo());
+  protected readonly area_code = computed(() => this.userinfo()?.area_code ?? '');
+  protected readonly phone_number = computed(() => this.userinfo()?.phone ?? '');
   protected readonly verification_code = signal('');
   protected readonly doSubumitTimer = new SubmitGuard();
   protected readonly isSending = signal(false);
@@ -49,6 +54,7 @@ export class DeleteAccountPage {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
+    this.vtOnListenEvent();
   }
 
   protected async getSmsCode(): Promise<void> {
@@ -75,6 +81,10 @@ export class DeleteAccountPage {
 
   protected captchaResult(result: CaptchaResult): void {
     if (result.type === 'success') this.captchaRes = result.data;
+  }
+
+  private vtOnListenEvent(): void {
+    this.listen(this.eventService.getAuthorize(), () => this.userinfo.set(this.http.getUserinfo()));
   }
 
   private close(): void {
