@@ -23,7 +23,7 @@ const run = (action?: Action) => () => void action?.();
 export abstract class CommonDialogs {
   private readonly translate = inject(TranslateService);
   private readonly overlays = inject(ToolkitOverlays);
-  private lastToast = { message: '', at: 0 };
+  private lastToast = { text: '', at: 0 };
   private readonly opening = new Set<unknown>();
 
   /** The translation, as soon as the table is there. */
@@ -206,10 +206,11 @@ export abstract class CommonDialogs {
 
   private toast(options: ToastOptions): void {
     const message = typeof options.message === 'string' ? options.message : '';
+    const text = (options.header ?? '') + message;
     const now = Date.now();
-    const isRepeated = this.lastToast.message === message && now - this.lastToast.at < sameToastAgainAfter;
-    if ((!message && !options.header) || isRepeated) return;
-    this.lastToast = { message, at: now };
+    const isRepeated = this.lastToast.text === text && now - this.lastToast.at < sameToastAgainAfter;
+    if (!text || isRepeated) return;
+    this.lastToast = { text, at: now };
     void this.overlays
       .toasts()
       .then((toasts) => toasts.create({ position: 'middle', ...options }))
