@@ -34,8 +34,9 @@ export const loginHandlers: HandlersOf<typeof login> = {
   },
 
   'members/login/logout': (_body, call) => {
-    call.user();
-    closeSession(call.db, call.token);
+    const uid = call.user();
+    const secretKey = closeSession(call.db, call.token);
+    if (secretKey) call.world.sockets.leaveSession(uid, secretKey);
     return null;
   },
 

@@ -24,6 +24,7 @@ const holder = (db: Database, column: 'token' | 'secret_key', key: string, now: 
 export const userOfToken = (db: Database, token: string, now: number) => holder(db, 'token', token, now);
 export const userOfSecretKey = (db: Database, key: string, now: number) => holder(db, 'secret_key', key, now);
 
-/** Ends one session: its token and its socket key are void. */
-export const closeSession = (db: Database, token: string) => void db.run('DELETE FROM sessions WHERE token = ?', token);
+/** Ends one session: its token and its socket key, which it returns, are void. */
+export const closeSession = (db: Database, token: string): string | undefined =>
+  db.get<{ secret_key: string }>('DELETE FROM sessions WHERE token = ? RETURNING secret_key', token)?.secret_key;
 export const closeAllSessions = (db: Database, uid: number) => void db.run('DELETE FROM sessions WHERE uid = ?', uid);

@@ -12,6 +12,7 @@ export interface MainMessage {
 }
 
 const roomOf = (uid: number) => `user ${uid}`;
+const roomOfSession = (secretKey: string) => `session ${secretKey}`;
 
 /** The live connections: notices and chat on "main", flash news and calendar on "news", market bars on "kline". */
 export class Sockets {
@@ -52,6 +53,11 @@ export class Sockets {
     this.server.of('/main').socketsLeave(roomOf(uid));
   }
 
+  /** The same for the one session that its user ends. */
+  leaveSession(uid: number, secretKey: string): void {
+    this.server.of('/main').in(roomOfSession(secretKey)).socketsLeave(roomOf(uid));
+  }
+
   async close(): Promise<void> {
     await this.server.close();
   }
@@ -60,7 +66,7 @@ export class Sockets {
   private join(socket: Socket, secretKey: string): void {
     for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
     const uid = secretKey ? userOfSecretKey(this.db, secretKey, this.now()) : undefined;
-    if (uid !== undefined) void socket.join(roomOf(uid));
+    if (uid !== undefined) void socket.join([roomOf(uid), roomOfSession(secretKey)]);
     socket.emit('d', { action: 'wchat-chats-unread', unread: uid === undefined ? 0 : unreadChats(this.db, uid) });
   }
 }

@@ -18,15 +18,16 @@ afterAll(async () => {
 type Heard = { action: string; chat_no_notify?: string; unread?: number; msg_data?: Record<string, unknown> };
 
 /** What a signed-in phone hears from now on. */
-async function listen(uid: number): Promise<{ heard: Heard[]; phone: Socket }> {
+async function listen(uid: number): Promise<{ heard: Heard[]; phone: Socket; token: string }> {
   const { world, url } = server;
   const phone = io(`${url}/main`, { transports: ['websocket'] });
   phones.push(phone);
-  phone.emit('join_in', { secret_key: openSession(world.db, uid, world.now()).secret_key });
+  const session = openSession(world.db, uid, world.now());
+  phone.emit('join_in', { secret_key: session.secret_key });
   await once(phone as never, 'd');
   const heard: Heard[] = [];
   phone.on('d', (message: Heard) => heard.push(message));
-  return { heard, phone };
+  return { heard, phone, token: session.token };
 }
 
 it('brings a message to both phones and counts the conversation once with the one who has not read it', async () => {
@@ -48,4 +49,14 @@ it('brings a message to both phones and counts the conversation once with the on
 it('takes no message from somebody outside the conversation', () => {
   const chat = chatBetween(server.world.db, 1502, 1005);
   expect(() => sendMessage(server.world, { chat, from: 1003, content: '…' })).toThrow();
+});
+
+it('tells nothing more to a phone whose session has ended, and goes on telling the other one', async () => {
+  const { world, url } = server;
+  const [ended, open] = await Promise.all([listen(1005), listen(1005)]);
+  const headers = { Authorization: `Bearer ${ended.token}` };
+  await fetch(`${url}/index.php?route=members/login/logout`, { method: 'POST', headers, body: '{}' });
+  sendMessage(world, { chat: chatBetween(world.db, 1502, 1005), from: 1502, content: '还在吗' });
+  await expect.poll(() => open.heard.length).toBe(2);
+  expect(ended.heard).toEqual([]);
 });
