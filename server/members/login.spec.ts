@@ -7,8 +7,9 @@ import { userOfSecretKey, userOfToken } from './sessions.ts';
 
 async function startWorld() {
   const world = { db: await openDatabase(':memory:', 1_800_000_000), time: 1_800_000_000 };
+  const sockets = { leaveSession: () => undefined };
   const callWith = (token = '', viewer?: number) =>
-    new Call({ ...world, now: () => world.time } as unknown as World, {
+    new Call({ ...world, sockets, now: () => world.time } as unknown as World, {
       token,
       installId: '',
       language: 'en_US',
