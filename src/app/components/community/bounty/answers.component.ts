@@ -7,8 +7,8 @@ import { likeComment, type Reply } from '../../../service/posts/comments';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
 import { listening } from '../../../utils/listening';
-import { LikeAnimateComponent } from '../../common/like-animate/like-animate.component';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { CommentLikeComponent } from '../comment-item/comment-like.component';
 import { CommentWordsComponent } from '../comment-item/comment-words.component';
 
 const likeLock = 1000;
@@ -16,7 +16,7 @@ const likeLock = 1000;
 /** The answers that the author of a bounty has adopted. */
 @Component({
   selector: 'app-post-answers',
-  imports: [CommentWordsComponent, LikeAnimateComponent, MyDateTimePipe, TranslatePipe, UserAvatarComponent],
+  imports: [CommentLikeComponent, CommentWordsComponent, MyDateTimePipe, TranslatePipe, UserAvatarComponent],
   templateUrl: './answers.component.html',
   styleUrl: './answers.component.css',
 })

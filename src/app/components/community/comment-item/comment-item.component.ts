@@ -19,9 +19,9 @@ import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { IconComponent } from '../../common/icon/icon.component';
 import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
-import { LikeAnimateComponent } from '../../common/like-animate/like-animate.component';
 import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { CommentLikeComponent } from './comment-like.component';
 import { CommentWordsComponent } from './comment-words.component';
 
 const likeLock = 1000;
@@ -43,10 +43,10 @@ function keepInView(words: HTMLElement): void {
 @Component({
   selector: 'app-comment-item',
   imports: [
+    CommentLikeComponent,
     CommentWordsComponent,
     IconComponent,
     LevelBadgeComponent,
-    LikeAnimateComponent,
     MyDateTimePipe,
     RoleBadgeComponent,
     TranslatePipe,
