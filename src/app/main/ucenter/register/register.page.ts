@@ -10,7 +10,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
 import { isMultiple } from '../../../utils/utils';
-import { PasswordFieldComponent } from '../fields/password-field.component';
+import { NewPasswordComponent } from '../fields/new-password.component';
 import { passwordComplaint } from '../fields/passwords';
 import { CodeFieldComponent } from '../fields/code-field.component';
 import { PhoneCodePage } from '../fields/phone-code.page';
@@ -27,8 +27,8 @@ import { SubmitButtonComponent } from '../fields/submit-button.component';
     IconComponent,
     IonContent,
     IonHeader,
+    NewPasswordComponent,
     PageBarComponent,
-    PasswordFieldComponent,
     PhoneFieldComponent,
     SubmitButtonComponent,
     TranslatePipe,
@@ -42,8 +42,6 @@ export class RegisterPage extends PhoneCodePage {
   protected readonly isMultiple = isMultiple();
   protected readonly password1 = signal('');
   protected readonly password2 = signal('');
-  protected readonly showPassword1 = signal(false);
-  protected readonly showPassword2 = signal(false);
   /** The terms are accepted. */
   protected readonly activeTick = signal(false);
 

@@ -8,7 +8,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { openStep } from '../../../service/modal-nav';
-import { PasswordFieldComponent } from '../fields/password-field.component';
+import { NewPasswordComponent } from '../fields/new-password.component';
 import { passwordComplaint } from '../fields/passwords';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
 import { SubmitGuard } from '../fields/submit-guard';
@@ -20,8 +20,8 @@ import { SubmitGuard } from '../fields/submit-guard';
     FormsModule,
     IonContent,
     IonHeader,
+    NewPasswordComponent,
     PageBarComponent,
-    PasswordFieldComponent,
     SubmitButtonComponent,
     TranslatePipe,
   ],
@@ -40,8 +40,6 @@ export class SetNewPasswordPage {
 
   protected readonly password1 = signal('');
   protected readonly password2 = signal('');
-  protected readonly showPassword1 = signal(false);
-  protected readonly showPassword2 = signal(false);
   protected readonly doSubumitTimer = new SubmitGuard();
   protected readonly phone = computed(() => `+${this.area_code() ?? ''} ${this.phone_number() ?? ''}`);
 
