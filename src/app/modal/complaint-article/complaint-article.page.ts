@@ -11,7 +11,7 @@ import { HttpService } from '../../service/http.service';
   selector: 'app-complaint-article',
   imports: [FormsModule, PageBarComponent, TranslatePipe],
   templateUrl: './complaint-article.page.html',
-  styleUrl: './complaint-article.page.css',
+  styleUrls: ['../sheet-form.css', './complaint-article.page.css'],
 })
 export class ComplaintArticlePage {
   private readonly common = inject(CommonService);

@@ -17,7 +17,7 @@ const amounts = [1, 5, 10, 20, 50, 100];
   selector: 'app-reward',
   imports: [BalanceComponent, FormsModule, IconComponent, PageBarComponent, TranslatePipe, UserAvatarComponent],
   templateUrl: './reward.page.html',
-  styleUrl: './reward.page.css',
+  styleUrls: ['../sheet-form.css', './reward.page.css'],
 })
 export class RewardPage {
   private readonly common = inject(CommonService);
