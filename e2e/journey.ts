@@ -19,7 +19,7 @@ interface Fixtures {
 }
 
 /** Friday morning in Shanghai: every run of the journeys lies at the same time. */
-export const journeyTime = new Date('2027-01-01T10:00:00+08:00');
+const journeyTime = new Date('2027-01-01T10:00:00+08:00');
 
 /** A test with a world of its own for each worker: a server on a free port, its database in memory. */
 export const test = base.extend<Fixtures, { client: string; server: RunningServer }>({

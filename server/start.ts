@@ -8,7 +8,7 @@ import { answerApi } from './http/api.ts';
 import { fileIn, sendFile } from './http/files.ts';
 import { Sockets } from './sockets/sockets.ts';
 
-export interface ServerOptions {
+interface ServerOptions {
   /** 0 takes a free one. */
   port: number;
   /** The loopback address unless told otherwise. */

@@ -27,7 +27,7 @@ async function kindOf(file: File, content: Buffer): Promise<{ ending: string; si
 }
 
 /** Keeps a file under a name of our own. */
-export async function keepFile(file: File | undefined, call: Call): Promise<UploadedFile> {
+async function keepFile(file: File | undefined, call: Call): Promise<UploadedFile> {
   if (!file) throw missingFile();
   const content = Buffer.from(await file.arrayBuffer());
   const { ending: ext_name, size } = await kindOf(file, content);

@@ -38,7 +38,7 @@ const columns = `c.*, u.nickname, u.avatar, u.avatar_frame, u.gid, u.exp_level, 
   (SELECT p.uid FROM posts p WHERE c.comment_type = 'community_article' AND p.id = c.target_id) AS author`;
 
 /** Comments by their ids, in the order of the ids. */
-export function commentRecords(call: Call, ids: readonly number[]): CommentFloor[] {
+function commentRecords(call: Call, ids: readonly number[]): CommentFloor[] {
   const rows = call.db.all<CommentRow>(
     `SELECT ${columns} FROM comments c JOIN users u USING (uid) WHERE c.id IN (SELECT value FROM json_each(?1))`,
     JSON.stringify(ids),

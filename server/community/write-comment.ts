@@ -5,7 +5,7 @@ import type { UserRow } from '../members/users.ts';
 import type { PostRow } from './posts/post-row.ts';
 import { escaped } from './posts/texts.ts';
 
-export interface NewComment {
+interface NewComment {
   comment_type: string;
   target_id: number;
   floor_id: number;

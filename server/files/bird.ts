@@ -8,7 +8,7 @@ export const coin = (x: number, y: number): string =>
   circle(x, y, 6.5, '#f6cc66') +
   line(`M${x - 2.6} ${y - 2}l2.600 5 2.600-5`, '#8a5a06', 2);
 
-export const openEye = circle(28, 12, 2.2, '#fff');
+const openEye = circle(28, 12, 2.2, '#fff');
 export const shutEye = line('M25 12c1.500 2 4 2 5.500 0', '#fff', 1.8);
 
 interface Pose {

@@ -24,7 +24,7 @@ export const mediaOf = (content: Buffer, type: string): Media => ({
 });
 
 /** The part that a player asks for, or the whole; undefined when there is no such part. */
-export function partOf(range: string | undefined, size: number): { start: number; end: number } | undefined {
+function partOf(range: string | undefined, size: number): { start: number; end: number } | undefined {
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
   const start = from ? Number(from) : to ? Math.max(0, size - Number(to)) : 0;
   const end = from && to ? Math.min(Number(to), size - 1) : size - 1;

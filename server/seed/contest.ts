@@ -6,7 +6,7 @@ import { contestOrder } from '../sockets/contest-orders.ts';
 const day = 86_400;
 
 /** The contest's result file on the file host has the same code. */
-export const contestCode = 'trade_final_1';
+const contestCode = 'trade_final_1';
 
 /** The final that runs now, and the league that comes after it. */
 export function seedContest(db: Database, now: number, traders: readonly { uid: number }[]): void {

@@ -8,7 +8,7 @@ import { recommended } from './recommend.ts';
 import { plainText, topicsIn } from './texts.ts';
 
 const { body } = article['community/article/get_article'];
-export type ListQuery = z.output<typeof body>;
+type ListQuery = z.output<typeof body>;
 export const listQuery = (members: z.input<typeof body>): ListQuery => body.parse(members);
 
 const isInGroup = (condition: string) =>

@@ -10,7 +10,7 @@ import { type SceneKind, sceneAddress, type SceneShape } from '../../files/addre
  *     + nickname: a comment
  *     ++ nickname: a reply to the comment, or with "++> nickname: " to the reply before
  */
-export interface WrittenComment {
+interface WrittenComment {
   nickname: string;
   content: string;
   replies: { nickname: string; content: string; answersReply: boolean }[];

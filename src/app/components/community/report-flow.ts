@@ -3,7 +3,7 @@ import { CommonService } from '../../service/common.service';
 import { storage } from '../../utils/storage';
 
 /** What a complaint can be about, as the server names it. */
-export const complaintTargets = { post: '1', news: '2', question: '3' } as const;
+const complaintTargets = { post: '1', news: '2', question: '3' } as const;
 
 /** The reason that a reader has chosen, on the way to the form. */
 export interface ReportChoice {

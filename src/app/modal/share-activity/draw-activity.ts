@@ -10,7 +10,7 @@ export interface Activity {
 }
 
 /** What the picture takes beyond the shortest poster. */
-export const extraHeight = (rate: number | undefined): number => (rate ? 885 / rate : 0);
+const extraHeight = (rate: number | undefined): number => (rate ? 885 / rate : 0);
 
 const ground = (part: string) => loadPicture(`assets/images/activityShareBg_${part}.jpg`);
 

@@ -7,7 +7,7 @@ import { ShareCard } from '../../components/share/share-card';
 import { ShareStageComponent } from '../../components/share/share-stage.component';
 
 /** What somebody has done in a circle. */
-export interface MemberSummary {
+interface MemberSummary {
   date_num?: string;
   article_num?: string;
   zan_num?: string;

@@ -5,7 +5,7 @@ import { ShareCard } from '../../components/share/share-card';
 import { ShareStageComponent } from '../../components/share/share-stage.component';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 
-export interface InvitationCode {
+interface InvitationCode {
   code: string;
   title?: string;
   /** Unix seconds; "" means for good. */

@@ -21,7 +21,7 @@ interface Layout {
 }
 
 /** Measured before there is a poster: its height depends on it. */
-export function layOut({ title, time, analysis, figures }: PosterContent, dataType: string): Layout {
+function layOut({ title, time, analysis, figures }: PosterContent, dataType: string): Layout {
   const ruler = new Paper(1);
   const titleLines = ruler.linesOf(title, titleColumn, titleInk);
   const timeLines = ruler.linesOf(time, timeColumn, timeInk);

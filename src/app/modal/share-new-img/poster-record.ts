@@ -13,7 +13,7 @@ export interface FlashNewsItem {
   FOCST_VAL?: string;
   CURR_VAL?: string;
 }
-export interface CalendarDataItem {
+interface CalendarDataItem {
   PUBLISH_TIME: string;
   IDX_PERIOD: string;
   IDX_DESC_CN: string;
@@ -23,17 +23,17 @@ export interface CalendarDataItem {
   SURVEY_PRICE?: string;
   ACTUAL_PRICE?: string;
 }
-export interface CalendarEventItem {
+interface CalendarEventItem {
   EVENT_TIME: string;
   EVENT_DESC: string;
   IMPORTANCE?: string;
 }
-export interface CourseItem {
+interface CourseItem {
   title: string;
   /** Unix seconds. */
   create_time: string;
 }
-export interface GroupCardItem {
+interface GroupCardItem {
   name: string;
   date_num?: string;
   article_num?: string;
@@ -41,7 +41,7 @@ export interface GroupCardItem {
 }
 export type SharePosterData = FlashNewsItem | CalendarDataItem | CalendarEventItem | CourseItem | GroupCardItem;
 
-export interface Figure {
+interface Figure {
   /** Where it stands on the poster. */
   x: number;
   value: string;
@@ -63,7 +63,7 @@ export interface PosterContent {
 type Translate = (key: string) => string;
 
 /** 2024年01月05日, or 05 Jan 2024. */
-export function transDate(time: string, language: Language): string {
+function transDate(time: string, language: Language): string {
   const date = parseDate(time);
   if (!date) return '';
   if (language !== 'en_US') return formatDate(date, 'yyyy年MM月dd日');

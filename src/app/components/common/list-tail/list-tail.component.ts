@@ -2,7 +2,7 @@ import { Component, computed, input, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../icon/icon.component';
 
-export type ListEnd = 'idle' | 'loading' | 'end' | 'failed';
+type ListEnd = 'idle' | 'loading' | 'end' | 'failed';
 
 /** What is asked of a `PagedList`. */
 interface Paged {

@@ -12,7 +12,7 @@ export interface Mark {
 const picked: Mark = { label: 'community.text.picked', look: 'tag' };
 const column: Mark = { label: 'community.text.column', look: 'tag blue' };
 
-export const hasTitle = ({ title }: Post): boolean => !!title && title !== '0';
+const hasTitle = ({ title }: Post): boolean => !!title && title !== '0';
 /** These kinds are written as HTML and may have a title line. */
 export const isArticle = ({ type }: Post): boolean => type === '2' || type === '6';
 export const isTitled = (post: Post): boolean => isArticle(post) && hasTitle(post);

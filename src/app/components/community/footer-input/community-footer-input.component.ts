@@ -31,7 +31,7 @@ const longestToInsert = 500;
 const forgetAfter = 500;
 
 /** What the bar reads of the item under discussion. */
-export interface DiscussedItem {
+interface DiscussedItem {
   isLiked?: boolean;
   collect_article?: string;
   /** Of records that are changed, not copied: it goes up then. */

@@ -31,7 +31,7 @@ export function share(vote: Vote, value: string): number {
   return Math.round((Number(value) / total) * 100);
 }
 
-export const isVoteExpired = ({ endtime }: Vote): boolean => !endtime || endtime < Date.now() / 1000;
+const isVoteExpired = ({ endtime }: Vote): boolean => !endtime || endtime < Date.now() / 1000;
 
 /** Who has voted sees how it stands, and after its end everybody does. */
 export const isVoteResult = (vote: Vote): boolean =>

@@ -2,7 +2,7 @@ import type { Params } from '@angular/router';
 import { decodeText } from '../../../utils/plain-text';
 
 /** What the viewer is opened with; all of it may come from an address that somebody typed. */
-export interface PreviewQuery {
+interface PreviewQuery {
   aid: string;
   activeNo: number;
   imageLength: string;

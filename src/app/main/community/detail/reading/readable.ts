@@ -1,7 +1,7 @@
 const readable = 3;
 
 /** Relative luminance of a colour as the browser computes it; nothing for a transparent one. */
-export function luminanceOf(colour: string): number | undefined {
+function luminanceOf(colour: string): number | undefined {
   const [red = 0, green = 0, blue = 0, opacity = 1] = (colour.match(/[\d.]+/g) ?? []).map(Number);
   if (opacity < 0.5) return undefined;
   const [r = 0, g = 0, b = 0] = [red, green, blue].map((part) => {
