@@ -8,7 +8,6 @@ export const icons = {
   more: '<circle cx="5" cy="12" r="1.5" fill="currentColor" stroke="none"/><circle cx="12" cy="12" r="1.5" fill="currentColor" stroke="none"/><circle cx="19" cy="12" r="1.5" fill="currentColor" stroke="none"/>',
   search: '<circle cx="11" cy="11" r="6.5"/><path d="m16 16 4.5 4.5"/>',
   plus: '<path d="M12 5v14M5 12h14"/>',
-  minus: '<path d="M5 12h14"/>',
   check: '<path d="m5 12.5 4.7 4.700L19 7.5"/>',
   phones:
     '<path d="M4 16v-3.500a8 8 0 0 1 16 0V16"/><rect x="3.8" y="14" width="4" height="6" rx="1.8"/><rect x="16.2" y="14" width="4" height="6" rx="1.8"/>',
@@ -26,7 +25,6 @@ export const icons = {
     '<circle cx="12" cy="12" r="8.5"/><path d="M8.3 14a4.2 4.2 0 0 0 7.4 0"/><circle cx="9.2" cy="10" r="1.1" fill="currentColor" stroke="none"/><circle cx="14.8" cy="10" r="1.1" fill="currentColor" stroke="none"/>',
   image:
     '<rect x="3.5" y="4.5" width="17" height="15" rx="2.5"/><path d="m4 16.5 4.5-4.5 3.7 3.7 2.6-2.6 5.2 5"/><circle cx="15.8" cy="8.8" r="1.3"/>',
-  mic: '<rect x="9" y="3.5" width="6" height="11" rx="3"/><path d="M5.5 11.500a6.5 6.5 0 0 0 13 0M12 18v2.5"/>',
   add: '<circle cx="12" cy="12" r="8.5"/><path d="M12 8v8M8 12h8"/>',
   mobile: '<rect x="7" y="3" width="10" height="18" rx="2.5"/><path d="M11 18h2"/>',
   lock: '<rect x="5" y="10.5" width="14" height="9.5" rx="2.5"/><path d="M8 10.500V8a4 4 0 0 1 8 0v2.500M12 14.500v1.8"/>',
@@ -46,7 +44,6 @@ export const icons = {
   letters:
     '<path d="M3 18.5 7.8 6l4.8 12.500M4.7 14.200h6.2"/><circle cx="17.3" cy="15.4" r="3.1"/><path d="M20.4 12v6.5"/>',
   spark: '<path d="M12 4c.9 4.7 2.3 6.3 7.5 8-5.2 1.7-6.6 3.3-7.5 8-.9-4.7-2.3-6.3-7.5-8 5.2-1.7 6.6-3.3 7.5-8z"/>',
-  bell: '<path d="M6.5 10.500a5.5 5.5 0 0 1 11 0c0 4.5 2 5.5 2 6.500h-15c0-1 2-2 2-6.500zM10 19.800a2.3 2.3 0 0 0 4 0"/>',
   block: '<circle cx="12" cy="12" r="8.5"/><path d="m6 6 12 12"/>',
   flag: '<path d="M5.5 20.500V5c4-2.4 8 2.2 13 0v9c-5 2.2-9-2.4-13 0"/>',
   save: '<path d="M12 4v11m-4.500-4.500L12 15l4.500-4.500M5 19.500h14"/>',
@@ -68,8 +65,6 @@ export const icons = {
   exit: '<path d="M13.5 4.500H6.500a1.5 1.5 0 0 0-1.5 1.500v12a1.5 1.5 0 0 0 1.5 1.500h7M10.5 12h9.500M16.5 8.5 20 12l-3.5 3.5"/>',
   mail: '<rect x="3.5" y="5.5" width="17" height="13" rx="2.5"/><path d="m4.5 7.5 7.5 6 7.5-6"/>',
   gift: '<rect x="4" y="9" width="16" height="11" rx="1.5"/><path d="M4 13h16M12 9v11M12 9C9 9 7.5 8 7.5 6.300c0-2.6 3.8-2.8 4.5 2.7.7-5.5 4.5-5.3 4.5-2.700C16.5 8 15 9 12 9z"/>',
-  male: '<circle cx="10" cy="14" r="5.5"/><path d="m14 10 5.5-5.500M14.5 4.500h5v5"/>',
-  female: '<circle cx="12" cy="9" r="5.5"/><path d="M12 14.500v6.500M9 18h6"/>',
   home: '<path d="M4 10.8 12 4l8 6.800v7.700a1.5 1.5 0 0 1-1.5 1.500h-13A1.5 1.5 0 0 1 4 18.500z"/><path d="M12 20v-5.5" style="stroke:var(--hole,currentColor)"/>',
   learn:
     '<path d="M2.5 9.3 12 4.800l9.5 4.5-9.5 4.500z"/><path d="M6.3 11.200v5c1.6 1.6 3.6 2.3 5.7 2.300s4.1-.7 5.7-2.300v-5"/>',
