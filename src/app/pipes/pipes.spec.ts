@@ -34,6 +34,10 @@ it.each([
   ['<form action="/x"><input name="password">c</form>', 'c'],
   ['<a href="javascript:alert(1)">d</a>', '<a target="_blank" rel="noopener noreferrer">d</a>'],
   ['<a href="https://e.cn">e</a>', '<a href="https://e.cn" target="_blank" rel="noopener noreferrer">e</a>'],
+  [
+    '<svg><a href="https://e.cn"><text>f</text></a></svg>',
+    '<svg><a href="https://e.cn" target="_blank" rel="noopener noreferrer"><text>f</text></a></svg>',
+  ],
 ])('safeHtml makes %s safe', (html, clean) => {
   const pipe = TestBed.runInInjectionContext(() => new SafeHtmlPipe());
   expect(TestBed.inject(DomSanitizer).sanitize(1, pipe.transform(html))).toBe(clean);

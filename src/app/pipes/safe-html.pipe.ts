@@ -19,7 +19,8 @@ const forbidden = [
 
 // Links of a text open outside, never in the client's own view.
 DOMPurify.addHook('afterSanitizeAttributes', (element) => {
-  if (element.tagName !== 'A') return;
+  // Maps and drawings have links as well.
+  if (!['a', 'area'].includes(element.localName)) return;
   element.setAttribute('target', '_blank');
   element.setAttribute('rel', 'noopener noreferrer');
 });
