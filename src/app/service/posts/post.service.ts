@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, type Signal, signal, type WritableSignal } from '@angular/core';
-import type { CommunityArticle } from '../../../../contract/community/article';
+import type { CommunityArticle, PreviewComment } from '../../../../contract/community/article';
 import { plainText } from '../../utils/plain-text';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
@@ -11,6 +11,10 @@ export interface Post extends CommunityArticle {
   isLiked: boolean;
   /** Topics found in the text, with their # signs; `content` is without them from then on. */
   topics?: string[];
+  /** The reader has unfolded the text. Cards come and go while a list scrolls, so what they know stands here. */
+  isUnfolded?: boolean;
+  /** The newest comment that has come since the post was fetched. */
+  liveComment?: PreviewComment;
   /** The group whose list shows the post. */
   groupId?: string;
   /** Goes up with every change and redraws just the cards of this post. */
@@ -40,6 +44,7 @@ export class PostService {
     const known = this.records.get(article.id);
     const post = known ?? ({ revision: signal(0) } as Post);
     delete post.topics;
+    delete post.liveComment;
     Object.assign(post, article, { isLiked: this.communityService.isLike('community_article', article.id) });
     this.records.delete(article.id);
     this.records.set(article.id, post);

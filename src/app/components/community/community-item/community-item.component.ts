@@ -1,13 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PreviewComment } from '../../../../../contract/community/article';
 import { FaceChangePipe } from '../../../pipes/face-change.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { EventService } from '../../../service/event.service';
-import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
+import { changed, type Post, PostService, takeTopics } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
 import { listening } from '../../../utils/listening';
 import { IconComponent } from '../../common/icon/icon.component';
@@ -59,7 +58,7 @@ export class CommunityItemComponent {
   readonly data = input.required<Post>();
   protected readonly post = this.posts.watch(this.data);
 
-  protected readonly showed = signal(false);
+  protected readonly showed = computed(() => !!this.post().isUnfolded);
   protected readonly words = computed(() => {
     const post = this.post();
     const topics = takeTopics(post);
@@ -76,9 +75,8 @@ export class CommunityItemComponent {
     };
   });
 
-  private readonly liveComment = signal<PreviewComment | undefined>(undefined);
   /** The newest comment. */
-  protected readonly comment = computed(() => this.liveComment() ?? this.post().comments[0]);
+  protected readonly comment = computed(() => this.post().liveComment ?? this.post().comments[0]);
 
   protected readonly showAnimate = signal(false);
   private likeTimer = false;
@@ -127,7 +125,9 @@ export class CommunityItemComponent {
   }
 
   protected showMore(): void {
-    this.showed.update((showed) => !showed);
+    const post = this.data();
+    post.isUnfolded = !post.isUnfolded;
+    changed(post);
   }
 
   /** What the bus still holds from before this card belongs to the past. */
@@ -135,7 +135,9 @@ export class CommunityItemComponent {
     let isReplayed = true;
     listening()(inject(EventService).getArticleComment(), ({ extras }) => {
       const comment = extras?.[0];
-      if (!isReplayed && comment && String(comment.aid) === this.data().id) this.liveComment.set(comment);
+      if (!isReplayed && comment && String(comment.aid) === this.data().id) {
+        changed(Object.assign(this.data(), { liveComment: comment }));
+      }
     });
     isReplayed = false;
   }
