@@ -150,3 +150,13 @@ test('search finds all typed words, in titles first, and neither markup nor what
   expect(await search('鲸落 深海')).toEqual([inText]);
   expect(await search('table')).toEqual([]);
 });
+
+test('a quote says no more of a paid post than its author lets everybody read', async () => {
+  const quoted = async (support_preview: string) => {
+    const quote_id = publish({ price: 10, support_preview });
+    const aid = publish({ quote_module: 'community_article', quote_id });
+    return (await world.ask(reader, 'community/article/article_details', { aid })).quote?.title;
+  };
+  expect(await quoted('1')).toMatch(/^正文/);
+  expect(await quoted('2')).toMatch(/的帖子$/);
+});

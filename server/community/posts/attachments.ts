@@ -146,8 +146,11 @@ export function quoteOf(call: Call, module: string | null, id: number | null): A
 }
 
 const quoteQueries: Record<QuoteModule, string> = {
-  community_article: `SELECT type, title, content, CASE WHEN price = 0 THEN COALESCE(images ->> 0, '') ELSE '' END AS image
-    FROM posts WHERE id = ? AND deleted_at IS NULL`,
+  // What nobody may read without paying is not read in a quote either.
+  community_article: `SELECT p.type, p.title,
+      CASE WHEN p.price > 0 AND p.support_preview <> '1' THEN u.nickname || '的帖子' ELSE p.content END AS content,
+      CASE WHEN p.price = 0 THEN COALESCE(p.images ->> 0, '') ELSE '' END AS image
+    FROM posts p JOIN users u USING (uid) WHERE p.id = ? AND p.deleted_at IS NULL`,
   news_aritcle: `SELECT title, COALESCE(images ->> 0, '') AS image FROM news_articles WHERE id = ?`,
   qa_question: `SELECT title, question_type, '' AS image FROM questions WHERE id = ? AND deleted_at IS NULL`,
   edu_course: `SELECT title, image FROM courses WHERE id = ? AND deleted_at IS NULL`,
