@@ -4,6 +4,7 @@ import { plainText } from '../../utils/plain-text';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
+import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
 
 /** A post on the phone. Several views hold the same record, so it is changed, never copied. */
@@ -34,6 +35,17 @@ export class PostService {
   private readonly communityService = inject(CommunityService);
   private readonly http = inject(HttpService);
   private readonly records = new Map<string, Post>();
+
+  constructor() {
+    // Here and not in the cards: those of a long list stand in the document only near the screen.
+    inject(EventService)
+      .getArticleComment()
+      .subscribe(({ extras }) => {
+        const comment = extras?.[0];
+        const post = comment && this.records.get(String(comment.aid));
+        if (post) changed(Object.assign(post, { liveComment: comment }));
+      });
+  }
 
   /** Takes fetched posts over: a post that another list shows already stays the same record, brought up to date. */
   take(fetched: CommunityArticle[]): Post[] {

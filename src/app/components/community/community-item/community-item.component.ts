@@ -5,10 +5,8 @@ import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
-import { EventService } from '../../../service/event.service';
 import { changed, type Post, PostService, takeTopics } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
-import { listening } from '../../../utils/listening';
 import { IconComponent } from '../../common/icon/icon.component';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 import { HeartComponent } from '../heart/heart.component';
@@ -81,11 +79,9 @@ export class CommunityItemComponent {
   protected readonly showAnimate = signal(false);
   private likeTimer = false;
 
-  constructor() {
-    this.listenToComments();
-  }
-
-  gotoDetail(): void {
+  /** A link in the text leads elsewhere by itself. */
+  gotoDetail(event?: Event): void {
+    if ((event?.target as Element | undefined)?.closest('a')) return;
     const { id } = this.data();
     if (id) this.common.gotoDetail(`community/detail/${id}`, null, { name: '详情' });
   }
@@ -128,17 +124,5 @@ export class CommunityItemComponent {
     const post = this.data();
     post.isUnfolded = !post.isUnfolded;
     changed(post);
-  }
-
-  /** What the bus still holds from before this card belongs to the past. */
-  private listenToComments(): void {
-    let isReplayed = true;
-    listening()(inject(EventService).getArticleComment(), ({ extras }) => {
-      const comment = extras?.[0];
-      if (!isReplayed && comment && String(comment.aid) === this.data().id) {
-        changed(Object.assign(this.data(), { liveComment: comment }));
-      }
-    });
-    isReplayed = false;
   }
 }
