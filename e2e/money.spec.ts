@@ -34,11 +34,19 @@ test('a tip whose answer got lost is paid once, and both sides see it', async ({
   await dialog.getByRole('radio', { name: '10', exact: true }).tap();
   await dialog.getByPlaceholder('说句话（选填）').fill('新年快乐');
 
-  // The server gets this one; the phone never hears of it.
-  await page.route(/reward_to_author/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  // The server gets the first two; the phone never hears of it.
+  await page.route(/reward_to_author/, async (route) => route.fetch().then(() => route.abort()), { times: 2 });
   await dialog.getByRole('button', { name: '打赏 10' }).tap();
   await expect(dialog.getByText('不会重复扣款')).toBeVisible();
   await expect(dialog.getByRole('radio', { name: '50', exact: true })).toBeDisabled();
+  await dialog.getByRole('button', { name: '打赏 10' }).tap();
+  await expect(dialog.getByRole('button', { name: '打赏 10' })).toBeEnabled();
+
+  // Nor does it pay again from a new dialog.
+  await dialog.getByRole('button', { name: '关闭' }).tap();
+  await expect(dialog).toBeHidden();
+  await button(page, '打赏').tap();
+  await dialog.getByRole('radio', { name: '10', exact: true }).tap();
   await dialog.getByRole('button', { name: '打赏 10' }).tap();
   await expect(dialog).toBeHidden();
   await expect(button(page, /^1人打赏/)).toBeVisible();

@@ -12,6 +12,9 @@ import { UcenterService } from '../../service/ucenter.service';
 
 const amounts = [1, 5, 10, 20, 50, 100];
 
+/** Requests without an answer, by post: a tip that is given again from a new dialog must not be paid again. */
+const unanswered = new Map<string, string>();
+
 /** Gold coins and some words for the author of a post. Closes with what was given. */
 @Component({
   selector: 'app-reward',
@@ -58,13 +61,18 @@ export class RewardPage {
       this.isSending.set(false);
       this.isUnanswered.set(isUnanswered);
     };
+    const request_id = unanswered.get(reward.aid) ?? this.request_id;
     this.isSending.set(true);
-    this.http.post('?route=community/article/reward_to_author', { ...reward, request_id: this.request_id }).subscribe({
+    this.http.post('?route=community/article/reward_to_author', { ...reward, request_id }).subscribe({
       next: ({ errcode }) => {
+        unanswered.delete(reward.aid);
         end(false);
         if (errcode === '0') this.finish(reward);
       },
-      error: () => end(true),
+      error: () => {
+        unanswered.set(reward.aid, request_id);
+        end(true);
+      },
     });
   }
 
