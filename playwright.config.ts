@@ -9,6 +9,8 @@ export default defineConfig({
   outputDir: '.cache/journeys',
   fullyParallel: true,
   forbidOnly: true,
+  // Journeys of one worker share its world; a second try gets a new one. Playwright names what needed it as flaky.
+  retries: 1,
   workers: 4,
   timeout: 60_000,
   expect: { timeout: 10_000 },

@@ -16,7 +16,7 @@ test('a user signs in, signs in for the day, and signs out', async ({ page, open
   await page.getByRole('button', { name: '登录', exact: true }).tap();
   await expect(page.getByPlaceholder('登录密码')).toBeHidden();
 
-  await expect(page.getByText('唐小满')).toBeVisible();
+  await expect(page.getByRole('button', { name: '唐小满 查看我的主页' })).toBeVisible();
   await page.getByRole('button', { name: '签到', exact: true }).tap();
   await expect(page.getByRole('button', { name: '今日已签' })).toBeDisabled();
 

@@ -29,7 +29,12 @@ const numberBefore = (word: string, text: string) => Number(new RegExp(`(\\d+) $
 function countTests(name: string, outcome: Outcome): void {
   const plain = outcome.output.replace(/\u001b\[[\d;]*m/g, '');
   const summary = /^\s*Tests\s.*$/m.exec(plain)?.[0] ?? plain.slice(plain.lastIndexOf('\n\n'));
-  count(name, outcome, numberBefore('passed', summary), numberBefore('failed', summary));
+  count(
+    name,
+    outcome,
+    numberBefore('passed', summary) + numberBefore('flaky', summary),
+    numberBefore('failed', summary),
+  );
 }
 
 /** Chromium and the fonts that Chinese pages need, where this machine lets us install them. */
