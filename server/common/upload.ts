@@ -39,29 +39,21 @@ async function keepFile(file: File | undefined, call: Call): Promise<UploadedFil
   return { domain: '', url: uploadPath + name, original_filename: file.name, ext_name };
 }
 
-/** Reading cards is a service that this server doesn't have: it keeps the photos and answers with specimen data. */
+/** Reading cards and faces is a service that this server doesn't have, and it says so. */
+const notReadHere = (): never => {
+  throw new Refusal([
+    '本地服务器不能识别证件和人脸',
+    '本地伺服器不能識別證件和人臉',
+    'The local server cannot read cards and faces',
+  ]);
+};
+
 export const uploadHandlers: { [R in UploadRoute]: UploadHandler<R> } = {
   'common/upload/file': ({ file }, call) => keepFile(file, call),
-
-  'common/upload/identity_card': async ({ face_image, back_image }, call) => {
-    await Promise.all([keepFile(face_image, call), keepFile(back_image, call)]);
-    return {
-      name: '唐小满',
-      id_number: '110101199003070000',
-      address: '北京市东城区样本路 1 号',
-      valid_until: '2036-03-07',
-    };
-  },
-
-  'common/upload/bank_card': async ({ image }, call) => {
-    const { domain, url } = await keepFile(image, call);
-    return { image: domain + url, card_number: '6200000000000000000', bank_name: '样本银行' };
-  },
+  'common/upload/identity_card': notReadHere,
+  'common/upload/bank_card': notReadHere,
 };
 
 export const faceVerifyHandlers: HandlersOf<typeof faceVerify> = {
-  'common/upload/face_verify': (_body, call) => {
-    call.user();
-    return { turn_to_url: '/vantorelle/face-verify.html' };
-  },
+  'common/upload/face_verify': notReadHere,
 };
