@@ -71,7 +71,7 @@ test("the community's home moves with contest, news and posts, and pages without
   expect(new Set(pages).size).toBe(pages.length);
   await page.getByRole('button', { name: '回到顶部' }).tap();
   await expect(page.locator('app-hot-topics')).toBeVisible();
-  await expect(page.locator('app-community-list .row').first()).toBeVisible();
+  await expect(page.locator('app-community-list app-list-row').first()).toBeVisible();
 });
 
 test('a last first screen stands in for a server that does not answer', async ({ page, open }) => {

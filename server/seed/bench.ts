@@ -5,11 +5,12 @@ import type { WrittenPost } from './posts/parse.ts';
 import { plant } from './posts/plant.ts';
 import { writtenCommunity } from './posts.ts';
 
-const numbered = 1000;
+/** Some more than the bench scrolls through: it looks only now and then which post it has reached. */
+const numbered = 1020;
 /** What makes a card as heavy as a real one; no groups and prices, which would hide it. */
 const kept = new Set(['type', 'pics', 'video', 'order']);
 
-/** A thousand numbered posts stand before all others, in the order of their numbers: the speed bench knows them by it. */
+/** The numbered posts stand before all others, in the order of their numbers: the speed bench knows them by it. */
 export function plantBench(db: Database, now: number): void {
   const ground: Ground = {
     db,

@@ -13,7 +13,7 @@ import {
 import { firstValueFrom } from 'rxjs';
 import type { CaptchaPuzzle } from '../../../../contract/common/captcha';
 import { HttpService } from '../../service/http.service';
-import { IconComponent } from '../common/icon/icon.component';
+import { IconDirective } from '../common/icon/icon.directive';
 import type { CaptchaResult } from './captcha.component';
 
 type State = 'loading' | 'idle' | 'checking' | 'success' | 'fail' | 'error';
@@ -34,7 +34,7 @@ const keyStep = 10;
 /** A picture with a gap, a piece, and the knob that slides the piece. The server says whether it fits. */
 @Component({
   selector: 'app-slide-puzzle',
-  imports: [IconComponent],
+  imports: [IconDirective],
   templateUrl: './slide-puzzle.component.html',
   styleUrl: './slide-puzzle.component.css',
   host: { '[class]': 'state()' },

@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
   afterRenderEffect,
@@ -12,12 +11,14 @@ import {
   linkedSignal,
   TemplateRef,
 } from '@angular/core';
-import { isPost, type PostEntry } from '../../service/posts/post.service';
+import type { PostEntry } from '../../service/posts/post.service';
 import { firstScreenShown } from '../../utils/first-screen';
 import type { PagedList } from '../../utils/paged-list';
+import { Flight } from '../../utils/thrown';
 import { ListStateComponent } from '../common/list-state/list-state.component';
 import { ListTailComponent } from '../common/list-tail/list-tail.component';
 import { CommunityItemComponent } from '../community/community-item/community-item.component';
+import { ListRowComponent } from './list-row.component';
 import { type ListWindow, moveWindow } from './list-window';
 
 /** How far from its end the list asks for the next page. */
@@ -34,9 +35,9 @@ const askAgainAfter = 1000;
  */
 @Component({
   selector: 'app-community-list',
-  imports: [CommunityItemComponent, ListStateComponent, ListTailComponent, NgTemplateOutlet],
+  imports: [CommunityItemComponent, ListStateComponent, ListTailComponent, ListRowComponent],
   templateUrl: './community-list.component.html',
-  styles: ':host, .gap { display: block; } .row { display: flow-root; }',
+  styleUrl: './community-list.component.css',
 })
 export class CommunityListComponent<Entry extends PostEntry> {
   readonly list = input.required<PagedList<Entry>>();
@@ -44,7 +45,6 @@ export class CommunityListComponent<Entry extends PostEntry> {
   /** So far down that nothing above the list is near the screen. */
   readonly isFarDown = computed(() => this.window().start > 0);
 
-  protected readonly isPost = isPost;
   protected readonly ownRow = contentChild(TemplateRef);
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
     source: () => this.list().items(),
@@ -65,6 +65,7 @@ export class CommunityListComponent<Entry extends PostEntry> {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly heights = new WeakMap<Entry, number>();
   private scroller?: HTMLElement;
+  private readonly flight = new Flight();
   private nextFrame = 0;
   private asked = { at: 0, length: -1 };
 
@@ -73,10 +74,12 @@ export class CommunityListComponent<Entry extends PostEntry> {
     inject(DestroyRef).onDestroy(() => {
       end.abort();
       cancelAnimationFrame(this.nextFrame);
+      this.flight.end();
     });
     afterNextRender(() => void this.followScrolling(end.signal));
     afterRenderEffect(() => {
       if (this.rows().length) firstScreenShown();
+      this.look();
     });
   }
 
@@ -105,14 +108,14 @@ export class CommunityListComponent<Entry extends PostEntry> {
   /** First reads what stands where, then changes it: the browser lays the page out once a frame. */
   private move(): void {
     const screen = this.screen();
-    if (!screen) return;
+    if (!this.scroller || !screen) return this.flight.end();
+    if (this.flight.isGoingOn(this.scroller.scrollTop)) this.look();
     const items = this.list().items();
     const before = this.window();
     this.measure(items, before.start);
     const after = moveWindow(before, screen, items.length, (row) => this.heights.get(items[row] as Entry) ?? 0);
-    if (after.start !== before.start || after.end !== before.end) {
+    if (after !== before) {
       this.window.set(after);
-      this.look();
     } else if (after.end === items.length && this.element.offsetHeight - screen.bottom < askAhead) {
       this.askForMore(items.length);
     }
@@ -126,9 +129,10 @@ export class CommunityListComponent<Entry extends PostEntry> {
   }
 
   private measure(items: readonly Entry[], start: number): void {
-    this.element.querySelectorAll<HTMLElement>(':scope > .row').forEach((row, index) => {
+    this.element.querySelectorAll<HTMLElement>(':scope > app-list-row').forEach((row, index) => {
       const entry = items[start + index];
-      if (entry) this.heights.set(entry, row.offsetHeight);
+      const height = row.offsetHeight;
+      if (entry && height) this.heights.set(entry, height);
     });
   }
 

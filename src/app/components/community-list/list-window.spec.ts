@@ -9,7 +9,7 @@ function scrolling() {
   const seen = new Set<number>();
   let window: ListWindow = { start: 0, end: 2, above: 0 };
   return (top: number): ListWindow => {
-    for (let row = window.start; row < window.end; row++) seen.add(row);
+    for (let row = window.start; row < window.end; row++) if (row !== window.coming) seen.add(row);
     const screen = { top, bottom: top + 660 };
     window = moveWindow(window, screen, heights.length, (row) => (seen.has(row) ? (heights[row] ?? 0) : 0));
     return window;
@@ -18,11 +18,12 @@ function scrolling() {
 
 it('keeps the rows on the screen in the document, and few others, wherever a finger throws the list', () => {
   const frame = scrolling();
-  const check = (top: number, { start, end, above }: ListWindow) => {
-    expect(above).toBe(topOf(start));
+  const check = (top: number, { start, end, above, coming }: ListWindow) => {
+    // The place of a row that is still hidden belongs to those above it.
+    expect(above).toBe(topOf(coming === start ? start + 1 : start));
     expect(above).toBeLessThanOrEqual(top);
     expect(topOf(end)).toBeGreaterThanOrEqual(top + 660);
-    expect(end - start).toBeLessThan(16);
+    expect(end - start).toBeLessThan(20);
   };
   for (let top = 0; top < 100_000; top += 66) check(top, frame(top));
   for (let top = 100_000; top > 50_000; top -= 400) check(top, frame(top));
@@ -31,12 +32,11 @@ it('keeps the rows on the screen in the document, and few others, wherever a fin
   expect(frame(0).start).toBe(0);
 });
 
-it('adds one row a frame beyond the screen', () => {
+it('builds a row beyond the screen in one frame and shows it in the next', () => {
   const frame = scrolling();
-  let rows = frame(0).end;
-  for (let count = 0; count < 10; count++) {
-    const { end } = frame(0);
-    expect(end - rows).toBeLessThanOrEqual(1);
-    rows = end;
+  for (let { end } = frame(0); topOf(end) < 660 + 700; end++) {
+    expect(frame(0)).toMatchObject({ end: end + 1, coming: end });
+    expect(frame(0)).toEqual({ start: 0, end: end + 1, above: 0 });
   }
+  expect(frame(0)).toBe(frame(0));
 });

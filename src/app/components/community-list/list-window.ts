@@ -3,6 +3,8 @@ export interface ListWindow {
   start: number;
   end: number;
   above: number;
+  /** The row that was built last. It is hidden, and takes no place of its own, until the next step. */
+  coming?: number;
 }
 
 /** What of the list is on the screen, in points from the list's top. */
@@ -11,13 +13,14 @@ export interface Screen {
   bottom: number;
 }
 
-const builtAhead = 500;
-const keptBehind = 650;
+const builtAhead = 700;
+/** Rows that are left behind go several at once: each change of the document costs the browser a painting. */
+const keptBehind = { least: 400, most: 1200 };
 const likelyHeight = 320;
 
 /**
- * The next step towards the rows that should stand around the screen. Rows on the screen come at once, those beyond it
- * one a frame, so that no frame is late; rows far away go.
+ * The next step towards the rows that should stand around the screen. Rows on the screen come at once. Those beyond it
+ * come one by one, built in one frame, laid out and painted in another, so that no frame is late; rows far away go.
  */
 export function moveWindow(
   now: ListWindow,
@@ -25,17 +28,24 @@ export function moveWindow(
   count: number,
   heightOf: (row: number) => number,
 ): ListWindow {
-  let { start, above } = now;
   const height = (row: number) => heightOf(row) || likelyHeight;
-  if (above > screen.top) while (start > 0 && above > screen.top) above -= height(--start);
-  else if (start > 0 && above > screen.top - builtAhead) above -= height(--start);
-  else while (start < count - 1 && above + height(start) < screen.top - keptBehind) above += height(start++);
+  let { start, end, above } = now;
+  if (now.coming !== undefined) {
+    if (now.coming === start) above -= height(start);
+    return { start, end, above: start ? above : 0 };
+  }
 
-  let end = Math.max(now.end, start);
   let bottom = above;
   for (let row = start; row < end; row++) bottom += height(row);
-  if (bottom < screen.bottom) while (end < count && bottom < screen.bottom) bottom += height(end++);
-  else if (end < count && bottom < screen.bottom + builtAhead) end++;
-  else while (end > start + 1 && bottom - height(end - 1) > screen.bottom + keptBehind) bottom -= height(--end);
-  return { start, end: Math.min(end, count), above: start ? above : 0 };
+  while (start > 0 && above > screen.top) above -= height(--start);
+  while (end < count && bottom < screen.bottom) bottom += height(end++);
+  if (above < screen.top - keptBehind.most)
+    while (start < end - 1 && above + height(start) < screen.top - keptBehind.least) above += height(start++);
+  if (bottom > screen.bottom + keptBehind.most)
+    while (end > start + 1 && bottom - height(end - 1) > screen.bottom + keptBehind.least) bottom -= height(--end);
+  if (start !== now.start || end !== now.end) return { start, end, above: start ? above : 0 };
+
+  if (end < count && bottom < screen.bottom + builtAhead) return { start, end: end + 1, above, coming: end };
+  if (start > 0 && above > screen.top - builtAhead) return { start: start - 1, end, above, coming: start - 1 };
+  return now;
 }

@@ -1,12 +1,12 @@
 import { Component, type ElementRef, input, viewChild, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../common/icon/icon.component';
+import { IconDirective } from '../common/icon/icon.directive';
 import type { ShareCard } from './share-card';
 
 /** A picture above the page it came from, and what can be done with it. */
 @Component({
   selector: 'app-share-stage',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   templateUrl: './share-stage.component.html',
   styleUrl: './share-stage.component.css',
   // The dialog around it is see-through as well, and only a style without borders reaches it.

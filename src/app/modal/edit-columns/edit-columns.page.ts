@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../components/common/icon/icon.component';
+import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { defaultMenus, furtherMenus, groupMenu, storedMenus } from '../../components/home/menus';
 import { EventService } from '../../service/event.service';
@@ -15,7 +15,7 @@ const isSame = (one: HomeColumn, other: HomeColumn) => one.module === other.modu
 /** Chooses and sorts the columns of the home tab. What is not saved is forgotten. */
 @Component({
   selector: 'app-edit-columns',
-  imports: [IconComponent, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   templateUrl: './edit-columns.page.html',
   styleUrl: './edit-columns.page.css',
 })

@@ -4,14 +4,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../components/common/icon/icon.component';
+import { IconDirective } from '../../components/common/icon/icon.directive';
 import { CommonService } from '../../service/common.service';
 import { frameAddress } from './frame-address';
 
 /** Somebody else's page, such as an institution's web chat. It sees nothing of the client around it. */
 @Component({
   selector: 'app-iframe-modal',
-  imports: [IconComponent, IonContent, IonHeader, IonToolbar, TranslatePipe],
+  imports: [IconDirective, IonContent, IonHeader, IonToolbar, TranslatePipe],
   templateUrl: './iframe-modal.page.html',
   styleUrl: './iframe-modal.page.css',
 })

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../components/common/icon/icon.component';
+import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { BalanceComponent } from '../../components/community/tips/balance.component';
 import { CommonService } from '../../service/common.service';
@@ -10,7 +10,7 @@ import { UcenterService } from '../../service/ucenter.service';
 /** The price of a paid post, and the way to buy it. First page of a dialog, which closes with `{ data: 'success' }`. */
 @Component({
   selector: 'app-pay-value-detail',
-  imports: [BalanceComponent, IconComponent, PageBarComponent, TranslatePipe],
+  imports: [BalanceComponent, IconDirective, PageBarComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'community.title.readAll' | translate" />
     <div class="body">

@@ -1,6 +1,6 @@
 import { Component, computed, type ElementRef, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../components/common/icon/icon.component';
+import { IconDirective } from '../../components/common/icon/icon.directive';
 import { ZoomSlidesComponent } from '../../components/common/zoom-slides/zoom-slides.component';
 import { MzqheadPipe } from '../../pipes/mzqhead.pipe';
 import { CommonService } from '../../service/common.service';
@@ -8,7 +8,7 @@ import { CommonService } from '../../service/common.service';
 /** One picture on the whole screen. A tap closes it; with its menu it can be kept or forwarded into a new post. */
 @Component({
   selector: 'app-preivew-single-image',
-  imports: [IconComponent, TranslatePipe, ZoomSlidesComponent],
+  imports: [IconDirective, TranslatePipe, ZoomSlidesComponent],
   providers: [MzqheadPipe],
   templateUrl: './preivew-single-image.page.html',
   styleUrl: './preivew-single-image.page.css',

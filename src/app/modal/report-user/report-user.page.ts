@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../components/common/icon/icon.component';
+import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { type ReportChoice } from '../../components/community/report-flow';
 import { reportReasons } from '../../components/community/report-reasons';
@@ -10,7 +10,7 @@ import { CommonService } from '../../service/common.service';
 /** Why a user is reported. The case itself is described on the form that comes next. */
 @Component({
   selector: 'app-report-user',
-  imports: [IconComponent, IonContent, PageBarComponent, TranslatePipe],
+  imports: [IconDirective, IonContent, PageBarComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'community.text.reportUserTitle' | translate" />
     <ion-content class="card">

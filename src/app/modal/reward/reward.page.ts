@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../components/common/icon/icon.component';
+import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { BalanceComponent } from '../../components/community/tips/balance.component';
@@ -18,7 +18,7 @@ const unanswered = new Map<string, string>();
 /** Gold coins and some words for the author of a post. Closes with what was given. */
 @Component({
   selector: 'app-reward',
-  imports: [BalanceComponent, FormsModule, IconComponent, PageBarComponent, TranslatePipe, UserAvatarComponent],
+  imports: [BalanceComponent, FormsModule, IconDirective, PageBarComponent, TranslatePipe, UserAvatarComponent],
   templateUrl: './reward.page.html',
   styleUrls: ['../sheet-form.css', './reward.page.css'],
 })

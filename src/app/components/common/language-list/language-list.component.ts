@@ -1,13 +1,13 @@
 import { Component, input, output } from '@angular/core';
 import type { Language } from '../../../utils/records';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 
 export const languageNames: Record<Language, string> = { zh_CN: '简体', zh_TW: '繁體', en_US: 'English' };
 
 /** The languages of the client, the chosen one ticked. */
 @Component({
   selector: 'app-language-list',
-  imports: [IconComponent],
+  imports: [IconDirective],
   template: `
     @for (language of languages; track language.code) {
       <button class="cell" [attr.aria-pressed]="language.code === selected()" (click)="chosen.emit(language.code)">

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 import type { IconName } from '../icon/icons';
 
 const ranks: IconName[] = ['rank-1', 'rank-2', 'rank-3', 'rank-4'];
@@ -7,7 +7,7 @@ const ranks: IconName[] = ['rank-1', 'rank-2', 'rank-3', 'rank-4'];
 /** The experience level, 1 to 10; nothing for any other value, also for a level that arrives as a text. */
 @Component({
   selector: 'app-level-badge',
-  imports: [IconComponent],
+  imports: [IconDirective],
   template: `
     @if (rank(); as icon) {
       <span [class]="'lv lv-' + level()"><svg [icon]="icon"></svg>{{ level() }}</span>

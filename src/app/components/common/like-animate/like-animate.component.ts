@@ -1,6 +1,6 @@
 import { Component, computed, input, type OnChanges, signal, type SimpleChanges } from '@angular/core';
 import { chosenTheme } from '../../../service/theme';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 import { VectorAnimationComponent } from '../vector-animation/vector-animation.component';
 
 const animationLasts = 2000;
@@ -8,7 +8,7 @@ const animationLasts = 2000;
 /** The heart of whatever can be liked. A like that comes while it is on the screen plays; one that was there doesn't. */
 @Component({
   selector: 'app-like-animate',
-  imports: [IconComponent, VectorAnimationComponent],
+  imports: [IconDirective, VectorAnimationComponent],
   template: `
     @if (showAnimate()) {
       <app-vector-animation [path]="options().path" [loop]="options().loop">

@@ -1,7 +1,7 @@
 import { Component, computed, input, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ListState } from '../../../utils/paged-list';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 import { NoDataComponent } from '../no-data/no-data.component';
 
 export type ListFace = 'loading' | 'shown' | 'empty' | 'failed';
@@ -21,7 +21,7 @@ interface Paged {
  */
 @Component({
   selector: 'app-list-state',
-  imports: [IconComponent, NoDataComponent, TranslatePipe],
+  imports: [IconDirective, NoDataComponent, TranslatePipe],
   templateUrl: './list-state.component.html',
   styleUrl: './list-state.component.css',
 })

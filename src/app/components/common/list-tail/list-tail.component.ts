@@ -1,6 +1,6 @@
 import { Component, computed, input, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 
 type ListEnd = 'idle' | 'loading' | 'end' | 'failed';
 
@@ -13,7 +13,7 @@ interface Paged {
 /** The end of a list: the next page comes, there is none, or it failed and can be asked for again. */
 @Component({
   selector: 'app-list-tail',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     @switch (end()) {
       @case ('loading') {

@@ -3,7 +3,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type ModalNav } from '../../../service/modal-nav';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.component';
 
 /**
@@ -12,7 +12,7 @@ import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.compo
  */
 @Component({
   selector: 'app-page-bar',
-  imports: [IconComponent, IonToolbar, LoginUserMenuComponent, TranslatePipe],
+  imports: [IconDirective, IonToolbar, LoginUserMenuComponent, TranslatePipe],
   templateUrl: './page-bar.component.html',
   styles: 'app-login-user-menu { margin-left: 8px; }',
 })

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 import type { IconName } from '../icon/icons';
 
 interface Role {
@@ -22,7 +22,7 @@ const roles: Record<string, Role | undefined> = {
 /** What a user is in the community, by user group; nothing for an ordinary member. */
 @Component({
   selector: 'app-role-badge',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     @if (role(); as role) {
       <span role="img" [attr.aria-label]="role.name | translate">

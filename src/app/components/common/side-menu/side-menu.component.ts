@@ -6,7 +6,7 @@ import type { UserInfo } from '../../../../../contract/members/userinfo';
 import { CommonService, type GotoDetailConfig, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SignInService } from '../../../service/sign-in.service';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 import type { IconName } from '../icon/icons';
 import { UserAvatarComponent } from '../user-avatar/user-avatar.component';
 
@@ -20,7 +20,7 @@ interface Entry {
 /** The side menu: the user, the daily sign-in, and the ways to the areas that have no tab. */
 @Component({
   selector: 'app-side-menu',
-  imports: [IconComponent, IonContent, TranslatePipe, UserAvatarComponent],
+  imports: [IconDirective, IonContent, TranslatePipe, UserAvatarComponent],
   templateUrl: './side-menu.component.html',
   styleUrl: './side-menu.component.css',
 })

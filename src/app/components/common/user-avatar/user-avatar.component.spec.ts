@@ -13,7 +13,7 @@ it('shows a face, its frame and its badge only where there are some', async () =
   expect(await shown({ avatarFrame: '/f.svg', qualification: 'economist' })).toEqual(['head', 'frame', 'badge']);
   await shown({ forceToRefresh: true, width: 64, height: 64 });
   const [head, frame] = (avatar.nativeElement as HTMLElement).querySelectorAll('img');
-  expect(head?.style.margin).toMatch(/^5\.33/);
+  expect((avatar.nativeElement as HTMLElement).style.getPropertyValue('--s')).toBe('64px');
   expect([head?.crossOrigin, frame?.crossOrigin, frame?.src.includes('vtt=')]).toEqual([
     'anonymous',
     'anonymous',

@@ -2,11 +2,14 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { getQualificationIconByCode } from '../../../utils/qualifications';
 import { addCacheBuster } from '../../../utils/utils';
+import { CalmSrcDirective } from '../calm-src/calm-src.directive';
+
+const usual = 48;
 
 /** A face, its frame and the badge of a qualification. Taps belong to whoever shows it. */
 @Component({
   selector: 'app-user-avatar',
-  imports: [MzqheadPipe],
+  imports: [CalmSrcDirective, MzqheadPipe],
   template: `
     <img
       class="head"
@@ -14,8 +17,7 @@ import { addCacheBuster } from '../../../utils/utils';
       decoding="async"
       alt=""
       [attr.crossorigin]="forceToRefresh() ? 'anonymous' : null"
-      [src]="forceToRefresh() ? (avatar() | mzqhead: 'refresh') : (avatar() | mzqhead)"
-      [style]="headStyle()"
+      [calmSrc]="forceToRefresh() ? (avatar() | mzqhead: 'refresh') : (avatar() | mzqhead)"
     />
     @if (frame(); as address) {
       <img
@@ -23,26 +25,21 @@ import { addCacheBuster } from '../../../utils/utils';
         draggable="false"
         alt=""
         [attr.crossorigin]="forceToRefresh() ? 'anonymous' : null"
-        [src]="address"
+        [calmSrc]="address"
       />
     }
     @if (qicon(); as address) {
-      <img class="badge" draggable="false" alt="" [src]="address" />
+      <img class="badge" draggable="false" alt="" [calmSrc]="address" />
     }
   `,
   host: {
     class: 'av',
-    '[style.--s.px]': 'width()',
-    '[style.width.px]': 'width()',
-    '[style.height.px]': 'height()',
+    '[style.--s.px]': 'height() === usual ? null : height()',
+    '[style.width.px]': 'width() === height() ? null : width()',
   },
   styles: `
-    :host {
-      padding: 0;
-    }
     .head {
-      object-fit: cover;
-      background: var(--vt-sunken);
+      width: calc((100% + var(--s) / 6) * 5 / 6);
     }
     .badge {
       position: absolute;
@@ -54,23 +51,14 @@ import { addCacheBuster } from '../../../utils/utils';
   `,
 })
 export class UserAvatarComponent {
+  protected readonly usual = usual;
   readonly avatar = input<string | null | undefined>('');
   readonly avatarFrame = input<string | null | undefined>('');
-  readonly width = input(48);
-  readonly height = input(48);
+  readonly width = input(usual);
+  readonly height = input(usual);
   /** Loads both pictures anew and cross-origin, so that they can be drawn onto a canvas. */
   readonly forceToRefresh = input(false);
   readonly qualification = input<string | null | undefined>('');
-
-  protected readonly headStyle = computed(() => {
-    const [width, height] = [(this.width() * 5) / 6, (this.height() * 5) / 6];
-    return {
-      width: `${width}px`,
-      height: `${height}px`,
-      borderRadius: `${height}px`,
-      margin: `${this.height() / 12}px`,
-    };
-  });
 
   protected readonly frame = computed(() => {
     const address = this.avatarFrame();

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
-import { IconComponent } from '../icon/icon.component';
+import { IconDirective } from '../icon/icon.directive';
 
 const verified = ['21', '22', '3', '4', '30', '31', '32'];
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_120,h_120/quality,q_100';
@@ -8,7 +8,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_120,h_120/qualit
 /** The face of somebody in a list, with a mark on those whom the house has checked. */
 @Component({
   selector: 'app-verified-face',
-  imports: [IconComponent, MzqheadPipe],
+  imports: [IconDirective, MzqheadPipe],
   template: `
     <img decoding="async" alt="" [src]="picture() ?? ('' | mzqhead: 180 : 180)" />
     @if (isVerified()) {

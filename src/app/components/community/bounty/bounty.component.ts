@@ -1,12 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Post, PostService } from '../../../service/posts/post.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 
 /** What the author of a bounty gives for good answers, and what is left of it. Stands before the question. */
 @Component({
   selector: 'app-post-bounty',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     <span class="tag gold"
       ><svg icon="coin" class="i-12"></svg>{{ 'community.text.bounty' | translate }} {{ record().rewardtotal }}</span

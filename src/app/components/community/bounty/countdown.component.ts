@@ -3,13 +3,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { inView } from '../../../utils/in-view';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { timeLeft } from './time-left';
 
 /** How long a bounty still runs. It ticks by itself, and only while somebody can see it. */
 @Component({
   selector: 'app-post-countdown',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     <svg icon="clock" class="i-20"></svg>
     @if (isOvertime()) {

@@ -17,7 +17,7 @@ import { commentsFrom } from '../../../service/posts/comments-list';
 import { UserPages } from '../../../service/posts/user-pages';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
 import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
@@ -45,7 +45,7 @@ function keepInView(words: HTMLElement): void {
   imports: [
     CommentLikeComponent,
     CommentWordsComponent,
-    IconComponent,
+    IconDirective,
     LevelBadgeComponent,
     MyDateTimePipe,
     RoleBadgeComponent,

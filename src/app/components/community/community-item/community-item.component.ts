@@ -7,7 +7,8 @@ import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { changed, type Post, PostService, takeTopics } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
-import { IconComponent } from '../../common/icon/icon.component';
+import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 import { HeartComponent } from '../heart/heart.component';
 import { MarkComponent } from './mark.component';
@@ -28,10 +29,11 @@ const likeLock = 2000;
 @Component({
   selector: 'app-community-item',
   imports: [
+    CalmSrcDirective,
     FaceChangePipe,
     FaceTextDirective,
     HeartComponent,
-    IconComponent,
+    IconDirective,
     MarkComponent,
     MzqheadPipe,
     OrderComponent,

@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import type { Mark } from './words';
 
 /** A badge before a title or a text, or somebody whom the text addresses. */
 @Component({
   selector: 'app-mark',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     @if (mark().look === 'tag gold') {
       <svg icon="coin" class="i-12"></svg>

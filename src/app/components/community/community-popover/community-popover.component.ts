@@ -3,7 +3,7 @@ import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { UcenterService } from '../../../service/ucenter.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import type { IconName } from '../../common/icon/icons';
 import { ReportFlow } from '../report-flow';
 
@@ -15,7 +15,7 @@ type Entry = [isShown: boolean, icon: IconName, label: string, run: () => unknow
  */
 @Component({
   selector: 'app-community-popover',
-  imports: [IconComponent],
+  imports: [IconDirective],
   templateUrl: './community-popover.component.html',
   styleUrl: './community-popover.component.css',
   host: { class: 'menu' },

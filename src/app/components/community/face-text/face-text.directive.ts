@@ -19,6 +19,12 @@ export class FaceTextDirective {
 
   private show(text: string): void {
     for (const node of this.nodes) node.remove();
+    if (!/[&<[]/.test(text)) {
+      // Most texts are plain, and reading markup is slow.
+      this.nodes = [document.createTextNode(text)];
+      this.element.append(...this.nodes);
+      return;
+    }
     const template = document.createElement('template');
     template.innerHTML = faces.transform(text.replaceAll('<', '&lt;'), 'small');
     this.nodes = [...template.content.childNodes];

@@ -21,7 +21,7 @@ import type { Post } from '../../../service/posts/post.service';
 import type { Emoticon } from '../../../utils/records';
 import { isMultiple } from '../../../utils/utils';
 import { EmojiPickerComponent } from '../../common/emoji-picker/emoji-picker.component';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { LikeAnimateComponent } from '../../common/like-animate/like-animate.component';
 import { AtUserPickerComponent } from '../at-user-picker/at-user-picker.component';
 import { PagePlace } from './page-place';
@@ -45,7 +45,7 @@ interface DiscussedItem {
  */
 @Component({
   selector: 'app-community-footer-input',
-  imports: [AtUserPickerComponent, EmojiPickerComponent, IconComponent, LikeAnimateComponent, TranslatePipe],
+  imports: [AtUserPickerComponent, EmojiPickerComponent, IconDirective, LikeAnimateComponent, TranslatePipe],
   templateUrl: './community-footer-input.component.html',
   styleUrl: './community-footer-input.component.css',
   host: { '[class.open]': 'isFocusInput()', '[style.--keyboard.px]': 'keyboard.covered()' },

@@ -3,12 +3,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 
 /** Stands where the text of a paid post ends for who has not bought it. */
 @Component({
   selector: 'app-post-paid-box',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     @let data = record();
     <p class="row">

@@ -1,8 +1,9 @@
-import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { icons } from '../../common/icon/icons';
 
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_180,h_180/quality,q_100';
@@ -26,7 +27,7 @@ function namedRatio(address: string): number | undefined {
 /** The pictures of a post, or the cover of its video. A card shows the first three, the opened post `all`. */
 @Component({
   selector: 'app-pictures',
-  imports: [IconComponent, TranslatePipe],
+  imports: [CalmSrcDirective, IconDirective, TranslatePipe],
   templateUrl: './pictures.component.html',
   styleUrl: './pictures.component.css',
   host: { '[class.pics]': '!isSingle()' },
@@ -53,7 +54,6 @@ export class PicturesComponent {
   });
 
   private readonly loadedRatio = signal(0);
-  protected readonly isLoaded = computed(() => this.loadedRatio() > 0);
   protected readonly ratio = computed(() => {
     const image = this.first() ?? '';
     return this.loadedRatio() || ratios.get(image) || namedRatio(image) || (this.isVideo() ? 9 / 16 : 2 / 3);
@@ -61,11 +61,18 @@ export class PicturesComponent {
   protected readonly isVertical = computed(() => this.ratio() > 1);
   protected readonly isShowCover = computed(() => this.ratio() >= longRatio);
 
-  protected onLoad({ target }: Event): void {
+  constructor() {
+    // Not in the template: from there each picture that arrives would have the page checked anew.
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    element.addEventListener('load', (event) => this.onLoad(event), { capture: true });
+  }
+
+  private onLoad({ target }: Event): void {
     const { naturalHeight, naturalWidth } = target as HTMLImageElement;
-    const ratio = naturalHeight / naturalWidth || this.ratio();
+    if (!this.isSingle() || !naturalWidth) return;
+    const ratio = naturalHeight / naturalWidth;
     ratios.set(this.first() ?? '', ratio);
-    this.loadedRatio.set(ratio);
+    if (Math.abs(ratio - this.ratio()) > 0.01) this.loadedRatio.set(ratio);
   }
 
   protected onError({ target }: Event): void {

@@ -3,6 +3,7 @@ import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
 import { getQualificationColorByCode } from '../../../utils/qualifications';
+import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
 import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
 import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
@@ -10,7 +11,7 @@ import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.compon
 /** Who wrote a post, and when. What stands at the end of the line goes between its tags. */
 @Component({
   selector: 'app-post-author',
-  imports: [LevelBadgeComponent, MyDateTimePipe, RoleBadgeComponent, UserAvatarComponent],
+  imports: [CalmSrcDirective, LevelBadgeComponent, MyDateTimePipe, RoleBadgeComponent, UserAvatarComponent],
   templateUrl: './post-author.component.html',
   styleUrl: './post-author.component.css',
   host: { class: 'who' },

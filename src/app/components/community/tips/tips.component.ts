@@ -8,7 +8,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { PagedList } from '../../../utils/paged-list';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { RankMarkComponent } from './rank-mark.component';
 
 /** As many as fit beside one another; the ranking has them all. */
@@ -18,7 +18,7 @@ const noteFrom = 4;
 /** Who has tipped the author of a post, and the button to do so too. */
 @Component({
   selector: 'app-post-tips',
-  imports: [IconComponent, MzqheadPipe, RankMarkComponent, TranslatePipe],
+  imports: [IconDirective, MzqheadPipe, RankMarkComponent, TranslatePipe],
   templateUrl: './tips.component.html',
   styleUrl: './tips.component.css',
 })

@@ -2,13 +2,13 @@ import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { VoteOption } from '../../../../../contract/community/article';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { isDuel, isVoteResult, optionindex, rate, share, type Vote } from './vote-figures';
 
 /** The vote of a post or a topic. Whoever shows it decides what a tapped option does. */
 @Component({
   selector: 'app-vote',
-  imports: [DateFormatPipe, IconComponent, TranslatePipe],
+  imports: [DateFormatPipe, IconDirective, TranslatePipe],
   templateUrl: './vote.component.html',
   styleUrl: './vote.component.css',
   host: { class: 'vote' },

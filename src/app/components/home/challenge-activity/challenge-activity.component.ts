@@ -6,7 +6,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { isFirstScreenShown } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { bundleQuery } from '../first-queries';
 import { RollingComponent } from '../rolling/rolling.component';
@@ -16,7 +16,7 @@ const rolledOrders = 10;
 /** The trading contest that runs now: its latest orders, as they come, and its best three. */
 @Component({
   selector: 'app-challenge-activity',
-  imports: [IconComponent, RollingComponent, TranslatePipe, UserAvatarComponent],
+  imports: [IconDirective, RollingComponent, TranslatePipe, UserAvatarComponent],
   templateUrl: './challenge-activity.component.html',
   styleUrl: './challenge-activity.component.css',
 })

@@ -5,7 +5,7 @@ import { CommonService } from '../../../service/common.service';
 import { NewsSocket } from '../../../service/news-socket';
 import { storedLanguage } from '../../../utils/language';
 import { storage } from '../../../utils/storage';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { RollingComponent } from '../rolling/rolling.component';
 
 interface Essence {
@@ -20,7 +20,7 @@ const selectedNews = 3;
 /** Flash news as it comes in, and the important ones of the day. */
 @Component({
   selector: 'app-flash-news-box',
-  imports: [IconComponent, RollingComponent, TranslatePipe],
+  imports: [IconDirective, RollingComponent, TranslatePipe],
   templateUrl: './flash-news-box.component.html',
   styleUrl: './flash-news-box.component.css',
 })

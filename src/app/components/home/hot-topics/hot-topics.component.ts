@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Topic } from '../../../../../contract/community/topic';
 import { CommonService } from '../../../service/common.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import type { IconName } from '../../common/icon/icons';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { FaceTextDirective } from '../../community/face-text/face-text.directive';
@@ -13,7 +13,7 @@ const signs: IconName[] = ['trend', 'globe', 'spark', 'talk', 'flag'];
 /** The topics that people talk about now, each with the beginnings of its newest posts. */
 @Component({
   selector: 'app-hot-topics',
-  imports: [FaceTextDirective, IconComponent, LoopSliderComponent, TranslatePipe, UserAvatarComponent],
+  imports: [FaceTextDirective, IconDirective, LoopSliderComponent, TranslatePipe, UserAvatarComponent],
   templateUrl: './hot-topics.component.html',
   styleUrl: './hot-topics.component.css',
 })

@@ -4,12 +4,12 @@ import type { LiveCourse } from '../../../../../contract/common/general';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { DEFAULT_AVATAR_URL } from '../../../utils/constants';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 
 /** A live course between the posts. */
 @Component({
   selector: 'app-recommend-live',
-  imports: [IconComponent, MyDateTimePipe, TranslatePipe],
+  imports: [IconDirective, MyDateTimePipe, TranslatePipe],
   templateUrl: './recommend-live.component.html',
   styleUrl: './recommend-live.component.css',
 })

@@ -4,12 +4,12 @@ import type { Strategy } from '../../../../../contract/common/general';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 
 /** Strategies between the posts. A card that is built anew takes over the list it had: `[(tcList)]`. */
 @Component({
   selector: 'app-recommend-trading-central',
-  imports: [IconComponent, MyDateTimePipe, TranslatePipe],
+  imports: [IconDirective, MyDateTimePipe, TranslatePipe],
   template: `
     <section class="sect">
       <h2><svg icon="spark" class="i-20 accent"></svg>{{ 'community.text.recommend' | translate }}</h2>

@@ -4,14 +4,14 @@ import type { RecommendedUser } from '../../../../../contract/members/members';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
 import { VerifiedFaceComponent } from '../../common/verified-face/verified-face.component';
 
 /** Three users to follow. A card that is built anew takes over the users it had: `[(recommendUserList)]`. */
 @Component({
   selector: 'app-recommend-user',
-  imports: [IconComponent, RoleBadgeComponent, TranslatePipe, VerifiedFaceComponent],
+  imports: [IconDirective, RoleBadgeComponent, TranslatePipe, VerifiedFaceComponent],
   templateUrl: './recommend-user.component.html',
   styleUrl: './recommend-user.component.css',
 })

@@ -3,12 +3,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { NewsArticle } from '../../../../../contract/news/article';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 
 /** A news article in a list. A tap opens it, whatever else the list does with the tap. */
 @Component({
   selector: 'app-news-item',
-  imports: [DateFormatPipe, IconComponent, TranslatePipe],
+  imports: [DateFormatPipe, IconDirective, TranslatePipe],
   template: `
     <button class="media" (click)="goDetail()">
       <span class="lines">

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import type { TitleMessage } from '../../../service/event-payloads';
 import { HttpService } from '../../../service/http.service';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { VectorAnimationComponent } from '../../common/vector-animation/vector-animation.component';
 import { takeOnce } from '../once';
 import { TakesFocusDirective } from '../takes-focus.directive';
@@ -13,7 +13,7 @@ type Title = NonNullable<TitleMessage['extras']>['title'];
 /** A newly awarded title, over everything else. A tap anywhere closes it. */
 @Component({
   selector: 'app-animate',
-  imports: [IconComponent, TakesFocusDirective, TranslatePipe, VectorAnimationComponent],
+  imports: [IconDirective, TakesFocusDirective, TranslatePipe, VectorAnimationComponent],
   templateUrl: './achievement-animate.component.html',
   styleUrl: './achievement-animate.component.css',
 })

@@ -5,12 +5,12 @@ import { filter } from 'rxjs';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
-import { IconComponent } from '../../common/icon/icon.component';
+import { IconDirective } from '../../common/icon/icon.directive';
 
 /** A floating way to the chats while there are new messages, on all pages but the chat's own. */
 @Component({
   selector: 'app-chat-float-notification',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     @if (isAllowed() && count()) {
       <button

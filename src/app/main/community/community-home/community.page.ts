@@ -16,7 +16,7 @@ import { map } from 'rxjs';
 import type { CommunityArticle } from '../../../../../contract/community/article';
 import type { ImportantMessageBundle, Strategy } from '../../../../../contract/common/general';
 import type { RecommendedUser } from '../../../../../contract/members/members';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CommunityListComponent } from '../../../components/community-list/community-list.component';
 import { CommunityItemComponent } from '../../../components/community/community-item/community-item.component';
 import { AdvertComponent } from '../../../components/home/advert/advert.component';
@@ -49,7 +49,7 @@ type Entry = Post | LiveEntry;
     CommunityListComponent,
     FlashNewsBoxComponent,
     HotTopicsComponent,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonRefresher,
     IonRefresherContent,

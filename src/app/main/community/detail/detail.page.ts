@@ -7,7 +7,7 @@ import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { TranslatePipe } from '@ngx-translate/core';
 import { skip } from 'rxjs';
 import type { CommunityArticle } from '../../../../../contract/community/article';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
@@ -50,7 +50,7 @@ const likeLock = 2000;
     AnswersComponent,
     CommentItemComponent,
     CommunityFooterInputComponent,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonFooter,
     IonHeader,

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LikeAnimateComponent } from '../../../components/common/like-animate/like-animate.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { ZoomSlidesComponent } from '../../../components/common/zoom-slides/zoom-slides.component';
@@ -25,7 +25,7 @@ const likeLock = 1000;
   selector: 'app-preview-detail',
   imports: [
     FaceTextDirective,
-    IconComponent,
+    IconDirective,
     IonHeader,
     LikeAnimateComponent,
     PageBarComponent,

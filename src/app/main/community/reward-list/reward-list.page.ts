@@ -5,7 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RewardListEntry } from '../../../../../contract/community/article';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -22,7 +22,7 @@ import { PagedList } from '../../../utils/paged-list';
   selector: 'app-reward-list',
   imports: [
     DateFormatPipe,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonHeader,
     IonInfiniteScroll,

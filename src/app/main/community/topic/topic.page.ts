@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap, timer } from 'rxjs';
 import type { Topic } from '../../../../../contract/community/topic';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { LoopSliderComponent } from '../../../components/home/loop-slider/loop-slider.component';
@@ -29,7 +29,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_360,h_240/qualit
   selector: 'app-topic',
   imports: [
     EvenTabsComponent,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonInfiniteScroll,
     IonInfiniteScrollContent,

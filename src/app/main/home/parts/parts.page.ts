@@ -1,7 +1,7 @@
 import { Component, signal, ViewEncapsulation } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { showTheme } from '../../../service/theme';
 import { BasicsBoardComponent } from './boards/basics.component';
@@ -20,7 +20,7 @@ import { TalkBoardComponent } from './boards/talk.component';
     BasicsBoardComponent,
     DialogsBoardComponent,
     FormsBoardComponent,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonHeader,
     ListsBoardComponent,

@@ -2,7 +2,7 @@ import { Component, type ElementRef, inject, signal, type Type, viewChild } from
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { FormsItemComponent } from '../../../components/common/forms-item/forms-item.component';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -24,7 +24,7 @@ const preview = () =>
  */
 @Component({
   selector: 'app-share-samples',
-  imports: [FormsItemComponent, IconComponent, IonContent, IonHeader, PageBarComponent],
+  imports: [FormsItemComponent, IconDirective, IonContent, IonHeader, PageBarComponent],
   templateUrl: './share-samples.page.html',
   styleUrl: './share-samples.page.css',
 })

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 
 interface Tab {
@@ -17,7 +17,7 @@ interface Tab {
  */
 @Component({
   selector: 'app-tabs',
-  imports: [IconComponent, IonRouterOutlet, TranslatePipe],
+  imports: [IconDirective, IonRouterOutlet, TranslatePipe],
   templateUrl: './tabs.page.html',
   styleUrl: './tabs.page.css',
 })

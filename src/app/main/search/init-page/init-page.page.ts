@@ -5,7 +5,7 @@ import { map } from 'rxjs';
 import type { Topic } from '../../../../../contract/community/topic';
 import type { RecommendedUser } from '../../../../../contract/members/members';
 import type { NewsArticle } from '../../../../../contract/news/article';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { RecommendUserComponent } from '../../../components/home/recommend-user/recommend-user.component';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -27,7 +27,7 @@ const idOf = ({ id }: { id: string }) => id;
 /** What the search begins with: recent and popular words, and what many people read. */
 @Component({
   selector: 'app-init-page',
-  imports: [IconComponent, IonContent, RecommendUserComponent, SectionComponent, TranslatePipe],
+  imports: [IconDirective, IonContent, RecommendUserComponent, SectionComponent, TranslatePipe],
   templateUrl: './init-page.page.html',
   styleUrl: './init-page.page.css',
 })

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Group } from '../../../../../contract/community/group';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { Circles } from './circles';
 
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_150,h_150/quality,q_100';
@@ -9,7 +9,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_150,h_150/qualit
 /** A group that was found. Who wants to join it does so on its own page. */
 @Component({
   selector: 'app-circle-row',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     @let found = group();
     <button class="row grow" (click)="clickGroupItem()">

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import type { PagedList } from '../../../utils/paged-list';
 
@@ -10,7 +10,7 @@ import type { PagedList } from '../../../utils/paged-list';
  */
 @Component({
   selector: 'app-search-section',
-  imports: [IconComponent, ListStateComponent, TranslatePipe],
+  imports: [IconDirective, ListStateComponent, TranslatePipe],
   template: `
     @if (!list() || list()?.items()?.length) {
       <h2 class="title">

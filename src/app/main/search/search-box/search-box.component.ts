@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { judgeDeviceType } from '../../../service/platform/host-bridge';
 
 const pause = 500;
@@ -20,7 +20,7 @@ const composingPause = judgeDeviceType().isAndroid ? 1500 : Infinity;
 /** The field of the search. It reports its text after a pause, whether somebody has typed it or the page has set it. */
 @Component({
   selector: 'app-search-box',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   templateUrl: './search-box.component.html',
   styleUrl: './search-box.component.css',
 })

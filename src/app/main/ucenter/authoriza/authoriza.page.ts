@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -22,7 +22,7 @@ import { SubmitGuard } from '../fields/submit-guard';
   imports: [
     CodeFieldComponent,
     FormsModule,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonHeader,
     PageBarComponent,

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import type { CaptchaProof } from '../../../../../contract/common/captcha';
 import { CaptchaComponent, type CaptchaResult } from '../../../components/captcha/captcha.component';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -24,7 +24,7 @@ import { SubmitGuard } from '../fields/submit-guard';
     CaptchaComponent,
     CodeFieldComponent,
     FormsModule,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonHeader,
     PageBarComponent,

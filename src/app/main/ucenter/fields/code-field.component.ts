@@ -1,12 +1,12 @@
 import { Component, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 
 /** The six characters of an SMS code. A button that asks for one may stand between the tags. */
 @Component({
   selector: 'app-code-field',
-  imports: [FormsModule, IconComponent, TranslatePipe],
+  imports: [FormsModule, IconDirective, TranslatePipe],
   template: `
     <div class="line">
       <svg icon="shield" class="i-20"></svg>

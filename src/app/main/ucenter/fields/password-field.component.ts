@@ -1,12 +1,12 @@
 import { booleanAttribute, Component, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 
 /** A password that can be shown while it is typed. Further buttons stand between the tags. */
 @Component({
   selector: 'app-password-field',
-  imports: [FormsModule, IconComponent, TranslatePipe],
+  imports: [FormsModule, IconDirective, TranslatePipe],
   template: `
     <div class="line">
       <svg icon="lock" class="i-20"></svg>

@@ -2,13 +2,13 @@ import { Component, inject, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AreaCodeRecord } from '../../../../../contract/common/general';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../service/common.service';
 
 /** A phone number with its area code. What can be done with it stands between the tags, at the end. */
 @Component({
   selector: 'app-phone-field',
-  imports: [FormsModule, IconComponent, TranslatePipe],
+  imports: [FormsModule, IconDirective, TranslatePipe],
   template: `
     <div class="line">
       <ng-content select="svg" />

@@ -8,7 +8,7 @@ import { firstValueFrom } from 'rxjs';
 import type { CaptchaProof } from '../../../../../contract/common/captcha';
 import type { AreaCodeRecord } from '../../../../../contract/common/general';
 import { CaptchaComponent, type CaptchaResult, proofFields } from '../../../components/captcha/captcha.component';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { languageNames } from '../../../components/common/language-list/language-list.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -27,7 +27,7 @@ type LoginType = 'mobile' | 'account';
   imports: [
     CaptchaComponent,
     FormsModule,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonHeader,
     IonToolbar,

@@ -5,7 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CaptchaComponent } from '../../../components/captcha/captcha.component';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
@@ -24,7 +24,7 @@ import { SubmitButtonComponent } from '../fields/submit-button.component';
     CaptchaComponent,
     CodeFieldComponent,
     FormsModule,
-    IconComponent,
+    IconDirective,
     IonContent,
     IonHeader,
     NewPasswordComponent,

@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FeedbackAttachment } from '../../../../../contract/members/feedback_info';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { reportType } from '../../../components/community/report-reasons';
 import { CommonService } from '../../../service/common.service';
@@ -17,7 +17,7 @@ const submitLock = 1000;
 /** The case against a user: what happened, pictures of it, and whether to block the user at once. */
 @Component({
   selector: 'app-report-user-form',
-  imports: [FormsModule, IconComponent, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [FormsModule, IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   templateUrl: './report-user-form.page.html',
   styleUrl: './report-user-form.page.css',
 })

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { languageNames } from '../../../components/common/language-list/language-list.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
@@ -20,7 +20,7 @@ import { storage } from '../../../utils/storage';
 /** The device's own preferences, and the way out of the account. */
 @Component({
   selector: 'app-user-settings',
-  imports: [IconComponent, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   templateUrl: './user-settings.page.html',
   styleUrl: './user-settings.page.css',
 })

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Group } from '../../../../../../contract/community/group';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { LoopSliderComponent } from '../../../../components/home/loop-slider/loop-slider.component';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
@@ -13,7 +13,7 @@ const groupsInView = 4;
 /** What the follow feed shows to somebody whose followed authors have written nothing: groups and people to begin with. */
 @Component({
   selector: 'app-suggestions',
-  imports: [IconComponent, LoopSliderComponent, PersonComponent, TranslatePipe],
+  imports: [IconDirective, LoopSliderComponent, PersonComponent, TranslatePipe],
   templateUrl: './suggestions.component.html',
   styleUrl: './suggestions.component.css',
 })

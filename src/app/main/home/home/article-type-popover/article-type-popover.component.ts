@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../../components/common/icon/icons';
 import { CommonService, type QueryParams } from '../../../../service/common.service';
 import { FILES_BASE_URL } from '../../../../utils/constants';
@@ -33,7 +33,7 @@ const contestEntries = [
 /** What can be published; during a contest's finals also into its two topics. */
 @Component({
   selector: 'app-article-type-popover',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     <div class="menu">
       @for (entry of entries; track entry.label) {

@@ -1,6 +1,6 @@
 import { Component, effect, type ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../../service/common.service';
 import type { HomeColumn } from '../../../../utils/records';
 import { HomeBadges } from '../home-badges';
@@ -10,7 +10,7 @@ const liveLabels = ['modal.label.live', 'home.text.live'];
 /** The labels of the columns, with a mark on those that have something new. */
 @Component({
   selector: 'app-column-strip',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   templateUrl: './column-strip.component.html',
   styleUrl: './column-strip.component.css',
 })

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { LoginUserMenuComponent } from '../../../../components/common/login-user-menu/login-user-menu.component';
 import { RollingComponent } from '../../../../components/home/rolling/rolling.component';
 import { CommonService } from '../../../../service/common.service';
@@ -16,7 +16,7 @@ const builtInWords: HotWord[] = [{ title: '俄罗斯乌克兰边境局势' }, { 
 /** The home tab's first row: the side menu with what is unread, the search, the daily report and the way to publish. */
 @Component({
   selector: 'app-home-head',
-  imports: [IconComponent, LoginUserMenuComponent, RollingComponent, TranslatePipe],
+  imports: [IconDirective, LoginUserMenuComponent, RollingComponent, TranslatePipe],
   templateUrl: './home-head.component.html',
   styleUrl: './home-head.component.css',
 })

@@ -1,13 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { EventService } from '../../../../service/event.service';
 import { listening } from '../../../../utils/listening';
 
 /** The newest important message, under the head of the home tab until it is closed. */
 @Component({
   selector: 'app-important-message',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     @if (showInformation()) {
       <div class="bar-line">

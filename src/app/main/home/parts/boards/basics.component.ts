@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 
 /** Buttons, tags, prices, rows, filters and tabs. */
 @Component({
   selector: 'app-basics-board',
-  imports: [IconComponent],
+  imports: [IconDirective],
   templateUrl: './basics.component.html',
 })
 export class BasicsBoardComponent {}

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../../service/common.service';
 import { face, scene } from '../pictures';
 
@@ -11,7 +11,7 @@ const areas = [
 /** What floats over a page. */
 @Component({
   selector: 'app-dialogs-board',
-  imports: [IconComponent],
+  imports: [IconDirective],
   templateUrl: './dialogs.component.html',
 })
 export class DialogsBoardComponent {

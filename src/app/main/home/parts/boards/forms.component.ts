@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { scene } from '../pictures';
 
 /** Fields, buttons that send, pictures and choices. */
 @Component({
   selector: 'app-forms-board',
-  imports: [IconComponent],
+  imports: [IconDirective],
   templateUrl: './forms.component.html',
 })
 export class FormsBoardComponent {

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { RoleBadgeComponent } from '../../../../components/common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../../../../components/common/user-avatar/user-avatar.component';
 import { face, frame, scene } from '../pictures';
@@ -7,7 +7,7 @@ import { face, frame, scene } from '../pictures';
 /** Rows of news, calendar, courses, live rooms and rankings. */
 @Component({
   selector: 'app-lists-board',
-  imports: [IconComponent, RoleBadgeComponent, UserAvatarComponent],
+  imports: [IconDirective, RoleBadgeComponent, UserAvatarComponent],
   templateUrl: './lists.component.html',
 })
 export class ListsBoardComponent {

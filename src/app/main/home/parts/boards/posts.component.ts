@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { scene } from '../pictures';
 
 /** What stands inside a post. */
 @Component({
   selector: 'app-posts-board',
-  imports: [IconComponent],
+  imports: [IconDirective],
   templateUrl: './posts.component.html',
 })
 export class PostsBoardComponent {

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { IconComponent } from '../../../../components/common/icon/icon.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../../../components/common/level-badge/level-badge.component';
 import { RoleBadgeComponent } from '../../../../components/common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../../../../components/common/user-avatar/user-avatar.component';
@@ -8,7 +8,7 @@ import { face } from '../pictures';
 /** Comments, input bars and chat bubbles. */
 @Component({
   selector: 'app-talk-board',
-  imports: [IconComponent, LevelBadgeComponent, RoleBadgeComponent, UserAvatarComponent],
+  imports: [IconDirective, LevelBadgeComponent, RoleBadgeComponent, UserAvatarComponent],
   templateUrl: './talk.component.html',
 })
 export class TalkBoardComponent {
