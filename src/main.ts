@@ -1,9 +1,11 @@
 import { enableProdMode, isDevMode } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { Router } from '@angular/router';
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
 import { showStoredTheme } from './app/service/theme';
 import { firstScreenShown } from './app/utils/first-screen';
+import { nextTask } from './app/utils/next-task';
 import { startsAtHome } from './app/utils/start-address';
 import { addRemoteTheme, storeMetaInfo, takeAddressParams } from './start-page';
 
@@ -20,4 +22,12 @@ storeMetaInfo();
 takeAddressParams();
 showStoredTheme();
 setTimeout(firstScreenShown, startsAtHome ? latestFirstScreen : 0);
-bootstrapApplication(AppComponent, appConfig).catch((reason: unknown) => console.log(reason));
+start().catch((reason: unknown) => console.log(reason));
+
+/** In steps, so that the phone is never held up for long. */
+async function start(): Promise<void> {
+  await nextTask();
+  const { injector } = await bootstrapApplication(AppComponent, appConfig);
+  await nextTask();
+  injector.get(Router).initialNavigation();
+}

@@ -21,7 +21,7 @@ import { SignInService } from './service/sign-in.service';
 import { showTheme, updateThemeMode } from './service/theme';
 import { UcenterService } from './service/ucenter.service';
 import { APP_MODE } from './utils/constants';
-import { firstScreen, isFirstScreenShown } from './utils/first-screen';
+import { afterFirstScreen, isTimeFor } from './utils/first-screen';
 import { listening } from './utils/listening';
 import type { PrivacyAgreement } from './utils/records';
 import { sideMenuWishes } from './utils/side-menu';
@@ -58,7 +58,7 @@ export class AppComponent {
   private readonly vtSocket = inject(MainSocket);
 
   protected readonly userinfo = signal<Partial<UserInfo>>(this.http.getUserinfo() ?? {});
-  protected readonly isFirstScreenShown = isFirstScreenShown;
+  protected readonly isTimeFor = isTimeFor;
   /** The menu is drawn when it first opens. */
   protected readonly isMenuSeen = signal(false);
   protected readonly totalmessage = signal(0);
@@ -72,7 +72,7 @@ export class AppComponent {
   private lastCourseEvent = '';
 
   constructor() {
-    void firstScreen.then(loadHostList);
+    void afterFirstScreen().then(loadHostList);
     void this.agreePrivacy();
     effect(() => {
       if (sideMenuWishes()) void this.menu()?.open();
@@ -111,7 +111,7 @@ export class AppComponent {
     await this.platform.ready();
     if (APP_MODE === 'APP') {
       updateThemeMode(this.device.isDarkMode());
-      void firstScreen.then(() => this.startShell());
+      void afterFirstScreen().then(() => this.startShell());
     }
     if (judgeDeviceType().isIOS) {
       document.body.classList.add('thin');
@@ -127,10 +127,8 @@ export class AppComponent {
     this.vtOnListenEvent();
     this.initRouterListen();
     if (APP_MODE === 'H5') this.followHostTheme();
-    void firstScreen.then(() => {
-      this.getUnreadMsg();
-      this.signIn.loadSignData();
-    });
+    void afterFirstScreen().then(() => this.getUnreadMsg());
+    void afterFirstScreen().then(() => this.signIn.loadSignData());
   }
 
   private startShell(): void {

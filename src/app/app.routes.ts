@@ -1,12 +1,13 @@
 import type { Routes } from '@angular/router';
 import { HomePage } from './main/home/home/home.page';
 import { TabsPage } from './main/home/tabs/tabs.page';
-import { firstScreen } from './utils/first-screen';
+import { afterFirstScreen } from './utils/first-screen';
+import { nextTask } from './utils/next-task';
 
 const communityPages = () => import('./main/community/community.routes').then((file) => file.routes);
 const openedPost = () => import('./main/community/detail/detail.page').then((file) => file.CommunityDetailPage);
 // What a reader opens first of all is on the phone before he taps.
-void firstScreen.then(() => Promise.all([communityPages(), openedPost()]));
+void afterFirstScreen().then(() => Promise.all([communityPages(), openedPost()]));
 
 const plain = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
 
@@ -68,7 +69,8 @@ export const routes: Routes = [
   { path: 'tabs/ucenter', loadChildren: () => import('./main/ucenter/ucenter.routes').then((file) => file.routes) },
   {
     path: 'tabs',
-    component: TabsPage,
+    // Here already, but built in a task of its own: the router has worked long enough.
+    loadComponent: () => nextTask().then(() => TabsPage),
     children: [
       { path: 'home', component: HomePage },
       { path: 'education', loadComponent: plain, data: { title: 'tabs.text.education', isTab: true } },

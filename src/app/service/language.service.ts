@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, map, type Observable, of } from 'rxjs';
 import { replaceAsked } from '../utils/address-settings';
 import { isLanguage, storedLanguage } from '../utils/language';
+import { nextTask } from '../utils/next-task';
 import { storage } from '../utils/storage';
 
 /** The interface language: one table per language, loaded when it is first used. */
@@ -14,6 +15,7 @@ export class LanguageService {
   async start(): Promise<void> {
     this.translate.onLangChange.subscribe(({ lang }) => (document.documentElement.lang = lang.replace('_', '-')));
     await firstValueFrom(this.show(storedLanguage()));
+    await nextTask();
   }
 
   /** Remembers the choice and shows it at once everywhere. */

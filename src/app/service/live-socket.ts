@@ -1,5 +1,5 @@
 import type { Socket } from 'socket.io-client';
-import { firstScreen } from '../utils/first-screen';
+import { afterFirstScreen } from '../utils/first-screen';
 
 type Handler = (...values: never[]) => void;
 
@@ -8,7 +8,7 @@ export class LiveSocket {
   private readonly socket: Promise<Socket>;
 
   constructor(address: string) {
-    this.socket = firstScreen
+    this.socket = afterFirstScreen()
       .then(() => import('socket.io-client'))
       .then(({ io }) => io(address, { transports: ['websocket'], reconnectionDelayMax: 10_000 }));
   }

@@ -1,11 +1,20 @@
 import { signal } from '@angular/core';
+import { nextTask } from './next-task';
 
 let show: () => void;
+let turn = new Promise<void>((resolve) => (show = resolve));
 
-/** What the first screen doesn't need waits for it: connections, counters, badges, what lies beyond its edges. */
-export const firstScreen = new Promise<void>((resolve) => (show = resolve));
-export const isFirstScreenShown = signal(false);
-void firstScreen.then(() => isFirstScreenShown.set(true));
+/**
+ * What the first screen doesn't need waits for it: connections, counters, badges. Everybody who asks gets a task of his
+ * own, in the order of asking.
+ */
+export const afterFirstScreen = (): Promise<void> => (turn = turn.then(nextTask));
+
+/** What joins the first screen, one after the other in this order. */
+const joining = ['flash', 'contest', 'traders', 'topics', 'advert', 'refresher', 'overlays', 'menu'] as const;
+const joined = signal(0);
+export const isTimeFor = (part: (typeof joining)[number]): boolean => joined() > joining.indexOf(part);
+joining.forEach((_part, index) => void afterFirstScreen().then(() => joined.set(index + 1)));
 
 /** Says that the first screen is there, once its frame is painted; later calls change nothing. */
 export const firstScreenShown = (): void => {

@@ -4,7 +4,7 @@ import type { ContestOrder, LeaderboardRow } from '../../../../../contract/commo
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { isFirstScreenShown } from '../../../utils/first-screen';
+import { isTimeFor } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
@@ -34,7 +34,7 @@ export class ChallengeActivityComponent implements OnInit {
   readonly isDisableRefresher = output<boolean>();
 
   /** The ranking begins out of sight, beside the orders. */
-  protected readonly isFirstScreenShown = isFirstScreenShown;
+  protected readonly isTimeFor = isTimeFor;
   protected readonly isTouched = signal(false);
   protected readonly tradeOrders = computed(() => this.tradeOrdersData().slice(0, rolledOrders));
   protected readonly best = computed(() =>

@@ -32,7 +32,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { isPost, type Post, PostService } from '../../../service/posts/post.service';
-import { isFirstScreenShown } from '../../../utils/first-screen';
+import { isTimeFor } from '../../../utils/first-screen';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
 import { keepForNextStart, lastScreen } from './last-screen';
 import { type LiveEntry, LiveStream } from './live-stream';
@@ -68,7 +68,7 @@ export class CommunityPage {
   private readonly content = viewChild.required(IonContent);
   private readonly rows = viewChild.required<CommunityListComponent<Entry>>(CommunityListComponent);
 
-  protected readonly isFirstScreenShown = isFirstScreenShown;
+  protected readonly isTimeFor = isTimeFor;
   protected readonly isPost = isPost;
   protected readonly stream = new LiveStream();
   protected readonly list: PagedList<Entry> = new PagedList<Entry>({

@@ -1,4 +1,4 @@
-import { firstScreen } from '../../../utils/first-screen';
+import { afterFirstScreen } from '../../../utils/first-screen';
 import type { LastFirstScreen } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 
@@ -14,7 +14,7 @@ export function lastScreen(): Partial<LastFirstScreen> {
 /** For the next start, once this one is over. */
 export function keepForNextStart({ posts, bundle }: Partial<LastFirstScreen>): void {
   const uid = reader();
-  void firstScreen.then(() => {
+  void afterFirstScreen().then(() => {
     if (posts) storage.change('first_screen', { uid, posts: posts.slice(0, keptPosts) });
     if (bundle) storage.change('first_screen', { uid, bundle });
   });

@@ -1,5 +1,6 @@
 import { Component, effect, input, reflectComponentType, untracked, viewChild, ViewContainerRef } from '@angular/core';
 import { columnPages } from '../../../app.columns';
+import { nextTask } from '../../../utils/next-task';
 import type { HomeColumn } from '../../../utils/records';
 
 /** One column of the home tab: it builds its page when it is first shown and keeps it. */
@@ -26,6 +27,7 @@ export class ColumnComponent {
     this.isBuilt = true;
     const { page, code, params, name } = this.column();
     const type = await columnPages[page]?.();
+    await nextTask();
     if (!type) return;
     const view = this.place().createComponent(type);
     (view.location.nativeElement as HTMLElement).classList.add('ion-page');

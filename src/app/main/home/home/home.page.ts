@@ -8,7 +8,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { UcenterService } from '../../../service/ucenter.service';
 import { APP_MODE } from '../../../utils/constants';
-import { firstScreen } from '../../../utils/first-screen';
+import { afterFirstScreen } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
 import type { HomeColumn } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
@@ -85,7 +85,7 @@ export class HomePage {
 
   private init(): void {
     this.menus.set(storedMenus());
-    void firstScreen.then(() => this.badges.articleCount());
+    void afterFirstScreen().then(() => this.badges.articleCount());
   }
 
   /** The column pages load when they hear that they are in front. */

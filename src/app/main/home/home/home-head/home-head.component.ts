@@ -6,7 +6,7 @@ import { RollingComponent } from '../../../../components/home/rolling/rolling.co
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
-import { firstScreen } from '../../../../utils/first-screen';
+import { afterFirstScreen } from '../../../../utils/first-screen';
 import { listening } from '../../../../utils/listening';
 import type { HotWord } from '../../../../utils/records';
 import { storage } from '../../../../utils/storage';
@@ -33,7 +33,7 @@ export class HomeHeadComponent {
   protected readonly totalMsgCount = computed(() => this.messageCount() + this.totalChatUnread());
 
   constructor() {
-    void firstScreen.then(() => this.getHotWords());
+    void afterFirstScreen().then(() => this.getHotWords());
     this.vtOnListenEvent();
   }
 
