@@ -15,7 +15,7 @@ export interface Screen {
 
 const builtAhead = 700;
 /** Rows that are left behind go several at once: each change of the document costs the browser a painting. */
-const keptBehind = { least: 400, most: 1200 };
+const keptBehind = { least: 300, most: 900 };
 const likelyHeight = 320;
 
 /**

@@ -38,6 +38,10 @@ const usual = 48;
     '[style.width.px]': 'width() === height() ? null : width()',
   },
   styles: `
+    :host {
+      border-radius: 50%;
+      background: var(--vt-sunken) content-box;
+    }
     .head {
       width: calc((100% + var(--s) / 6) * 5 / 6);
     }
