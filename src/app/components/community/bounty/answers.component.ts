@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommunityService } from '../../../service/community.service';
 import { EventService } from '../../../service/event.service';
+import { LikeTimer } from '../../../service/posts/like-timer';
 import { likeComment, type Reply } from '../../../service/posts/comments';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
@@ -10,8 +11,6 @@ import { listening } from '../../../utils/listening';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { CommentLikeComponent } from '../comment-item/comment-like.component';
 import { CommentWordsComponent } from '../comment-item/comment-words.component';
-
-const likeLock = 1000;
 
 /** The answers that the author of a bounty has adopted. */
 @Component({
@@ -34,7 +33,7 @@ export class AnswersComponent {
       isLiked: this.communityService.isLike('community_reply', answer.id),
     })),
   );
-  private isLiking = false;
+  private readonly likeTimer = new LikeTimer(1000);
 
   constructor() {
     listening()(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
@@ -45,10 +44,6 @@ export class AnswersComponent {
   }
 
   protected doLikeReward(id: string, liked: boolean): void {
-    if (this.isLiking) return;
-    this.isLiking = true;
-    if (liked) this.communityService.cancelLike('community_reply', id);
-    else this.communityService.doLike('community_reply', id);
-    setTimeout(() => (this.isLiking = false), likeLock);
+    this.likeTimer.tap('community_reply', id, liked);
   }
 }

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, output, signal, type OnInit } from 
 import { TranslatePipe } from '@ngx-translate/core';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
-import { CommunityService } from '../../../service/community.service';
 import type { LikeType } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -14,6 +13,7 @@ import {
   type Reply,
 } from '../../../service/posts/comments';
 import { commentsFrom } from '../../../service/posts/comments-list';
+import { LikeTimer } from '../../../service/posts/like-timer';
 import { UserPages } from '../../../service/posts/user-pages';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
@@ -24,7 +24,6 @@ import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.compon
 import { CommentLikeComponent } from './comment-like.component';
 import { CommentWordsComponent } from './comment-words.component';
 
-const likeLock = 1000;
 /** The account of the assistant that answers by itself. */
 export const assistantUid = '50';
 
@@ -58,7 +57,6 @@ function keepInView(words: HTMLElement): void {
 })
 export class CommentItemComponent implements OnInit {
   private readonly common = inject(CommonService);
-  private readonly communityService = inject(CommunityService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly listen = listening();
@@ -79,7 +77,7 @@ export class CommentItemComponent implements OnInit {
   protected readonly floor = computed(() => (this.data().revision(), this.data()), { equal: () => false });
   protected readonly assistantUid = assistantUid;
   protected readonly isAdopting = signal(false);
-  private isLiking = false;
+  private readonly likeTimer = new LikeTimer(1000);
 
   private readonly replyDisable = computed(
     () => this.articleType() === '4' && !!this.author() && this.http.getUserinfo()?.uid === this.author(),
@@ -123,11 +121,7 @@ export class CommentItemComponent implements OnInit {
   }
 
   protected doLike(id: string, liked: boolean): void {
-    if (this.isLiking) return;
-    this.isLiking = true;
-    if (liked) this.communityService.cancelLike(this.commentLikeLype(), id);
-    else this.communityService.doLike(this.commentLikeLype(), id);
-    setTimeout(() => (this.isLiking = false), likeLock);
+    this.likeTimer.tap(this.commentLikeLype(), id, liked);
   }
 
   protected selectReply(data: Reply, { currentTarget }: Event): void {

@@ -1,10 +1,11 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FaceChangePipe } from '../../../pipes/face-change.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
+import { LikeTimer } from '../../../service/posts/like-timer';
 import { changed, type Post, PostService, takeTopics } from '../../../service/posts/post.service';
 import { UserPages } from '../../../service/posts/user-pages';
 import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
@@ -19,8 +20,6 @@ import { QuoteComponent } from '../quote/quote.component';
 import { TopicsComponent } from '../topics/topics.component';
 import { VoteComponent } from '../vote/vote.component';
 import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTitle } from './words';
-
-const likeLock = 2000;
 
 /**
  * One post in a list, the most drawn thing of the client: few nodes, plain buttons, nothing that ticks. What only some
@@ -78,8 +77,8 @@ export class CommunityItemComponent {
   /** The newest comment. */
   protected readonly comment = computed(() => this.post().liveComment ?? this.post().comments[0]);
 
-  protected readonly showAnimate = signal(false);
-  private likeTimer = false;
+  private readonly likeTimer = new LikeTimer(2000);
+  protected readonly showAnimate = this.likeTimer.showAnimate;
 
   /** A link in the text leads elsewhere by itself. */
   gotoDetail(event?: Event): void {
@@ -90,18 +89,7 @@ export class CommunityItemComponent {
 
   doLike(): void {
     const post = this.data();
-    if (!this.posts.canInteract(post, 'like') || this.likeTimer) return;
-    this.likeTimer = true;
-    if (post.isLiked) {
-      this.communityService.cancelLike('community_article', post.id);
-    } else {
-      this.communityService.doLike('community_article', post.id);
-      this.showAnimate.set(true);
-    }
-    setTimeout(() => {
-      this.likeTimer = false;
-      this.showAnimate.set(false);
-    }, likeLock);
+    if (this.posts.canInteract(post, 'like')) this.likeTimer.tap('community_article', post.id, post.isLiked);
   }
 
   doShare(): void {

@@ -22,6 +22,7 @@ import { CommunityService } from '../../../service/community.service';
 import type { PostEvent } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { LikeTimer } from '../../../service/posts/like-timer';
 import type { CommentSelection, SentComment } from '../../../service/posts/comments';
 import { CommentList } from '../../../service/posts/comments-list';
 import { CommentWriting } from '../../../service/posts/comments-writing';
@@ -38,7 +39,6 @@ import { PostBodyComponent } from './post-body/post-body.component';
 const animationLasts = 2000;
 /** After a login the post can be asked for again. */
 const expiredLogin = '00098';
-const likeLock = 2000;
 
 /**
  * One post in full, with its comments. What an open list knows of it shows at once; the rest arrives when the page has
@@ -98,7 +98,7 @@ export class CommunityDetailPage {
   private readonly leaving = new Leaving();
   private arrive: () => void = () => undefined;
   private readonly arrived = new Promise<void>((resolve) => (this.arrive = resolve));
-  private isLiking = false;
+  private readonly likeTimer = new LikeTimer(2000);
 
   constructor() {
     const { params, queryParams } = inject(ActivatedRoute).snapshot;
@@ -152,11 +152,7 @@ export class CommunityDetailPage {
   }
 
   protected doLike(post: Post): void {
-    if (this.isLiking || !this.posts.canInteract(post, 'like')) return;
-    this.isLiking = true;
-    if (post.isLiked) this.communityService.cancelLike('community_article', post.id);
-    else this.communityService.doLike('community_article', post.id);
-    setTimeout(() => (this.isLiking = false), likeLock);
+    if (this.posts.canInteract(post, 'like')) this.likeTimer.tap('community_article', post.id, post.isLiked);
   }
 
   protected doCollect({ id, collect_article }: Post): void {

@@ -12,13 +12,12 @@ import { PostAuthorComponent } from '../../../components/community/post-author/p
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { HttpService } from '../../../service/http.service';
+import { LikeTimer } from '../../../service/posts/like-timer';
 import type { SentComment } from '../../../service/posts/comments';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { changed, type Post, PostService, takeTopics } from '../../../service/posts/post.service';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { previewQuery } from './preview-query';
-
-const likeLock = 1000;
 
 /** The pictures of a post on the whole screen, with the post at hand. A tap leaves nothing but the picture. */
 @Component({
@@ -63,8 +62,8 @@ export class PreviewDetailPage {
     const post = this.article();
     return !!post && !!this.http.getUserinfo() && !this.posts.isOwn(post);
   });
-  protected readonly showAnimate = signal(false);
-  private isLiking = false;
+  private readonly likeTimer = new LikeTimer(1000);
+  protected readonly showAnimate = this.likeTimer.showAnimate;
 
   constructor() {
     followPosts(this.followed);
@@ -85,15 +84,7 @@ export class PreviewDetailPage {
   }
 
   protected clickDoLike(post: Post): void {
-    if (this.isLiking || !this.posts.canInteract(post, 'like')) return;
-    this.isLiking = true;
-    this.showAnimate.set(!post.isLiked);
-    if (post.isLiked) this.communityService.cancelLike('community_article', post.id);
-    else this.communityService.doLike('community_article', post.id);
-    setTimeout(() => {
-      this.isLiking = false;
-      this.showAnimate.set(false);
-    }, likeLock);
+    if (this.posts.canInteract(post, 'like')) this.likeTimer.tap('community_article', post.id, post.isLiked);
   }
 
   protected onShare({ title, content, share_url, nickname }: Post): void {
