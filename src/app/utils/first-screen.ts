@@ -16,7 +16,10 @@ const joined = signal(0);
 export const isTimeFor = (part: (typeof joining)[number]): boolean => joined() > joining.indexOf(part);
 joining.forEach((_part, index) => void afterFirstScreen().then(() => joined.set(index + 1)));
 
+let isSaid = false;
 /** Says that the first screen is there, once its frame is painted; later calls change nothing. */
 export const firstScreenShown = (): void => {
+  if (isSaid) return;
+  isSaid = true;
   requestAnimationFrame(() => setTimeout(show));
 };

@@ -19,10 +19,10 @@ import { ListStateComponent } from '../common/list-state/list-state.component';
 import { ListTailComponent } from '../common/list-tail/list-tail.component';
 import { CommunityItemComponent } from '../community/community-item/community-item.component';
 import { ListRowComponent } from './list-row.component';
-import { type ListWindow, moveWindow } from './list-window';
+import { likelyHeight, type ListWindow, moveWindow } from './list-window';
 
-/** How far from its end the list asks for the next page. */
-const askAhead = 2000;
+/** With fewer rows left to build the list asks for the next page. */
+const askAhead = 6;
 const firstRows = 2;
 /** A page that failed or brought nothing is asked for again by scrolling, but not at every step of it. */
 const askAgainAfter = 1000;
@@ -113,12 +113,9 @@ export class CommunityListComponent<Entry extends PostEntry> {
     const items = this.list().items();
     const before = this.window();
     this.measure(items, before.start);
-    const after = moveWindow(before, screen, items.length, (row) => this.heights.get(items[row] as Entry) ?? 0);
-    if (after !== before) {
-      this.window.set(after);
-    } else if (after.end === items.length && this.element.offsetHeight - screen.bottom < askAhead) {
-      this.askForMore(items.length);
-    }
+    const after = moveWindow(before, screen, items.length, (row) => this.heightOf(items[row]));
+    if (after !== before) this.window.set(after);
+    if (items.length - after.end < askAhead) this.askForMore(items.length);
   }
 
   private screen() {
@@ -145,12 +142,17 @@ export class CommunityListComponent<Entry extends PostEntry> {
 
   /** Rows that come or go elsewhere leave those on the screen where they are. */
   private keepPlace(items: readonly Entry[], before?: { source: readonly Entry[]; value: ListWindow }): ListWindow {
-    const first = before?.source[before.value.start];
-    const start = first && items[before.value.start] !== first ? items.indexOf(first) : (before?.value.start ?? 0);
-    if (!before || !first || start < 0) return { start: 0, end: Math.min(firstRows, items.length), above: 0 };
-    let above = 0;
-    for (let row = 0; row < start; row++) above += this.heights.get(items[row] as Entry) ?? 0;
-    const end = Math.min(items.length, Math.max(start + before.value.end - before.value.start, firstRows));
+    const now = before?.value;
+    const first = now && before.source[now.start];
+    const start = !first ? -1 : items[now.start] === first ? now.start : items.indexOf(first);
+    if (!now || start < 0) return { start: 0, end: Math.min(firstRows, items.length), above: 0 };
+    const end = Math.min(items.length, Math.max(start + now.end - now.start, firstRows));
+    if (start === now.start) return { ...now, end };
+    const above = items.slice(0, start).reduce((sum, entry) => sum + this.heightOf(entry), 0);
     return { start, end, above };
+  }
+
+  private heightOf(entry?: Entry): number {
+    return (entry && this.heights.get(entry)) ?? likelyHeight;
   }
 }

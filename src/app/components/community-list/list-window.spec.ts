@@ -1,4 +1,4 @@
-import { type ListWindow, moveWindow } from './list-window';
+import { likelyHeight, type ListWindow, moveWindow } from './list-window';
 
 const heights = Array.from({ length: 1000 }, (_, row) => 120 + ((row * 37) % 400));
 const tops = heights.reduce((sums, height) => [...sums, (sums.at(-1) ?? 0) + height], [0]);
@@ -11,7 +11,7 @@ function scrolling() {
   return (top: number): ListWindow => {
     for (let row = window.start; row < window.end; row++) if (row !== window.coming) seen.add(row);
     const screen = { top, bottom: top + 660 };
-    window = moveWindow(window, screen, heights.length, (row) => (seen.has(row) ? (heights[row] ?? 0) : 0));
+    window = moveWindow(window, screen, heights.length, (row) => (seen.has(row) ? (heights[row] ?? 0) : likelyHeight));
     return window;
   };
 }
@@ -32,11 +32,16 @@ it('keeps the rows on the screen in the document, and few others, wherever a fin
   expect(frame(0).start).toBe(0);
 });
 
-it('builds a row beyond the screen in one frame and shows it in the next', () => {
+it('builds a row beyond the screen in one frame, shows it in the next, and comes to rest', () => {
   const frame = scrolling();
-  for (let { end } = frame(0); topOf(end) < 660 + 700; end++) {
-    expect(frame(0)).toMatchObject({ end: end + 1, coming: end });
-    expect(frame(0)).toEqual({ start: 0, end: end + 1, above: 0 });
+  const rowsOf = ({ start, end }: ListWindow) => end - start;
+  for (let top = 0; top <= 20_000; top += 50) {
+    let window = frame(top);
+    if (top % 5000) continue;
+    for (let next = frame(top); next !== window; next = frame(top)) {
+      if (next.coming === undefined) expect(rowsOf(next)).toBeLessThanOrEqual(rowsOf(window));
+      else expect(rowsOf(next)).toBe(rowsOf(window) + 1);
+      window = next;
+    }
   }
-  expect(frame(0)).toBe(frame(0));
 });

@@ -13,10 +13,11 @@ export interface Screen {
   bottom: number;
 }
 
-const builtAhead = 700;
+const builtAhead = 500;
 /** Rows that are left behind go several at once: each change of the document costs the browser a painting. */
-const keptBehind = { least: 300, most: 900 };
-const likelyHeight = 320;
+const goTogether = 400;
+/** Of a row that has not stood in the document yet. */
+export const likelyHeight = 320;
 
 /**
  * The next step towards the rows that should stand around the screen. Rows on the screen come at once. Those beyond it
@@ -26,9 +27,8 @@ export function moveWindow(
   now: ListWindow,
   screen: Screen,
   count: number,
-  heightOf: (row: number) => number,
+  height: (row: number) => number,
 ): ListWindow {
-  const height = (row: number) => heightOf(row) || likelyHeight;
   let { start, end, above } = now;
   if (now.coming !== undefined) {
     if (now.coming === start) above -= height(start);
@@ -39,13 +39,13 @@ export function moveWindow(
   for (let row = start; row < end; row++) bottom += height(row);
   while (start > 0 && above > screen.top) above -= height(--start);
   while (end < count && bottom < screen.bottom) bottom += height(end++);
-  if (above < screen.top - keptBehind.most)
-    while (start < end - 1 && above + height(start) < screen.top - keptBehind.least) above += height(start++);
-  if (bottom > screen.bottom + keptBehind.most)
-    while (end > start + 1 && bottom - height(end - 1) > screen.bottom + keptBehind.least) bottom -= height(--end);
+  // What goes leaves enough, or it would come again at once.
+  const [first, last] = [screen.top - builtAhead, screen.bottom + builtAhead];
+  if (above < first - goTogether) while (start < end - 1 && above + height(start) < first) above += height(start++);
+  if (bottom > last + goTogether) while (end > start + 1 && bottom - height(end - 1) > last) bottom -= height(--end);
   if (start !== now.start || end !== now.end) return { start, end, above: start ? above : 0 };
 
-  if (end < count && bottom < screen.bottom + builtAhead) return { start, end: end + 1, above, coming: end };
-  if (start > 0 && above > screen.top - builtAhead) return { start: start - 1, end, above, coming: start - 1 };
+  if (end < count && bottom < last) return { start, end: end + 1, above, coming: end };
+  if (start > 0 && above > first) return { start: start - 1, end, above, coming: start - 1 };
   return now;
 }
