@@ -18,15 +18,15 @@ test("the week and its days are those of the user's phone", async () => {
   const signIn = (timeZone: string, viewer?: number) =>
     signInHandlers['members/sign_in/do_sign_in']({}, callFrom(timeZone, viewer));
 
-  expect((await week('Asia/Shanghai')).map(({ date }) => date)).toEqual(
+  expect((await week('+08:00')).map(({ date }) => date)).toEqual(
     [28, 29, 30, 31].map((day) => `2026-12-${day}`).concat(['2027-01-01', '2027-01-02', '2027-01-03']),
   );
-  void signIn('Asia/Shanghai', 1001);
-  expect((await week('Asia/Shanghai')).at(-1)?.sign_in).toBe('1');
-  expect((await week('Pacific/Auckland'))[0]).toEqual({ date: '2027-01-04', sign_in: '0' });
+  void signIn('+08:00', 1001);
+  expect((await week('+08:00')).at(-1)?.sign_in).toBe('1');
+  expect((await week('+13:00'))[0]).toEqual({ date: '2027-01-04', sign_in: '0' });
 
-  expect(() => signIn('Asia/Shanghai', 1001)).toThrow('今天已经签到过了');
-  expect(() => signIn('Asia/Shanghai')).toThrow('登录已过期');
+  expect(() => signIn('+08:00', 1001)).toThrow('今天已经签到过了');
+  expect(() => signIn('+08:00')).toThrow('登录已过期');
   expect(db.count('SELECT SUM(amount) FROM points WHERE uid = 1001 AND granted_at = ?', now)).toBe(10);
   expect(signInHandlers['members/sign_in/get_time_limit']({ time_type: 'this_week' }, callFrom('UTC'))).toBeNull();
 });

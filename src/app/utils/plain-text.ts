@@ -1,14 +1,17 @@
-const characters = new Intl.Segmenter();
+/** Made when it is first used: a browser takes its time for it, and the start has none to spare. */
+let characters: Intl.Segmenter | undefined;
 
 /** What a reader sees of a piece of HTML: no tags, entities decoded. */
 export const plainText = (html: string): string =>
   new DOMParser().parseFromString(html, 'text/html').body.textContent ?? '';
 
 /** The first characters of a text; an emoji is one character and is never cut through. */
-export const firstCharacters = (text: string, count: number): string =>
-  Array.from(characters.segment(text), ({ segment }) => segment)
+export function firstCharacters(text: string, count: number): string {
+  characters ??= new Intl.Segmenter();
+  return Array.from(characters.segment(text), ({ segment }) => segment)
     .slice(0, count)
     .join('');
+}
 
 /** Query texts may be encoded twice or hold a bare percent sign. */
 export function decodeText(text: string): string {

@@ -20,11 +20,13 @@ export function readerHeaders(): Record<string, string> {
   };
 }
 
-/** Asked for once: a browser takes its time to tell. */
-let timeZone = '';
+/** Such as "+08:00". The name of the zone would take a browser a tenth of a second to find. */
+function timeZone(): string {
+  const minutes = -new Date().getTimezoneOffset();
+  const twoDigits = (part: number) => String(Math.floor(part)).padStart(2, '0');
+  const distance = Math.abs(minutes);
+  return `${minutes < 0 ? '-' : '+'}${twoDigits(distance / 60)}:${twoDigits(distance % 60)}`;
+}
 
 /** Where the reader's day begins and ends, too. */
-export function requestHeaders(): Record<string, string> {
-  timeZone ||= Intl.DateTimeFormat().resolvedOptions().timeZone;
-  return { ...readerHeaders(), 'X-Time-Zone': timeZone };
-}
+export const requestHeaders = (): Record<string, string> => ({ ...readerHeaders(), 'X-Time-Zone': timeZone() });
