@@ -28,6 +28,9 @@ export const isPost = (entry: PostEntry): entry is Post => !('liveItem' in entry
 
 const remembered = 2000;
 
+/** Not every answer has them. What an earlier one said is over then: a quoted post is gone, another reader has signed in. */
+const passing = ['topics', 'liveComment', 'quote', 'show_off_order', 'voteoption'] as const;
+
 /** The records of all open lists, what the phone adds to them, and who may do what with a post. */
 @Injectable({ providedIn: 'root' })
 export class PostService {
@@ -55,8 +58,7 @@ export class PostService {
   takeOne(article: CommunityArticle): Post {
     const known = this.records.get(article.id);
     const post = known ?? ({ revision: signal(0) } as Post);
-    delete post.topics;
-    delete post.liveComment;
+    for (const member of passing) delete post[member];
     Object.assign(post, article, { isLiked: this.communityService.isLike('community_article', article.id) });
     this.records.delete(article.id);
     this.records.set(article.id, post);

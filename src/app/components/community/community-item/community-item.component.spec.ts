@@ -55,6 +55,14 @@ it('shows a comment of its post as it comes, and none from before', () => {
   expect(card.said()).toMatch(/阿杰:\s*新的/);
 });
 
+it('forgets a quote that is gone', () => {
+  const posts = TestBed.inject(PostService);
+  const quote = { module: 'community_article', source_id: '3', title: '删掉的', image: '' } as never;
+  const post = posts.takeOne(article({ quote }));
+  expect(posts.takeOne(article())).toBe(post);
+  expect(post.quote).toBeUndefined();
+});
+
 it('takes one like in two seconds, and none from outside the group', () => {
   vi.useFakeTimers();
   const { heart } = cardOf();

@@ -16,6 +16,7 @@ describe('the words of a card', () => {
       'community.text.bounty60',
       '@林和',
     ]);
+    expect(written(marksOfText(post({ payvalue: '6', is_buy: '0' })))).toEqual(['community.text.previewRefused']);
   });
 
   it('begins an article with its words, never in the middle of a sign', () => {

@@ -6,7 +6,7 @@ export interface Mark {
   label?: string;
   /** What follows as it is, such as a number of coins. */
   text?: string;
-  look: 'tag' | 'tag blue' | 'tag gold' | 'accent';
+  look: 'tag' | 'tag blue' | 'tag gold' | 'accent' | 'ink-050';
 }
 
 const picked: Mark = { label: 'community.text.picked', look: 'tag' };
@@ -33,6 +33,10 @@ export const marksOfText = (post: Post): Mark[] => [
     ? [{ label: 'community.text.bounty', text: post.rewardtotal ?? '', look: 'tag gold' } as const]
     : []),
   ...post.at.map(({ nickname }): Mark => ({ text: `@${nickname}`, look: 'accent' })),
+  // Without a word of its text the card says why.
+  ...(Number(post.payvalue) > 0 && post.is_buy === '0' && !post.content
+    ? [{ label: 'community.text.previewRefused', look: 'ink-050' } as const]
+    : []),
 ];
 
 const beginning = 300;

@@ -29,6 +29,12 @@ import { IconDirective } from '../../common/icon/icon.directive';
       line-height: var(--vt-lead-small);
       color: var(--vt-font-color-070);
     }
+    .btn {
+      height: auto;
+      min-height: 48px;
+      padding: 8px 12px;
+      white-space: normal;
+    }
   `,
   host: { class: 'block', style: 'display: block' },
 })
