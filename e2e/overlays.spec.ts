@@ -54,10 +54,13 @@ test('each overlay shows once, keeps off the others, and leaves no trace', async
 });
 
 test('a new message leads to its chat, and the floating button to all of them', async ({ page, open, server }) => {
-  await readyForPushes(page, () => open('tabs/ucenter', { as: 'demo2' }));
+  await readyForPushes(page, () => open('share-samples', { as: 'demo2' }));
+  await page.getByRole('button', { name: '圈子卡片', exact: true }).tap();
+  await expect(page.locator('app-share-stage')).toBeVisible();
   push(server.world, ['group', 'demo2', '开盘了']);
   await page.getByRole('button', { name: '开盘了' }).tap();
   await expect(page).toHaveURL(/#\/chat\/chat-room\?.*wgroup_id=\d+/);
+  await expect(page.locator('app-share-stage')).toBeHidden();
   await expect(page.getByRole('button', { name: '打开聊天' })).toBeHidden();
 
   await page.goBack();

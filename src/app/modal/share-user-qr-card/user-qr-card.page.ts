@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { completeAddress } from '../../components/share/addresses';
+import { loadPicture } from '../../components/share/load-picture';
 import { ShareCard } from '../../components/share/share-card';
 import { ShareStageComponent } from '../../components/share/share-stage.component';
 
@@ -20,8 +21,10 @@ export class UserQrCardPage extends ShareCard {
     const uid = this.uid() ?? this.friendData()?.friend_uid ?? '';
     const { errcode, data } = await firstValueFrom(this.http.post('?route=members/members/u_qrcode', { uid }));
     if (errcode !== '0' || !data) throw new Error('no card');
+    const address = completeAddress(data.image_path);
+    await loadPicture(address);
     this.showImageUrl.set(data.image_path);
-    this.showImage.set(completeAddress(data.image_path));
+    this.showImage.set(address);
   }
 
   protected shareTexts(): { title: string; description: string } {

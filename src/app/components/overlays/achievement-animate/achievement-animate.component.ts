@@ -1,10 +1,10 @@
 import { Component, effect, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CommonService } from '../../../service/common.service';
 import type { TitleMessage } from '../../../service/event-payloads';
 import { HttpService } from '../../../service/http.service';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { VectorAnimationComponent } from '../../common/vector-animation/vector-animation.component';
+import { goesToPages } from '../goes-to-pages';
 import { takeOnce } from '../once';
 import { TakesFocusDirective } from '../takes-focus.directive';
 
@@ -18,7 +18,7 @@ type Title = NonNullable<TitleMessage['extras']>['title'];
   styleUrl: './achievement-animate.component.css',
 })
 export class AchievementAnimateComponent {
-  private readonly common = inject(CommonService);
+  private readonly gotoDetail = goesToPages();
   private readonly http = inject(HttpService);
 
   readonly animate = input<Partial<TitleMessage>>({});
@@ -43,6 +43,6 @@ export class AchievementAnimateComponent {
   }
 
   protected check(): void {
-    this.common.gotoDetail('achievement', null, { needlogin: false, fullscreen: true });
+    this.gotoDetail('achievement', null, { needlogin: false, fullscreen: true });
   }
 }

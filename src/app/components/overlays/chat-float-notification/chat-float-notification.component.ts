@@ -2,10 +2,10 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
-import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { IconDirective } from '../../common/icon/icon.directive';
+import { goesToPages } from '../goes-to-pages';
 
 /** A floating way to the chats while there are new messages, on all pages but the chat's own. */
 @Component({
@@ -42,7 +42,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
   `,
 })
 export class ChatFloatNotificationComponent {
-  private readonly common = inject(CommonService);
+  private readonly gotoDetail = goesToPages();
   private readonly eventService = inject(EventService);
   private readonly router = inject(Router);
   private readonly listen = listening();
@@ -56,7 +56,7 @@ export class ChatFloatNotificationComponent {
 
   protected open(): void {
     this.eventService.setUnreadToastMsg(0);
-    this.common.gotoDetail('chat', { isNewWebView: true }, { needlogin: true, fullscreen: true });
+    this.gotoDetail('chat', { isNewWebView: true }, { needlogin: true, fullscreen: true });
   }
 
   private vtOnListenEvent(): void {

@@ -10,6 +10,7 @@ import { listening } from '../../../utils/listening';
 import { runStorage, storage } from '../../../utils/storage';
 import { isMultiple } from '../../../utils/utils';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { goesToPages } from '../goes-to-pages';
 import { takeOnce } from '../once';
 import { TakesFocusDirective } from '../takes-focus.directive';
 
@@ -23,6 +24,7 @@ import { TakesFocusDirective } from '../takes-focus.directive';
 export class NotificationDialogComponent {
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
+  private readonly gotoDetail = goesToPages();
   private readonly http = inject(HttpService);
   private readonly listen = listening();
   private readonly socket = inject(MainSocket);
@@ -51,24 +53,24 @@ export class NotificationDialogComponent {
   protected openVersion({ version = '' }: NotificationItem): void {
     this.drop();
     const name = this.common.getLangByPath('common.pageTitle.versionDetail');
-    this.common.gotoDetail('tabs/cms/version', { version }, { name });
+    this.gotoDetail('tabs/cms/version', { version }, { name });
   }
 
   protected openBirthday(): void {
     this.drop();
-    this.common.gotoDetail('birthday', null, { needlogin: true, name: '', fullscreen: true });
+    this.gotoDetail('birthday', null, { needlogin: true, name: '', fullscreen: true });
   }
 
   protected openContest(): void {
     this.drop();
     const path = `activity/trade-match-code/${encodeURIComponent(this.planCode)}`;
-    this.common.gotoDetail(path, {}, { needlogin: false, fullscreen: true });
+    this.gotoDetail(path, {}, { needlogin: false, fullscreen: true });
   }
 
   /** A host application opens the card's address over the notice; elsewhere the card is only a greeting. */
   protected openAddress({ btns }: NotificationItem): void {
     const url = btns[0]?.url;
-    if (isMultiple() && url) this.common.gotoDetail(url, null, { fullpath: true, fullscreen: true });
+    if (isMultiple() && url) this.gotoDetail(url, null, { fullpath: true, fullscreen: true });
     else this.drop();
   }
 

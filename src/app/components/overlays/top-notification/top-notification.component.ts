@@ -9,6 +9,7 @@ import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { storage } from '../../../utils/storage';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { goesToPages } from '../goes-to-pages';
 import { takeOnce } from '../once';
 
 type Message = ChatMessage['msg_data'];
@@ -38,6 +39,7 @@ const systemKinds = ['3', '4', '6'];
 export class TopNotificationComponent {
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
+  private readonly gotoDetail = goesToPages();
   private readonly listen = listening();
   protected readonly isAndroid = this.common.judgeDeviceType().isAndroid;
   protected readonly banners = signal<readonly Banner[]>([]);
@@ -57,7 +59,7 @@ export class TopNotificationComponent {
     this.abortToast();
     const { friend_uid = '', wgroup_id = '', institution_id = '' } = message;
     const conversation = { friend_uid, wgroup_id, institution_id, isNewWebView: true };
-    this.common.gotoDetail('chat/chat-room', conversation, { needlogin: true, fullscreen: true });
+    this.gotoDetail('chat/chat-room', conversation, { needlogin: true, fullscreen: true });
   }
 
   protected touchStart(banner: Banner, { touches }: TouchEvent): void {

@@ -21,11 +21,9 @@ import { UcenterService } from '../../../service/ucenter.service';
           <b>{{ found.nickname }}</b>
           <app-role-badge [gid]="found.gid" />
         </span>
-        <small class="num cut">
-          {{ 'ucenter.label.article' | translate }} {{ found.article }}.&nbsp;&nbsp;{{
-            'ucenter.text.fans' | translate
-          }}
-          {{ found.fans }}
+        <small class="num">
+          <span>{{ 'ucenter.label.article' | translate }} {{ found.article }}.&nbsp;&nbsp;</span>
+          <span>{{ 'ucenter.text.fans' | translate }} {{ found.fans }}</span>
         </small>
       </span>
     </button>

@@ -1,0 +1,23 @@
+import { inject } from '@angular/core';
+import { CommonService } from '../../service/common.service';
+
+interface Dialog extends HTMLElement {
+  dismiss: () => Promise<boolean>;
+}
+interface Menu extends HTMLElement {
+  close: () => Promise<boolean>;
+}
+
+/** The last ones lie in front. */
+const openDialogs = () => [...document.querySelectorAll<Dialog>('ion-modal, ion-popover, ion-alert')].reverse();
+
+/** Opens a page from above all others: dialogs and the side menu go first, or they would hide it. */
+export function goesToPages(): CommonService['gotoDetail'] {
+  const common = inject(CommonService);
+  return (...page) => {
+    void document.querySelector<Menu>('ion-menu.show-menu')?.close();
+    const dialogs = openDialogs();
+    if (!dialogs.length) common.gotoDetail(...page);
+    else void Promise.all(dialogs.map((dialog) => dialog.dismiss())).then(() => common.gotoDetail(...page));
+  };
+}
