@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { afterNextRender, Component, computed, ElementRef, inject, Injector, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FaceChangePipe } from '../../../pipes/face-change.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
@@ -51,6 +51,8 @@ import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTit
 export class CommunityItemComponent {
   private readonly common = inject(CommonService);
   private readonly communityService = inject(CommunityService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly posts = inject(PostService);
   private readonly pages = inject(UserPages);
 
@@ -114,5 +116,8 @@ export class CommunityItemComponent {
     const post = this.data();
     post.isUnfolded = !post.isUnfolded;
     changed(post);
+    // Who folds a long text at its end would else find himself some posts further down.
+    const keepInView = () => this.element.scrollIntoView({ block: 'nearest' });
+    if (!post.isUnfolded) afterNextRender({ read: keepInView }, { injector: this.injector });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -70,6 +70,7 @@ const expiredLogin = '00098';
 export class CommunityDetailPage {
   private readonly common = inject(CommonService);
   private readonly communityService = inject(CommunityService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly listen = listening();
@@ -123,6 +124,8 @@ export class CommunityDetailPage {
 
   ionViewWillLeave(): void {
     this.leaving.rest();
+    // The page stays alive beneath the next one, and its film would go on talking.
+    for (const film of this.element.querySelectorAll('video')) film.pause();
   }
 
   protected loadData(): void {
