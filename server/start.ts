@@ -41,7 +41,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const world: World = { db, sockets, now, uploads: options.uploads, log: options.log ?? (() => undefined) };
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const address = new URL(request.url ?? '/', 'http://local');
+    const address = URL.parse(request.url ?? '/', 'http://local');
+    if (!address) return void response.writeHead(400).end();
     try {
       if (request.method === 'OPTIONS') return allowOrigin(response);
       if (address.pathname === '/index.php') {

@@ -34,8 +34,9 @@ async function answerTo(world: World, request: IncomingMessage): Promise<ApiResp
   try {
     const route = new URL(request.url ?? '', 'http://local').searchParams.get('route') ?? '';
     const call = callOf(world, request, language);
-    const result =
-      route in uploadHandlers ? await upload(route as UploadRoute, request, call) : await operate(route, request, call);
+    const result = Object.hasOwn(uploadHandlers, route)
+      ? await upload(route as UploadRoute, request, call)
+      : await operate(route, request, call);
     const { data, count } =
       result instanceof Counted ? (result as Counted<unknown>) : { data: result, count: undefined };
     return { errcode: '0', msg: 'success', data, ...(count !== undefined && { count: String(count) }) };
@@ -68,13 +69,21 @@ function timeZoneOf(request: IncomingMessage): string {
 
 async function operate(route: string, request: IncomingMessage, call: Call): Promise<unknown> {
   if (!Object.hasOwn(contract, route)) throw notUnderstood();
-  const given = JSON.parse((await bodyOf(request)).toString() || '{}') as object;
+  const given = parsed((await bodyOf(request)).toString());
   const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...given });
   if (!body.success) {
     call.world.log(`${route}: ${body.error.message}`);
     throw notUnderstood();
   }
   return (handlers[route as Route] as Handler<Route>)(body.data, call);
+}
+
+function parsed(text: string): object {
+  try {
+    return JSON.parse(text || '{}') as object;
+  } catch {
+    throw notUnderstood();
+  }
 }
 
 /** A few callers put a member of the body behind the route. */

@@ -43,7 +43,7 @@ const flashes = (db: Database, now: number, page: number, pageSize: number): Fla
     .map(recordOf);
 
 const within = (value: unknown, most: number, otherwise: number) => {
-  const number = Math.floor(Number(value));
+  const number = typeof value === 'object' ? 0 : Math.floor(Number(value));
   return number >= 1 && number <= most ? number : otherwise;
 };
 

@@ -25,7 +25,7 @@ export class Sockets {
     this.db = db;
     this.now = now;
     this.server.of('/main').on('connection', (socket) => {
-      socket.on('join_in', (join: { secret_key?: string } | null) => this.join(socket, String(join?.secret_key ?? '')));
+      socket.on('join_in', (join: { secret_key?: unknown } | null) => this.join(socket, join?.secret_key));
     });
     answerNews(this.server.of('/news'), db, now);
     this.server.of('/kline');
@@ -63,10 +63,11 @@ export class Sockets {
   }
 
   /** An unknown or void key is a guest's. */
-  private join(socket: Socket, secretKey: string): void {
+  private join(socket: Socket, secretKey: unknown): void {
     for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
-    const uid = secretKey ? userOfSecretKey(this.db, secretKey, this.now()) : undefined;
-    if (uid !== undefined) void socket.join([roomOf(uid), roomOfSession(secretKey)]);
+    const key = typeof secretKey === 'string' ? secretKey : '';
+    const uid = key ? userOfSecretKey(this.db, key, this.now()) : undefined;
+    if (uid !== undefined) void socket.join([roomOf(uid), roomOfSession(key)]);
     socket.emit('d', { action: 'wchat-chats-unread', unread: uid === undefined ? 0 : unreadChats(this.db, uid) });
   }
 }
