@@ -1,20 +1,29 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, firstValueFrom, map, type Observable, of } from 'rxjs';
+import { defer, type Observable, retry, tap, timer } from 'rxjs';
 import { replaceAsked } from '../utils/address-settings';
 import { isLanguage, storedLanguage } from '../utils/language';
 import { nextTask } from '../utils/next-task';
+import type { Language } from '../utils/records';
 import { storage } from '../utils/storage';
+
+const waitsForTexts = 5000;
+const askAgainAfter = 5000;
 
 /** The interface language: one table per language, loaded when it is first used. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
   private readonly translate = inject(TranslateService);
 
-  /** The first screen waits for its texts, and is shown without them when they can't be had. */
+  /** The first screen waits for its texts, though not for long; those that can't be had follow when they can. */
   async start(): Promise<void> {
     this.translate.onLangChange.subscribe(({ lang }) => (document.documentElement.lang = lang.replace('_', '-')));
-    await firstValueFrom(this.show(storedLanguage()));
+    await new Promise<void>((resolve) => {
+      setTimeout(resolve, waitsForTexts);
+      defer(() => this.use(storedLanguage()))
+        .pipe(tap({ error: () => resolve() }), retry({ delay: (_reason, tries) => timer(tries * askAgainAfter) }))
+        .subscribe(() => resolve());
+    });
     await nextTask();
   }
 
@@ -27,10 +36,23 @@ export class LanguageService {
   }
 
   /** For this run only. A language that we don't have is shown as the first one. */
-  show(lang: string): Observable<void> {
-    return this.translate.use(isLanguage(lang) ? lang : 'zh_CN').pipe(
-      catchError(() => of(undefined)),
-      map(() => undefined),
+  show(lang: string): void {
+    const [before, wanted] = [this.translate.getCurrentLang(), isLanguage(lang) ? lang : 'zh_CN'];
+    this.use(wanted).subscribe({
+      error: () => {
+        if (before && this.translate.getCurrentLang() === wanted) this.translate.use(before);
+      },
+    });
+  }
+
+  /** Texts that didn't arrive come as an empty table, which would be kept for the whole run. */
+  private use(lang: Language): Observable<object> {
+    return this.translate.use(lang).pipe(
+      tap((texts) => {
+        if (Object.keys(texts).length) return;
+        this.translate.resetLang(lang);
+        throw new Error(`no texts in ${lang}`);
+      }),
     );
   }
 }

@@ -3,14 +3,25 @@ import { afterFirstScreen } from '../utils/first-screen';
 
 type Handler = (...values: never[]) => void;
 
+const longestPause = 10_000;
+
+/** On a lost line the library doesn't arrive: it is asked for again, as the connection itself would be. */
+async function connected(address: string): Promise<Socket> {
+  try {
+    const { io } = await import('socket.io-client');
+    return io(address, { transports: ['websocket'], reconnectionDelayMax: longestPause });
+  } catch {
+    await new Promise((resolve) => setTimeout(resolve, longestPause));
+    return connected(address);
+  }
+}
+
 /** A long-lived connection. The library loads after the first screen; what is said until then follows in order. */
 export class LiveSocket {
   private readonly socket: Promise<Socket>;
 
   constructor(address: string) {
-    this.socket = afterFirstScreen()
-      .then(() => import('socket.io-client'))
-      .then(({ io }) => io(address, { transports: ['websocket'], reconnectionDelayMax: 10_000 }));
+    this.socket = afterFirstScreen().then(() => connected(address));
   }
 
   on(event: string, handler: Handler): void {

@@ -7,7 +7,7 @@ export function inView(): Signal<boolean> {
   const isOnScreen = signal(false);
   const isHidden = signal(document.hidden);
   afterNextRender(() => {
-    const view = new IntersectionObserver(([box]) => isOnScreen.set(!!box?.isIntersecting));
+    const view = new IntersectionObserver((boxes) => isOnScreen.set(!!boxes.at(-1)?.isIntersecting));
     const look = () => isHidden.set(document.hidden);
     view.observe(element);
     document.addEventListener('visibilitychange', look);

@@ -1,7 +1,10 @@
 import { storage } from './storage';
 
 beforeEach(() => localStorage.clear());
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
 
 it.each([
   ['nothing', null],
@@ -32,3 +35,18 @@ it('says when the device has no room left, and keeps what was there', () => {
   expect(storage.write('last_uid', '8')).toBe(false);
   expect(storage.read('last_uid')).toBe('7');
 });
+
+it.each([
+  ['throws', () => vi.spyOn(window, 'localStorage', 'get').mockImplementation(forbidden)],
+  ['is missing', () => vi.stubGlobal('localStorage', null)],
+])('remembers for this run where the storage %s', (_case, take) => {
+  take();
+  expect(storage.read('setting')).toEqual({});
+  expect(storage.change('setting', { lang: 'en_US' })).toEqual({ lang: 'en_US' });
+  storage.remove('setting');
+  expect(storage.has('setting')).toBe(false);
+});
+
+function forbidden(): never {
+  throw new DOMException('denied', 'SecurityError');
+}

@@ -90,12 +90,31 @@ const keptForThisRun = {
 type Catalogue = Record<string, Entry<unknown>>;
 type ValueOf<E> = E extends Entry<infer Value> ? Value : never;
 
+type Area = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+
+/** What the browser keeps; where it may keep nothing, the values last as long as the page. */
+function allowed(browsers: () => Storage | null): () => Area {
+  const values = new Map<string, string>();
+  const own: Area = {
+    getItem: (key) => values.get(key) ?? null,
+    setItem: (key, value) => void values.set(key, value),
+    removeItem: (key) => void values.delete(key),
+  };
+  return () => {
+    try {
+      return browsers() ?? own;
+    } catch {
+      return own;
+    }
+  };
+}
+
 class Store<Entries extends Catalogue> {
   /** Parsed values with the text they came from: lists ask for the same record hundreds of times. */
   private readonly parsed = new Map<keyof Entries, { text: string; value: unknown }>();
 
   constructor(
-    private readonly area: () => Storage,
+    private readonly area: () => Area,
     private readonly entries: Entries,
   ) {}
 
@@ -151,6 +170,12 @@ function parse<Value>(stored: string, absent: Value): Value {
   }
 }
 
-export const storage = new Store(() => localStorage, kept);
-export const runStorage = new Store(() => sessionStorage, keptForThisRun);
+export const storage = new Store(
+  allowed(() => localStorage),
+  kept,
+);
+export const runStorage = new Store(
+  allowed(() => sessionStorage),
+  keptForThisRun,
+);
 export type StorageKey = keyof typeof kept;

@@ -7,7 +7,8 @@ export class DevicePort {
   async info(): Promise<DeviceInfo> {
     const { Device } = await import('@capacitor/device');
     const [{ identifier }, { model, operatingSystem, osVersion }] = await Promise.all([
-      Device.getId(),
+      // In a browser without room for it there is none.
+      Device.getId().catch(() => ({ identifier: '' })),
       Device.getInfo(),
     ]);
     return { uuid: identifier, modal: model, os: operatingSystem.toLowerCase(), version: osVersion };

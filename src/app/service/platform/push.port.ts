@@ -73,7 +73,10 @@ export class PushPort {
   private service?: Promise<PushService>;
 
   get(): Promise<PushService> {
-    return (this.service ??= this.load());
+    this.service ??= this.load();
+    // What didn't arrive on a lost line is asked for again.
+    this.service.catch(() => (this.service = undefined));
+    return this.service;
   }
 
   private async load(): Promise<PushService> {
