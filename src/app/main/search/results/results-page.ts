@@ -1,4 +1,5 @@
 import { computed, Directive, inject, input, type InputSignal, type OnInit, type Signal, signal } from '@angular/core';
+import { skip } from 'rxjs';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import type { ListState } from '../../../utils/paged-list';
@@ -6,7 +7,7 @@ import { setHistory } from '../history';
 
 interface Searched {
   state: Signal<ListState>;
-  start: (options: { clear: boolean }) => void;
+  start: (options?: { clear: boolean }) => void;
 }
 
 /** One slide of the search: it asks for a word when the box means this slide, and keeps the results until the next. */
@@ -31,6 +32,10 @@ export abstract class ResultsPage implements OnInit {
       if (index !== this.pageIndex() || !word || isKnown) return;
       this.keyword.set(word);
       for (const list of this.lists) list.start({ clear: true });
+    });
+    // Whom a reader follows, has blocked or has joined is another matter after he has signed in or out.
+    this.listen(this.eventService.getAuthorize().pipe(skip(1)), () => {
+      if (this.keyword()) for (const list of this.lists) list.start();
     });
   }
 
