@@ -30,6 +30,7 @@ export interface RunningServer {
 }
 
 const aliveEvery = 10_000;
+const lastAnswersWithin = 1000;
 const seconds = () => Math.floor(Date.now() / 1000);
 
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
@@ -69,6 +70,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const { port } = http.address() as AddressInfo;
   const close = async () => {
     clearInterval(alive);
+    // A film that is paused would hold its line for ever.
+    setTimeout(() => http.closeAllConnections(), lastAnswersWithin).unref();
     await sockets.close();
     stillAlive(db, now());
     db.close();

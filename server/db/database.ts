@@ -2,6 +2,9 @@ import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlit
 
 export type Value = SQLInputValue;
 
+/** Milliseconds. A second server may have the same world open, and writes too. */
+const waitsForOthers = 3000;
+
 /** The one place that knows the embedded database. Values always travel beside the statement, never inside it. */
 export class Database {
   private readonly connection: DatabaseSync;
@@ -10,7 +13,7 @@ export class Database {
 
   /** A file's path, or ":memory:". */
   constructor(path: string) {
-    this.connection = new DatabaseSync(path);
+    this.connection = new DatabaseSync(path, { timeout: waitsForOthers });
     this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON');
   }
 

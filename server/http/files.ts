@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname, join, normalize, sep } from 'node:path';
+import { extname, join, resolve, sep } from 'node:path';
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -30,8 +30,9 @@ function decoded(path: string): string {
 
 /** The file that a path names inside a folder; nothing for what lies outside. */
 export function fileIn(folder: string, path: string): string | undefined {
-  const file = normalize(join(folder, decoded(path)));
-  return file.startsWith(folder + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;
+  const root = resolve(folder);
+  const file = join(root, decoded(path));
+  return file.startsWith(root + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;
 }
 
 /** A file of the built client: packed when the build has a packed copy, kept for ever when its name holds its hash. */
