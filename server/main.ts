@@ -26,6 +26,10 @@ const server = await startServer({
   uploads: folder('.cache/data/uploads'),
   client: folder(values.client),
   log: (text) => console.log(text),
+}).catch((reason: NodeJS.ErrnoException) => {
+  if (reason.code !== 'EADDRINUSE') throw reason;
+  console.error(`Something runs at port ${values.port} already. The option --port takes another port.`);
+  process.exit(1);
 });
 const closeDoor = openDoor(server.world, doorOf(Number(values.port)));
 if (values.scene === 'bench') plantBench(server.world.db, server.world.now());

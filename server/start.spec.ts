@@ -1,4 +1,7 @@
+import { mkdtempSync, rmSync } from 'node:fs';
 import { connect } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { io } from 'socket.io-client';
 import { afterAll, beforeAll, expect, it } from 'vitest';
@@ -21,6 +24,19 @@ it('refuses an address that is none, and goes on', async () => {
   visitor.write('GET // HTTP/1.1\r\nHost: local\r\nConnection: close\r\n\r\n');
   expect(await text(visitor)).toMatch(/^HTTP\/1.1 400/);
   expect(await ask('common/general/get_hot_words', '{}')).toBe('0');
+});
+
+it('leaves the world alone in which a server already lives', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vantorelle-start-'));
+  const options = { port: 0, database: join(folder, 'world.db'), uploads: '', client: '', clock: 1_800_000_000 };
+  const first = await startServer(options);
+  const aliveAt = () => first.world.db.count('SELECT alive_at FROM world');
+  const before = aliveAt();
+  const second = startServer({ ...options, port: Number(new URL(first.url).port), clock: options.clock + 5000 });
+  await expect(second).rejects.toThrow('EADDRINUSE');
+  expect(aliveAt()).toBe(before);
+  await first.close();
+  rmSync(folder, { recursive: true });
 });
 
 it.each([

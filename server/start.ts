@@ -1,4 +1,4 @@
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { World } from './call.ts';
 import { sendContestFile } from './common/contest-file.ts';
@@ -36,6 +36,10 @@ const seconds = () => Math.floor(Date.now() / 1000);
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const ahead = options.clock === undefined ? 0 : options.clock - seconds();
   const now = () => seconds() + ahead;
+  // Behind a taken port another server may live in the same world.
+  const probe = createServer();
+  await listen(probe, options);
+  await new Promise((closed) => probe.close(closed));
   const db = await openDatabase(options.database, now());
   const http = createServer((request, response) => void answer(request, response));
   const sockets = new Sockets(http, db, now);
@@ -64,9 +68,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   }
 
   const alive = setInterval(() => stillAlive(db, now()), aliveEvery);
-  await new Promise<void>((listening, failed) => {
-    http.once('error', failed).listen(options.port, options.host ?? '127.0.0.1', listening);
-  });
+  await listen(http, options);
   const { port } = http.address() as AddressInfo;
   const close = async () => {
     clearInterval(alive);
@@ -78,6 +80,9 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   };
   return { url: `http://localhost:${port}`, world, close };
 }
+
+const listen = (http: Server, { port, host = '127.0.0.1' }: ServerOptions): Promise<void> =>
+  new Promise((listening, failed) => http.once('error', failed).listen(port, host, listening));
 
 /** A client of another origin, such as the one in the phone app, asks before it sends its headers. */
 function allowOrigin(response: ServerResponse): void {
