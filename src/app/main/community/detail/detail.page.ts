@@ -139,6 +139,8 @@ export class CommunityDetailPage {
         }
         this.refusal.set(msg);
         this.state.set(errcode === expiredLogin ? 'failed' : 'empty');
+        // What a list still showed of it is gone, or not for this reader.
+        if (errcode !== expiredLogin) this.record.set(undefined);
       },
       error: () => this.state.set('failed'),
     });
