@@ -78,3 +78,19 @@ test('a vote in a topic counts and stays', async ({ page, open }) => {
   await expect(vote).toContainText('先到 4,400(我)');
   expect(await vote.innerText()).toBe(result);
 });
+
+test('the end of a list is asked for once, also on a slow line', async ({ page, open }) => {
+  const asked: string[] = [];
+  await page.route(/get_article/, async (route) => {
+    const { sort, page: number } = route.request().postDataJSON() as { sort: string; page: number };
+    asked.push(`${sort} ${number}`);
+    if (number > 1) await new Promise((resolve) => setTimeout(resolve, 1200));
+    await route.continue();
+  });
+  const end = page.waitForResponse((answer) => (answer.request().postData() ?? '').includes('"page":2'));
+  await open(`topic-detail?name=${encodeURIComponent('#铜博士出诊#')}`);
+  await end;
+  await page.getByRole('tab', { name: '热门' }).tap();
+  await expect(page.getByRole('article').locator('visible=true').first()).toBeVisible();
+  expect(asked.filter((one) => one.startsWith('new'))).toEqual(['new 1', 'new 2']);
+});

@@ -19,13 +19,15 @@ import { ListStateComponent } from '../common/list-state/list-state.component';
 import { ListTailComponent } from '../common/list-tail/list-tail.component';
 import { CommunityItemComponent } from '../community/community-item/community-item.component';
 import { ListRowComponent } from './list-row.component';
-import { likelyHeight, type ListWindow, moveWindow } from './list-window';
+import { keepWindow, likelyHeight, type ListWindow, moveWindow, nowhere } from './list-window';
 
 /** With fewer rows left to build the list asks for the next page. */
 const askAhead = 6;
-const firstRows = 2;
-/** A page that failed or brought nothing is asked for again by scrolling, but not at every step of it. */
-const askAgainAfter = 1000;
+/**
+ * A page that failed or brought nothing is asked for again by scrolling, but not at every step of it. The list's end
+ * itself moves the screen by a line when it says that it loads.
+ */
+const askAgainAfter = { time: 1000, way: 100 };
 
 /**
  * A list of posts, however long: only the posts around the screen stand in the document, the others keep their place.
@@ -48,7 +50,8 @@ export class CommunityListComponent<Entry extends PostEntry> {
   protected readonly ownRow = contentChild(TemplateRef);
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
     source: () => this.list().items(),
-    computation: (items, before) => this.keepPlace(items, before),
+    computation: (items, before) =>
+      keepWindow(before?.value ?? nowhere, before?.source ?? [], items, (entry) => this.heightOf(entry)),
   });
   protected readonly rows = computed(() => this.list().items().slice(this.window().start, this.window().end));
   protected readonly below = computed(() => {
@@ -67,7 +70,8 @@ export class CommunityListComponent<Entry extends PostEntry> {
   private scroller?: HTMLElement;
   private readonly flight = new Flight();
   private nextFrame = 0;
-  private asked = { at: 0, length: -1 };
+  private asked = { at: 0, top: 0, length: -1 };
+  private drawn?: readonly Entry[];
 
   constructor() {
     const end = new AbortController();
@@ -78,7 +82,8 @@ export class CommunityListComponent<Entry extends PostEntry> {
     });
     afterNextRender(() => void this.followScrolling(end.signal));
     afterRenderEffect(() => {
-      if (this.rows().length) firstScreenShown();
+      this.drawn = this.rows();
+      if (this.drawn.length) firstScreenShown();
       this.look();
     });
   }
@@ -107,6 +112,8 @@ export class CommunityListComponent<Entry extends PostEntry> {
 
   /** First reads what stands where, then changes it: the browser lays the page out once a frame. */
   private move(): void {
+    // A busy phone may not have drawn the last step yet; once it has, the list looks again.
+    if (this.drawn !== this.rows()) return;
     const screen = this.screen();
     if (!this.scroller || !screen) return this.flight.end();
     if (this.flight.isGoingOn(this.scroller.scrollTop)) this.look();
@@ -115,7 +122,7 @@ export class CommunityListComponent<Entry extends PostEntry> {
     this.measure(items, before.start);
     const after = moveWindow(before, screen, items.length, (row) => this.heightOf(items[row]));
     if (after !== before) this.window.set(after);
-    if (items.length - after.end < askAhead) this.askForMore(items.length);
+    if (items.length - after.end < askAhead) this.askForMore(items.length, this.scroller.scrollTop);
   }
 
   private screen() {
@@ -133,23 +140,12 @@ export class CommunityListComponent<Entry extends PostEntry> {
     });
   }
 
-  private askForMore(length: number): void {
-    const isRepeated = this.asked.length === length && Date.now() - this.asked.at < askAgainAfter;
-    if (!length || isRepeated || this.list().more() === 'loading') return;
-    this.asked = { at: Date.now(), length };
+  private askForMore(length: number, top: number): void {
+    const { asked } = this;
+    const isMovedOn = Math.abs(top - asked.top) > askAgainAfter.way && Date.now() - asked.at > askAgainAfter.time;
+    if (!length || (asked.length === length && !isMovedOn) || this.list().more() === 'loading') return;
+    this.asked = { at: Date.now(), top, length };
     this.list().next();
-  }
-
-  /** Rows that come or go elsewhere leave those on the screen where they are. */
-  private keepPlace(items: readonly Entry[], before?: { source: readonly Entry[]; value: ListWindow }): ListWindow {
-    const now = before?.value;
-    const first = now && before.source[now.start];
-    const start = !first ? -1 : items[now.start] === first ? now.start : items.indexOf(first);
-    if (!now || start < 0) return { start: 0, end: Math.min(firstRows, items.length), above: 0 };
-    const end = Math.min(items.length, Math.max(start + now.end - now.start, firstRows));
-    if (start === now.start) return { ...now, end };
-    const above = items.slice(0, start).reduce((sum, entry) => sum + this.heightOf(entry), 0);
-    return { start, end, above };
   }
 
   private heightOf(entry?: Entry): number {

@@ -1,4 +1,4 @@
-import { likelyHeight, type ListWindow, moveWindow } from './list-window';
+import { keepWindow, likelyHeight, type ListWindow, moveWindow, nowhere } from './list-window';
 
 const heights = Array.from({ length: 1000 }, (_, row) => 120 + ((row * 37) % 400));
 const tops = heights.reduce((sums, height) => [...sums, (sums.at(-1) ?? 0) + height], [0]);
@@ -44,4 +44,18 @@ it('builds a row beyond the screen in one frame, shows it in the next, and comes
       window = next;
     }
   }
+});
+
+it.each([
+  ['a list begins', nowhere, '', 'abcdef', 'ab', 0],
+  ['a page follows', { start: 2, end: 5, above: 200 }, 'abcdef', 'abcdefgh', 'cde', 200],
+  ['a row above goes', { start: 2, end: 5, above: 200 }, 'abcdef', 'bcdef', 'cde', 100],
+  ['the first row of the document goes', { start: 2, end: 5, above: 200 }, 'abcdef', 'abdef', 'def', 200],
+  ['the very first row goes', { start: 0, end: 3, above: 0 }, 'abcdef', 'bcdef', 'bcd', 0],
+  ['a refresh brings new rows in front', { start: 0, end: 3, above: 0 }, 'abcdef', 'xyabcdef', 'xya', 0],
+  ['a refresh brings other rows', { start: 2, end: 5, above: 200 }, 'abcdef', 'uvwxyz', 'uv', 0],
+])('keeps the place when %s', (_what, now, before, after, drawn, above) => {
+  const window = keepWindow(now, [...before], [...after], () => 100);
+  expect([...after].slice(window.start, window.end).join('')).toBe(drawn);
+  expect(window.above).toBe(above);
 });

@@ -13,6 +13,9 @@ export interface Screen {
   bottom: number;
 }
 
+export const nowhere: ListWindow = { start: 0, end: 0, above: 0 };
+
+const firstRows = 2;
 const builtAhead = 500;
 /** Rows that are left behind go several at once: each change of the document costs the browser a painting. */
 const goTogether = 400;
@@ -48,4 +51,21 @@ export function moveWindow(
   if (end < count && bottom < last) return { start, end: end + 1, above, coming: end };
   if (start > 0 && above > first) return { start: start - 1, end, above, coming: start - 1 };
   return now;
+}
+
+/** Other rows in the list: those that come or go elsewhere leave the ones on the screen where they are. */
+export function keepWindow<Row>(
+  now: ListWindow,
+  before: readonly Row[],
+  rows: readonly Row[],
+  height: (row: Row) => number,
+): ListWindow {
+  const drawn = before.slice(now.start, now.end);
+  const kept = drawn.find((row) => rows.includes(row));
+  if (!kept) return { start: 0, end: Math.min(firstRows, rows.length), above: 0 };
+  // Who reads the beginning sees what a refresh brings there.
+  const start = now.start && rows.indexOf(kept);
+  const end = Math.min(rows.length, Math.max(start + drawn.length, firstRows));
+  if (start === now.start && kept === drawn[0]) return { ...now, end };
+  return { start, end, above: rows.slice(0, start).reduce((sum, row) => sum + height(row), 0) };
 }
