@@ -93,9 +93,9 @@ export class ArticleListPage implements OnInit {
     if (badge) this.eventService.setHomeTabBadge({ code: '0', type: badge });
   }
 
-  /** Whom somebody follows is nobody else's business. */
+  /** Whom somebody follows is nobody else's business, nor what a user saw who has left. */
   private forgetUser(): void {
-    if (!this.isFollowFeed()) return;
+    if (!this.isFollowFeed() && storage.read('token')) return;
     this.list.clear();
     this.suggestions.clear();
     this.loadWhenShown();

@@ -34,6 +34,7 @@ import { followPosts } from '../../../service/posts/follow-posts';
 import { isPost, type Post, PostService } from '../../../service/posts/post.service';
 import { isTimeFor } from '../../../utils/first-screen';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
+import { whenUserChanges } from '../user-changes';
 import { keepForNextStart, lastScreen } from './last-screen';
 import { type LiveEntry, LiveStream } from './live-stream';
 
@@ -108,6 +109,7 @@ export class CommunityPage {
     this.list.start();
     this.init();
     afterRenderEffect(() => this.takeOutWhenFar(this.rows().isFarDown()));
+    whenUserChanges(() => this.forgetUser());
   }
 
   protected doRefresh(gesture: Gesture): void {
@@ -141,6 +143,11 @@ export class CommunityPage {
   private takePosts(posts: CommunityArticle[], page: number): Post[] {
     if (page === 1) keepForNextStart({ posts });
     return this.posts.take(posts);
+  }
+
+  /** Follows, votes and bought posts belong to who has left. Who signs in goes on where he was. */
+  private forgetUser(): void {
+    if (!this.http.getToken()) this.list.start({ clear: true });
   }
 
   private isReadingOn(): boolean {

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { listening } from '../../../utils/listening';
+import type { ArticleNewMarks } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 
 const nothingSeen = { attention_aid: '0', new_aid: '0', reward_aid: '0', good_aid: '0' };
@@ -16,8 +17,14 @@ export class HomeBadges {
   readonly liveFlag = signal(false);
 
   constructor() {
-    this.listen(inject(EventService).getHomeTabBadge(), ({ code, type }) => {
-      if (code === '0' && type) this.menuBadge.update((badges) => ({ ...badges, [type]: false }));
+    const events = inject(EventService);
+    const clear = (badge: string) => this.menuBadge.update((badges) => ({ ...badges, [badge]: false }));
+    this.listen(events.getHomeTabBadge(), ({ code, type }) => {
+      if (code === '0' && type) clear(type);
+    });
+    // Guests follow nobody.
+    this.listen(events.getAuthorize(), ({ type }) => {
+      if (type === 'logout') clear('attentionBadge');
     });
   }
 
@@ -28,14 +35,18 @@ export class HomeBadges {
 
   articleCount(): void {
     if (!storage.read('article_new')) storage.write('article_new', nothingSeen);
-    this.http.post('?route=community/article/article_new', storage.read('article_new')).subscribe({
+    const marks = storage.read('article_new');
+    this.http.post('?route=community/article/article_new', marks).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data) return;
         const { good_new = 0, new_new = 0, attention_new = 0, living_status = 0 } = data;
+        const seen = storage.read('article_new');
+        // A column that the reader has opened since is no news any more.
+        const isNews = (count: number, field: keyof ArticleNewMarks) => count !== 0 && seen?.[field] === marks?.[field];
         this.menuBadge.update((badges) => ({
-          articleBadge: badges.articleBadge || good_new !== 0,
-          newBadge: badges.newBadge || new_new !== 0,
-          attentionBadge: badges.attentionBadge || attention_new !== 0,
+          articleBadge: badges.articleBadge || isNews(good_new, 'good_aid'),
+          newBadge: badges.newBadge || isNews(new_new, 'new_aid'),
+          attentionBadge: badges.attentionBadge || isNews(attention_new, 'attention_aid'),
         }));
         this.liveFlag.set(living_status !== 0);
       },
