@@ -9,7 +9,7 @@ import { vote } from './votes.ts';
 const bare = (title: string) => title.replaceAll('#', '').trim();
 
 const newest = 'topics.added_at DESC';
-const orders: Record<string, string> = { hot: 'COUNT(p.id) * 8 + topics.readings / 50 DESC' };
+const hottest = 'COUNT(p.id) * 8 + topics.readings / 50 DESC';
 
 /** The ids of topics whose names or descriptions hold the typed words. */
 export function topicIds({ db, now }: Call, orderBy: string, keyword: string): number[] {
@@ -17,7 +17,7 @@ export function topicIds({ db, now }: Call, orderBy: string, keyword: string): n
     `SELECT topics.id, topics.title, topics.content FROM topics
      LEFT JOIN post_topics ON topic_id = topics.id
      LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.published_at BETWEEN ?1 - 2592000 AND ?1
-     GROUP BY topics.id ORDER BY ${orders[orderBy] ?? newest}, topics.id`,
+     GROUP BY topics.id ORDER BY ${orderBy === 'hot' ? hottest : newest}, topics.id`,
     now,
   );
   return found(topics, keyword, ({ title, content }) => [title, content]).map(({ id }) => id);
