@@ -10,6 +10,7 @@ const week = [
   { date: '2027-01-04', sign_in: '1' },
   { date: '2027-01-05', sign_in: '0' },
   { date: '2027-01-06', sign_in: '0' },
+  { date: '2027-01-07', sign_in: '0' },
 ];
 let answers: Subject<unknown>[];
 let signIn: SignInService;
@@ -49,6 +50,19 @@ it("knows the week and signs today's day on the phone", () => {
   signIn.loadSignData();
   answer({ errcode: '99', data: null });
   expect([signIn.totalsigned(), signIn.isSignedToday()]).toEqual([2, false]);
+});
+
+it('asks for a new week once the one it remembers is over', () => {
+  signIn.loadSignData();
+  answer({ errcode: '0', data: week });
+  vi.setSystemTime(new Date(2027, 0, 11, 8));
+  signIn.initSignInData();
+  expect([answers.length, signIn.totalsigned()]).toEqual([2, 0]);
+  answer({ errcode: '0', data: [{ date: '2027-01-11', sign_in: '0' }] });
+  signIn.doSignToday();
+  answer({ errcode: '0', data: null });
+  signIn.initSignInData();
+  expect([answers.length, signIn.totalsigned(), signIn.isSignedToday()]).toEqual([3, 1, true]);
 });
 
 it('forgets an answer that arrives after the user has left', () => {

@@ -36,16 +36,15 @@ export class SignInService {
     week.pipe(ofThisSession()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) this.keep(infoOf(data), 'initSignIn');
-        else this.initSignInData();
+        else this.takeStored();
       },
-      error: () => this.initSignInData(),
+      error: () => this.takeStored(),
     });
   }
 
-  /** Takes up what the phone remembers of this week. */
+  /** Takes up what the phone remembers of this week. A client that runs on into the next one asks for it. */
   initSignInData(): void {
-    const stored = storage.read('sign_in_info');
-    if (stored) this.keep(infoOf(stored.signintasks), 'initSignIn');
+    if (!this.takeStored() && this.http.getToken()) this.loadSignData();
   }
 
   doSignToday(): void {
@@ -74,6 +73,15 @@ export class SignInService {
   forget(): void {
     this.info.set(nothingSigned);
     storage.remove('signintasks', 'totalsigned', 'sign_in_info');
+  }
+
+  /** False when the phone remembers nothing, or another week. */
+  private takeStored(): boolean {
+    const stored = storage.read('sign_in_info')?.signintasks ?? [];
+    const isThisWeek = stored.some(({ date }) => date === today());
+    if (isThisWeek) this.keep(infoOf(stored), 'initSignIn');
+    else this.info.set(nothingSigned);
+    return isThisWeek;
   }
 
   private keep(info: SignInInfo, channel: 'signIn' | 'initSignIn'): void {

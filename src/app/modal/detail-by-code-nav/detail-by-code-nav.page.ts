@@ -6,7 +6,6 @@ import type { CmsArticle } from '../../../../contract/cms/article';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
 import { HttpService } from '../../service/http.service';
-import { isMultiple } from '../../utils/utils';
 
 /** One article of the content system, by its column code, as a step of a dialog. */
 @Component({
@@ -14,9 +13,7 @@ import { isMultiple } from '../../utils/utils';
   imports: [IonContent, IonHeader, PageBarComponent, TranslatePipe],
   providers: [SafeHtmlPipe],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined"><app-page-bar [title]="'cms.title.details' | translate" /></ion-header>
-    }
+    <ion-header class="lined"><app-page-bar [title]="'cms.title.details' | translate" /></ion-header>
     <ion-content class="card">
       @if (detail().title) {
         <article>
@@ -32,7 +29,6 @@ export class DetailByCodeNavPage implements OnInit {
   private readonly http = inject(HttpService);
   private readonly safeHtml = inject(SafeHtmlPipe);
   readonly code = input('');
-  protected readonly isMultiple = isMultiple();
   protected readonly detail = signal<Partial<CmsArticle>>({});
   protected readonly trustedContent = computed(() => this.safeHtml.transform(this.detail().content));
 

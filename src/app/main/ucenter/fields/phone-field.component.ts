@@ -1,4 +1,4 @@
-import { Component, inject, input, model } from '@angular/core';
+import { Component, inject, input, model, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AreaCodeRecord } from '../../../../../contract/common/general';
@@ -58,6 +58,8 @@ export class PhoneFieldComponent {
   readonly areas = input.required<readonly AreaCodeRecord[]>();
   readonly areaCode = model.required<string>();
   readonly phoneNumber = model.required<string>();
+  /** The list never arrived, and now somebody wants to choose from it. */
+  readonly areasMissed = output<void>();
 
   protected selectAreaCode(): void {
     const options = this.areas().map(({ countriesNum, countriesName }) => ({
@@ -65,5 +67,6 @@ export class PhoneFieldComponent {
       label: `${countriesNum} ${countriesName}`,
     }));
     if (options.length) this.common.openChoice(options, this.areaCode(), (code) => this.areaCode.set(code));
+    else this.areasMissed.emit();
   }
 }

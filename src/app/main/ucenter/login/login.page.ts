@@ -18,6 +18,7 @@ import { APP_MODE } from '../../../utils/constants';
 import { isLanguage } from '../../../utils/language';
 import { PasswordFieldComponent } from '../fields/password-field.component';
 import { PhoneFieldComponent } from '../fields/phone-field.component';
+import { SubmitGuard } from '../fields/submit-guard';
 
 type LoginType = 'mobile' | 'account';
 
@@ -57,6 +58,8 @@ export class LoginPage {
   protected readonly refreshCaptch = signal(false);
   private readonly captchaChild = viewChild(CaptchaComponent);
   private captchaRes: CaptchaProof | undefined;
+  /** A second tap on the way to the next page would open it twice. */
+  private readonly leaving = new SubmitGuard();
   protected readonly selectedLanguage = computed(() => {
     const lang = this.translate.currentLang();
     return isLanguage(lang) ? languageNames[lang] : languageNames.zh_CN;
@@ -124,14 +127,18 @@ export class LoginPage {
     if (result.type === 'success') this.captchaRes = result.data;
   }
 
-  protected async register(): Promise<void> {
-    const { RegisterPage } = await import('../register/register.page');
-    openStep(this.common, RegisterPage, {}, 'tabs/ucenter/register');
+  protected register(): Promise<void> {
+    return this.leaving.run(async () => {
+      const { RegisterPage } = await import('../register/register.page');
+      openStep(this.common, RegisterPage, {}, 'tabs/ucenter/register');
+    });
   }
 
-  protected async forgetPassword(): Promise<void> {
-    const { ForgetPasswordPage } = await import('../forget-password/forget-password.page');
-    openStep(this.common, ForgetPasswordPage, {}, 'tabs/ucenter/forget-password');
+  protected forgetPassword(): Promise<void> {
+    return this.leaving.run(async () => {
+      const { ForgetPasswordPage } = await import('../forget-password/forget-password.page');
+      openStep(this.common, ForgetPasswordPage, {}, 'tabs/ucenter/forget-password');
+    });
   }
 
   /** Each slide is good for one request. */

@@ -1,61 +1,70 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { CaptchaComponent } from '../../../components/captcha/captcha.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
 import { topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
 import { isMultiple } from '../../../utils/utils';
 import { NewPasswordComponent } from '../fields/new-password.component';
 import { passwordComplaint } from '../fields/passwords';
-import { CodeFieldComponent } from '../fields/code-field.component';
-import { PhoneCodePage } from '../fields/phone-code.page';
-import { PhoneFieldComponent } from '../fields/phone-field.component';
+import { PhoneCodeComponent } from '../fields/phone-code.component';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
+import { SubmitGuard } from '../fields/submit-guard';
 
 /** Opens an account with a phone number, its SMS code and a password. */
 @Component({
   selector: 'app-register',
   imports: [
-    CaptchaComponent,
-    CodeFieldComponent,
     FormsModule,
     IconDirective,
     IonContent,
     IonHeader,
     NewPasswordComponent,
     PageBarComponent,
-    PhoneFieldComponent,
+    PhoneCodeComponent,
     SubmitButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './register.page.html',
   styleUrl: '../fields/account-form.css',
 })
-export class RegisterPage extends PhoneCodePage {
+export class RegisterPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
   private readonly session = inject(SessionService);
-  protected override readonly sendFor = 'register';
-  protected readonly isMultiple = isMultiple();
+  private readonly phoneCode = viewChild.required(PhoneCodeComponent);
+  /** A host application draws its own above a page, but not above the steps of our dialog. */
+  protected readonly hasHeader = !isMultiple() || !!topModalNav();
   protected readonly password1 = signal('');
   protected readonly password2 = signal('');
   /** The terms are accepted. */
   protected readonly activeTick = signal(false);
+  protected readonly doSubumitTimer = new SubmitGuard();
+  private readonly opening = new SubmitGuard();
 
   protected doSubumit(): Promise<void> {
     return this.doSubumitTimer.run(async () => {
-      if (!this.hasRightPhone() || !this.hasWholeCode()) return;
-      const complaint = passwordComplaint(this.password1(), this.password2());
-      if (complaint || !this.activeTick()) this.complain(complaint || 'ucenter.tips.agreeTermsFirst');
+      const complaint =
+        this.phoneCode().complaint() ||
+        passwordComplaint(this.password1(), this.password2()) ||
+        (this.activeTick() ? '' : 'ucenter.tips.agreeTermsFirst');
+      if (complaint) this.common.openErrToast(this.common.getLangByPath(complaint));
       else await this.register();
     });
   }
 
-  protected async goTORulesPage(event: Event, code: 'USER_AGREEMENT' | 'PRIVACY_POLICY'): Promise<void> {
+  protected goTORulesPage(event: Event, code: 'USER_AGREEMENT' | 'PRIVACY_POLICY'): Promise<void> {
     event.stopPropagation();
+    return this.opening.run(() => this.openRules(code));
+  }
+
+  private async openRules(code: string): Promise<void> {
     const [{ DetailByCodeNavPage }, { BaseModalPage }] = await Promise.all([
       import('../../../modal/detail-by-code-nav/detail-by-code-nav.page'),
       import('../../../modal/base-modal/base-modal.page'),
@@ -68,8 +77,8 @@ export class RegisterPage extends PhoneCodePage {
 
   private async register(): Promise<void> {
     const body = {
-      ...this.phone(),
-      verification_code: this.verification_code(),
+      ...this.phoneCode().phone(),
+      verification_code: this.phoneCode().verification_code(),
       password1: this.password1(),
       password2: this.password2(),
       agree: '1',

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { languageNames } from '../../../components/common/language-list/language-list.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -30,6 +30,7 @@ export class UserSettingsPage {
   private readonly http = inject(HttpService);
   private readonly listen = listening();
   private readonly session = inject(SessionService);
+  private readonly translate = inject(TranslateService);
 
   protected readonly version = APP_VERSION;
   protected readonly userSettings = signal<AppSetting>(readSettings());
@@ -98,6 +99,8 @@ export class UserSettingsPage {
 
   private vtOnListenEvent(): void {
     this.listen(this.eventService.getAuthorize(), () => this.isSignedIn.set(!!this.http.getToken()));
+    // The login dialog above this page has a language menu too.
+    this.listen(this.translate.onLangChange, () => this.userSettings.set(chosenSettings()));
     this.listen(this.eventService.getUserOperation(), (event) => {
       // The record on the channel may be older than a language chosen since.
       if (event.code === '0' && event.type === 'theme_mode') this.userSettings.set(chosenSettings());

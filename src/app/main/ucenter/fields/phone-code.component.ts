@@ -1,4 +1,4 @@
-import { computed, DestroyRef, Directive, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { CaptchaProof } from '../../../../../contract/common/captcha';
 import type { AreaCodeRecord } from '../../../../../contract/common/general';
@@ -7,26 +7,46 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { APP_MODE } from '../../../utils/constants';
 import { isChinaMobile, isHongKongMobile } from '../../../utils/validators';
+import { CodeFieldComponent } from './code-field.component';
 import { Countdown } from './countdown';
-import { SubmitGuard } from './submit-guard';
+import { PhoneFieldComponent } from './phone-field.component';
 
-/** What pages share that prove a phone number with an SMS code. */
-@Directive()
-export abstract class PhoneCodePage {
-  protected readonly common = inject(CommonService);
-  protected readonly http = inject(HttpService);
+/** Proves a phone number with an SMS code: the number, the button that sends the code, and the code. */
+@Component({
+  selector: 'app-phone-code',
+  imports: [CaptchaComponent, CodeFieldComponent, PhoneFieldComponent],
+  template: `
+    <app-phone-field
+      [areas]="area_code_arr()"
+      [(areaCode)]="area_code"
+      [(phoneNumber)]="phone_number"
+      (areasMissed)="loadAreaCodes()"
+    >
+      <button type="button" class="sms num" [disabled]="time() > 0 || isSending()" (click)="getSmsCode()">
+        {{ smsStr() }}
+      </button>
+    </app-phone-field>
+    <app-code-field [(value)]="verification_code" />
+    <app-captcha (captchaResult)="captchaResult($event)" />
+  `,
+  styleUrl: './account-form.css',
+})
+export class PhoneCodeComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
   private readonly countdown = new Countdown();
   private readonly captcha = viewChild(CaptchaComponent);
   private readonly wasSent = signal(false);
+  private captchaRes: CaptchaProof | undefined;
 
   /** What the code is for, as the server calls it. */
-  protected abstract readonly sendFor: 'register' | 'forget_password';
-  protected readonly area_code_arr = signal<AreaCodeRecord[]>([]);
+  readonly sendFor = input.required<'register' | 'forget_password'>();
   /** Such as "+86"; none until the list has arrived. */
-  protected readonly area_code = signal('');
-  protected readonly phone_number = signal('');
-  protected readonly verification_code = signal('');
-  protected readonly doSubumitTimer = new SubmitGuard();
+  readonly area_code = signal('');
+  readonly phone_number = signal('');
+  readonly verification_code = signal('');
+
+  protected readonly area_code_arr = signal<AreaCodeRecord[]>([]);
   /** Seconds until another code may be asked for. */
   protected readonly time = this.countdown.seconds;
   protected readonly smsStr = computed(() => {
@@ -34,10 +54,23 @@ export abstract class PhoneCodePage {
     return this.common.getLangByPath(this.wasSent() ? 'ucenter.tips.getVerCode' : 'ucenter.label.getVerCode');
   });
   protected readonly isSending = signal(false);
-  private captchaRes: CaptchaProof | undefined;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
+    this.loadAreaCodes();
+  }
+
+  /** The key of what is wrong with the number or the code; "" when both will do. */
+  complaint(): string {
+    return this.phoneComplaint() || (this.verification_code().length === 6 ? '' : 'ucenter.tips.verifyPhone');
+  }
+
+  /** As the server wants it: the plus sign as "%2B". */
+  phone(): { area_code: string; phone_number: string } {
+    return { area_code: `%2B${this.area_code().slice(1)}`, phone_number: this.phone_number() };
+  }
+
+  protected loadAreaCodes(): void {
     this.http.post('?route=common/general/get_area_codes', {}).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0') return;
@@ -49,14 +82,16 @@ export abstract class PhoneCodePage {
   }
 
   protected async getSmsCode(): Promise<void> {
-    if (this.time() || this.isSending() || !this.hasRightPhone()) return;
-    if (APP_MODE === 'H5' && !this.captchaRes) {
-      this.complain('common.tips.pleaseConductSlidingVerificate');
+    if (this.time() || this.isSending()) return;
+    const isUnproved = APP_MODE === 'H5' && !this.captchaRes;
+    const complaint = this.phoneComplaint() || (isUnproved ? 'common.tips.pleaseConductSlidingVerificate' : '');
+    if (complaint) {
+      this.common.openErrToast(this.common.getLangByPath(complaint));
       return;
     }
     this.isSending.set(true);
     const body = { ...this.phone(), type: 'text', ...proofFields(this.captchaRes) };
-    const request = this.http.post(`?route=members/login/sms_verification_code&send_for=${this.sendFor}`, body);
+    const request = this.http.post(`?route=members/login/sms_verification_code&send_for=${this.sendFor()}`, body);
     const answer = await firstValueFrom(request).catch(() => undefined);
     this.isSending.set(false);
     this.captcha()?.reset();
@@ -71,26 +106,10 @@ export abstract class PhoneCodePage {
     if (result.type === 'success') this.captchaRes = result.data;
   }
 
-  protected hasRightPhone(): boolean {
+  private phoneComplaint(): string {
     const test = { '+86': isChinaMobile, '+852': isHongKongMobile }[this.area_code()];
     const number = this.phone_number();
     const isRight = !!this.area_code() && !!number && (test?.(number) ?? true);
-    if (!isRight) this.complain('ucenter.tips.inputRightPhone');
-    return isRight;
-  }
-
-  protected hasWholeCode(): boolean {
-    const isWhole = this.verification_code().length === 6;
-    if (!isWhole) this.complain('ucenter.tips.verifyPhone');
-    return isWhole;
-  }
-
-  /** As the server wants it: the plus sign as "%2B". */
-  protected phone(): { area_code: string; phone_number: string } {
-    return { area_code: `%2B${this.area_code().slice(1)}`, phone_number: this.phone_number() };
-  }
-
-  protected complain(key: string): void {
-    this.common.openErrToast(this.common.getLangByPath(key));
+    return isRight ? '' : 'ucenter.tips.inputRightPhone';
   }
 }
