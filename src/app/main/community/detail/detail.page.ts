@@ -207,6 +207,10 @@ export class CommunityDetailPage {
 
   private vtOnListenEvent(): void {
     followPosts(this.followed);
+    // Another reader has liked, followed and bought other things.
+    this.listen(this.eventService.getAuthorize().pipe(skip(1)), () => {
+      if (this.record() || this.state() === 'failed') this.loadData();
+    });
     this.listen(this.eventService.getArticleFontSize(), ({ code, data }) => {
       if (code === '0' && data) this.detailFontSize.set(data.size);
     });
