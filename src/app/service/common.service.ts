@@ -30,6 +30,10 @@ export interface QuotableItem {
   group_list?: { id: string; name: string }[];
 }
 
+/** Pages and dialogs are loaded when they are first opened. Each browser says in its own words that one didn't arrive. */
+const isLostModule = (reason: unknown): boolean =>
+  reason instanceof TypeError && /dynamically imported|module script/.test(reason.message);
+
 /** Texts, dialogs, page changes and sharing, whether the client runs by itself or inside a host application. */
 @Injectable({ providedIn: 'root' })
 export class CommonService extends CommonDialogs {
@@ -45,6 +49,9 @@ export class CommonService extends CommonDialogs {
   constructor() {
     super();
     this.sharePort.whenCopied = () => this.openSuccessToast(this.getLangByPath('common.tips.copied'));
+    addEventListener('unhandledrejection', ({ reason }) => {
+      if (isLostModule(reason)) this.openErrToast(this.getLangByPath('community.text.net_error'));
+    });
   }
 
   gotoDetail(path: string, params: QueryParams | null = null, config: GotoDetailConfig = {}): void {

@@ -14,6 +14,7 @@ import type { ModalController } from '@ionic/angular/modal-controller';
 import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 import { type IonicConfig, initialize } from '@ionic/core/components';
+import { afterFirstScreen } from '../../utils/first-screen';
 
 /**
  * The toolkit's own `provideIonicAngular` without its overlays: they are a fifth of its code and none of the first
@@ -35,6 +36,13 @@ export function provideToolkit(config: IonicConfig & { useSetInputAPI: boolean }
 export class ToolkitOverlays {
   private readonly injector = inject(EnvironmentInjector);
   private readonly loaded = new Map<string, Promise<unknown>>();
+
+  constructor() {
+    // Toasts tell of a lost line, over which they couldn't come any more.
+    void afterFirstScreen()
+      .then(() => this.toasts())
+      .catch(() => undefined);
+  }
 
   alerts(): Promise<AlertController> {
     return this.once('alerts', async () => (await import('@ionic/angular/alert-controller')).AlertController);
