@@ -78,3 +78,26 @@ test('an opened post waits under a form about its author, and leaves when its tu
   await expect(page.locator('app-community-detail')).toHaveCount(0);
   await expect(page.locator('app-community-item').first()).toBeVisible();
 });
+
+test('the last comments come when the reader gets there, and a film stops when he leaves', async ({
+  page,
+  server,
+  open,
+}) => {
+  const { db, now } = server.world;
+  const film = db.get<{ id: number }>(`SELECT id FROM posts WHERE content LIKE '%昨晚直播剪了一小段%'`);
+  const target_id = film?.id ?? 0;
+  for (let place = 1; place <= 60; place++) {
+    const comment = { comment_type: 'community_article', target_id, uid: 1002, content: `第 ${place} 楼` };
+    db.insert('comments', { ...comment, added_at: now() - 86_400 * 30 + place });
+  }
+  await open(`community/detail/${target_id}`, { as: 'demo1' });
+  await floor(page, '第 15 楼').scrollIntoViewIfNeeded();
+  await expect(floor(page, '第 1 楼')).toBeAttached();
+
+  const video = page.locator('video');
+  await video.evaluate((element: HTMLVideoElement) => ((element.muted = true), element.play()));
+  await page.locator('app-post-body .person').tap();
+  await expect(page).toHaveURL(/user-home/);
+  await expect(video).toHaveJSProperty('paused', true);
+});
