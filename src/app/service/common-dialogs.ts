@@ -174,10 +174,14 @@ export abstract class CommonDialogs {
     event: Event,
     componentProps: Record<string, unknown> = {},
   ): Promise<DialogAnswer<Result>> {
-    const popovers = await this.overlays.popovers();
-    const popover = await popovers.create({ component, event, componentProps, cssClass: 'poperover_100' });
-    await popover.present();
-    return popover.onDidDismiss<Result>();
+    let closed: Promise<DialogAnswer<Result>> = Promise.resolve({});
+    await this.once(component, async () => {
+      const popovers = await this.overlays.popovers();
+      const popover = await popovers.create({ component, event, componentProps, cssClass: 'poperover_100' });
+      closed = popover.onDidDismiss<Result>();
+      await popover.present();
+    });
+    return closed;
   }
 
   async closePopover<Result>(data?: Result): Promise<void> {
