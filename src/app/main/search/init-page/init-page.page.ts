@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
@@ -6,6 +6,7 @@ import type { Topic } from '../../../../../contract/community/topic';
 import type { RecommendedUser } from '../../../../../contract/members/members';
 import type { NewsArticle } from '../../../../../contract/news/article';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { RecommendUserComponent } from '../../../components/home/recommend-user/recommend-user.component';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -27,7 +28,7 @@ const idOf = ({ id }: { id: string }) => id;
 /** What the search begins with: recent and popular words, and what many people read. */
 @Component({
   selector: 'app-init-page',
-  imports: [IconDirective, IonContent, RecommendUserComponent, SectionComponent, TranslatePipe],
+  imports: [IconDirective, IonContent, ListStateComponent, RecommendUserComponent, SectionComponent, TranslatePipe],
   templateUrl: './init-page.page.html',
   styleUrl: './init-page.page.css',
 })
@@ -56,6 +57,9 @@ export class SearchInitPage {
     idOf,
     load: () => this.http.post('?route=news/article/get', hotInfoParam),
   });
+  private readonly lists = [this.postListHot, this.hotTopic, this.hotInfo];
+  /** One that is missing leaves its place to the others; without any there must be a way on. */
+  protected readonly isFailed = computed(() => this.lists.every((list) => list.state() === 'failed'));
 
   private searchStatus = { isBlur: false, index: 0, unsub: false };
 
@@ -100,7 +104,7 @@ export class SearchInitPage {
     this.eventService.setSearchStatus(this.searchStatus);
   }
 
-  private getList(): void {
-    for (const list of [this.postListHot, this.hotTopic, this.hotInfo]) list.start();
+  protected getList(): void {
+    for (const list of this.lists) list.start();
   }
 }
