@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ArticleQuote, QuoteModule } from '../../../../../contract/community/article';
+import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 
 const kinds: Record<QuoteModule, string> = {
@@ -14,10 +15,10 @@ const kinds: Record<QuoteModule, string> = {
 /** What a post quotes. It fills the `block quote` button that opens it. */
 @Component({
   selector: 'app-quote',
-  imports: [FaceTextDirective, TranslatePipe],
+  imports: [CalmSrcDirective, FaceTextDirective, TranslatePipe],
   template: `
     @if (quote().image) {
-      <img alt="" loading="lazy" decoding="async" [src]="quote().image" />
+      <img alt="" loading="lazy" decoding="async" [calmSrc]="quote().image" />
     }
     <span class="cut-2 opening" [class.alone]="!quote().image" [faceText]="quote().title">
       @if (kind(); as kind) {
