@@ -17,8 +17,8 @@ const kinds: Record<QuoteModule, string> = {
   selector: 'app-quote',
   imports: [CalmSrcDirective, FaceTextDirective, TranslatePipe],
   template: `
-    @if (quote().image) {
-      <img alt="" loading="lazy" decoding="async" [calmSrc]="quote().image" />
+    @if (quote().image; as address) {
+      <img alt="" loading="lazy" decoding="async" [calmSrc]="address" />
     }
     <span class="cut-2 opening" [class.alone]="!quote().image" [faceText]="quote().title">
       @if (kind(); as kind) {
