@@ -23,7 +23,7 @@ import { Component, ElementRef, inject, model, output } from '@angular/core';
       scroll-snap-stop: always;
     }
   `,
-  host: { '(scroll)': 'onScroll()' },
+  host: { '(scroll)': 'onScroll()', '(scrollend)': 'onScrollEnd()' },
 })
 export class SlidesComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -35,11 +35,14 @@ export class SlidesComponent {
   /** A slide fills the screen. */
   readonly rested = output<number>();
   private nearest = 0;
+  /** Where `show` is on its way to. */
+  private aim?: number;
 
   /** Neighbours glide in, others are there at once. */
   show(index: number, { isAtOnce = false } = {}): void {
     const { clientWidth } = this.element;
     const isNext = Math.abs(index - this.nearest) === 1;
+    this.aim = index;
     this.element.scrollTo({ left: index * clientWidth, behavior: isNext && !isAtOnce ? 'smooth' : 'instant' });
   }
 
@@ -58,5 +61,14 @@ export class SlidesComponent {
     if (visible.some((one) => !this.seen().has(one))) this.seen.update((seen) => new Set([...seen, ...visible]));
     if (index !== this.nearest) this.coming.emit((this.nearest = index));
     if (isAtRest) this.rested.emit(index);
+  }
+
+  /** Several wishes within a moment can leave some browsers between two slides. */
+  protected onScrollEnd(): void {
+    const { scrollLeft, clientWidth } = this.element;
+    const left = (this.aim ?? this.nearest) * clientWidth;
+    const isAtRest = Math.abs(scrollLeft - this.nearest * clientWidth) < 1;
+    if (isAtRest) this.aim = undefined;
+    else if (clientWidth) this.element.scrollTo({ left, behavior: 'instant' });
   }
 }
