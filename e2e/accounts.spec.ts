@@ -30,13 +30,14 @@ test('a newcomer opens an account in the login dialog and is signed in', async (
   await open('tabs/home');
   await page.getByRole('button', { name: '打开菜单' }).first().tap();
   await page.getByText('登录 / 注册').tap();
-  await button(page, '注册新账号').tap();
+  // An impatient finger opens the next step once.
+  await button(page, '注册新账号').dblclick();
   await shows(page, '注册新账号');
 
   await field(page, '请输入手机号').fill('12345');
   await button(page, '获取验证码').tap();
   await toast(page, '请输入正确的手机号');
-  await field(page, '请输入手机号').fill(phone);
+  await field(page, '请输入手机号').fill('139 1234 0001');
   await button(page, '获取验证码').tap();
   await expect(page.getByRole('button', { name: /^重新获取 \d+$/ })).toBeDisabled();
   await field(page, '请输入 6 位验证码').fill(await codeFor(server, phone));

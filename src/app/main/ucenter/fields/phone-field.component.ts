@@ -26,7 +26,8 @@ import { CommonService } from '../../../service/common.service';
         type="tel"
         inputmode="numeric"
         autocomplete="tel-national"
-        [(ngModel)]="phoneNumber"
+        [ngModel]="phoneNumber()"
+        (ngModelChange)="take($event)"
         [placeholder]="'ucenter.label.inputPhoneNumber' | translate"
         [attr.aria-label]="'ucenter.label.inputPhoneNumber' | translate"
       />
@@ -60,6 +61,11 @@ export class PhoneFieldComponent {
   readonly phoneNumber = model.required<string>();
   /** The list never arrived, and now somebody wants to choose from it. */
   readonly areasMissed = output<void>();
+
+  /** Phones fill in and people copy numbers with gaps: "138 0013-8001". */
+  protected take(typed: string): void {
+    this.phoneNumber.set(typed.replace(/[\s-]/g, ''));
+  }
 
   protected selectAreaCode(): void {
     const options = this.areas().map(({ countriesNum, countriesName }) => ({

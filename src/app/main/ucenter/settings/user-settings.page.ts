@@ -93,6 +93,8 @@ export class UserSettingsPage {
     this.common.openConfirm(this.common.getLangByPath('ucenter.tips.sureOutYourAccount'), () => {
       this.http.post('?route=members/login/logout', {}).subscribe(({ errcode }) => {
         if (errcode === '0') this.session.signOut();
+        // It may have been over already.
+        else this.isSignedIn.set(!!this.http.getToken());
       });
     });
   }
