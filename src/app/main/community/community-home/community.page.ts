@@ -100,6 +100,8 @@ export class CommunityPage {
   protected readonly gaps = signal<{ contest: number; topics: number } | undefined>(undefined);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private isPulled = false;
+  /** It never arrived: whoever starts without a network has a whole first screen later all the same. */
+  private isBundleLost = false;
 
   constructor() {
     followPosts(this.list.items);
@@ -133,6 +135,7 @@ export class CommunityPage {
 
   /** A pulled refresh shuffles the recommendations anew. */
   private loadData(page: number) {
+    if (this.isBundleLost) this.init();
     const update_data = this.isPulled ? '1' : '';
     this.isPulled = false;
     return this.http
@@ -155,13 +158,14 @@ export class CommunityPage {
   }
 
   private init(): void {
+    this.isBundleLost = false;
     this.http.post('?route=common/general/get_inportant_msg', bundleQuery).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data) return;
         keepForNextStart({ bundle: data });
         this.takeBundle(data);
       },
-      error: () => undefined,
+      error: () => (this.isBundleLost = true),
     });
   }
 

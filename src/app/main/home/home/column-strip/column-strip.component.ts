@@ -25,9 +25,12 @@ export class ColumnStripComponent {
 
   constructor() {
     // The strip begins at its first label, so only a change asks where the labels stand.
-    let shown = 0;
+    let isBegun = false;
     effect(() => {
-      if (shown !== this.activeIndex()) this.showLabel((shown = this.activeIndex()));
+      this.menus();
+      const index = this.activeIndex();
+      if (isBegun) this.showLabel(index);
+      isBegun = true;
     });
   }
 
