@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateLoader, provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { delay, NEVER, type Observable, of } from 'rxjs';
+import { storedLanguage } from '../utils/language';
 import { LanguageService } from './language.service';
 
 type Table = Record<string, string>;
@@ -48,8 +49,8 @@ it('stays with its language while the chosen one is lost, and takes it the next 
   await vi.advanceTimersByTimeAsync(1);
   languages.choose('en_US');
   await vi.advanceTimersByTimeAsync(1);
-  expect(hello()).toBe('你好');
+  expect([hello(), storedLanguage()]).toEqual(['你好', 'zh_CN']);
   languages.choose('en_US');
   await vi.advanceTimersByTimeAsync(1);
-  expect(hello()).toBe('Hello');
+  expect([hello(), storedLanguage()]).toEqual(['Hello', 'en_US']);
 });

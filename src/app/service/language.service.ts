@@ -10,6 +10,11 @@ import { storage } from '../utils/storage';
 const waitsForTexts = 5000;
 const askAgainAfter = 5000;
 
+function remember(lang: Language): void {
+  replaceAsked({ lang });
+  storage.change('setting', { lang });
+}
+
 /** The interface language: one table per language, loaded when it is first used. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
@@ -30,17 +35,19 @@ export class LanguageService {
   /** Remembers the choice and shows it at once everywhere. */
   choose(lang: string): void {
     if (!isLanguage(lang)) return;
-    replaceAsked({ lang });
-    storage.change('setting', { lang });
-    this.show(lang);
+    const before = storedLanguage();
+    remember(lang);
+    this.show(lang, () => remember(before));
   }
 
   /** For this run only. A language that we don't have is shown as the first one. */
-  show(lang: string): void {
+  show(lang: string, lost?: () => void): void {
     const [before, wanted] = [this.translate.getCurrentLang(), isLanguage(lang) ? lang : 'zh_CN'];
     this.use(wanted).subscribe({
       error: () => {
-        if (before && this.translate.getCurrentLang() === wanted) this.translate.use(before);
+        if (!before || this.translate.getCurrentLang() !== wanted) return;
+        lost?.();
+        this.translate.use(before);
       },
     });
   }
