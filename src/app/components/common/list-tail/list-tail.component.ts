@@ -29,6 +29,13 @@ interface Paged {
       }
     }
   `,
+  styles: `
+    /* Above an infinite scroll: a page that grows and shrinks at its end scrolls, and would ask on and on. */
+    :host(.steady) {
+      display: block;
+      min-height: var(--vt-tap);
+    }
+  `,
 })
 export class ListTailComponent {
   readonly list = input<Paged>();
