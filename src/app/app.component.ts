@@ -35,6 +35,7 @@ const airplayPauseUrlList = [
   'education/live/live-room',
 ];
 const menuSettles = 300;
+const askAgainAfter = 5000;
 type Agreement = Pick<PrivacyAgreement, 'agree'>;
 type Counter = 'article' | 'attention' | 'collect_article' | 'collect_edu_course';
 
@@ -90,9 +91,13 @@ export class AppComponent {
     setTimeout(() => this.debounce.set(false), menuSettles);
   }
 
-  /** Without consent nothing further starts. */
+  /** Without consent nothing further starts. A lost line must not leave a client behind that never asked. */
   private async agreePrivacy(): Promise<void> {
     if (APP_MODE !== 'APP' || storage.read('setting').agree_privacy?.agree === '0') return this.platformInit();
+    await this.askForConsent().catch(() => setTimeout(() => void this.agreePrivacy(), askAgainAfter));
+  }
+
+  private async askForConsent(): Promise<void> {
     const { AgreePrivacyPage } = await import('./modal/agree-privacy/agree-privacy.page');
     const isAgreed = (answer?: Agreement) => answer?.agree === '0';
     await this.common.openModal<Agreement>(
