@@ -45,8 +45,11 @@ test('a login that has expired is asked for once, and the page beneath goes on w
   server,
   open,
 }) => {
+  // Until the first start has asked everything: it would notice, and its dialog would go with the reload.
+  const isSettled = page.waitForResponse(/sign_in\/get_time_limit/);
   await open('tabs/ucenter/settings', { as: 'demo3' });
   await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
+  await isSettled;
   server.world.db.run('DELETE FROM sessions WHERE uid = 1003');
   await page.reload();
   await expect(page.getByPlaceholder('登录密码')).toBeVisible();
