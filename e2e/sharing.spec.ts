@@ -102,7 +102,6 @@ test('an outside page runs in a frame that sees nothing of the session', async (
   const support = { can_contact: 1, online_cs_mzmzid: '' } as const;
   // The server's other name is another origin.
   const outside = `${server.url.replace('localhost', '127.0.0.1')}/vantorelle/web-chat.html`;
-  changeSupport(server.world.db, 1, { ...support, online_cs_url: outside });
   await open('share-samples', { as: 'demo1' });
   await openSample(page, '在线客服');
   await expect(page.frameLocator('iframe').getByText('澜石研究院 在线客服')).toBeVisible();

@@ -31,10 +31,20 @@ export function changeSupport(db: Database, institutionId: number, support: Onli
   );
 }
 
+/** A page of this server has the port at which the server is reached. */
+function withPort(address: string, origin: string): string {
+  const page = URL.parse(address);
+  if (page?.hostname !== '127.0.0.1' || page.port || !origin) return address;
+  page.port = new URL(origin).port;
+  return page.href;
+}
+
 export const institutionHandlers: HandlersOf<typeof institution> = {
-  'institution/institution/online_cs': ({ institution_id }, call) =>
-    call.db.get<OnlineCsInfo>(
+  'institution/institution/online_cs': ({ institution_id }, call) => {
+    const support = call.db.get<OnlineCsInfo>(
       'SELECT can_contact, online_cs_url, online_cs_mzmzid FROM institution_support WHERE institution_id = ?',
       institution_id,
-    ) ?? { can_contact: 0, online_cs_url: '', online_cs_mzmzid: '' },
+    ) ?? { can_contact: 0, online_cs_url: '', online_cs_mzmzid: '' };
+    return { ...support, online_cs_url: withPort(support.online_cs_url, call.origin) };
+  },
 };

@@ -1,8 +1,11 @@
 import type { Database } from '../db/database.ts';
 import { changeSupport } from '../institution/institution.ts';
 
-/** The first institution has a web chat: a page of this server under its other name, so that it is an outside one. */
-const webChat = 'http://127.0.0.1:4200/vantorelle/web-chat.html';
+/**
+ * The first institution has a web chat: a page of this server under its other name, so that it is an outside one. The
+ * port joins it in the answer.
+ */
+const webChat = 'http://127.0.0.1/vantorelle/web-chat.html';
 
 export function seedSupport(db: Database): void {
   for (const { id } of db.all<{ id: number }>('SELECT id FROM institutions ORDER BY id')) {

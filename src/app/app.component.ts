@@ -132,8 +132,9 @@ export class AppComponent {
     this.vtOnListenEvent();
     this.initRouterListen();
     if (APP_MODE === 'H5') this.followHostTheme();
-    void afterFirstScreen().then(() => this.getUnreadMsg());
+    // First, because it asks for a new login when the session is over; the counter is silent about that.
     void afterFirstScreen().then(() => this.signIn.loadSignData());
+    void afterFirstScreen().then(() => this.getUnreadMsg());
   }
 
   private startShell(): void {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { finalize, type Observable } from 'rxjs';
 import type { CommunityArticle } from '../../../contract/community/article';
 import type { ApiResponse } from '../../../contract/define';
 import type { UserInfo } from '../../../contract/members/userinfo';
@@ -24,9 +24,10 @@ export class CommunityService extends LikeLists {
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly sharePort = inject(SharePort);
+  private readonly running = new Set<string>();
 
   doAttention(uid: string, followed?: () => void): void {
-    this.afterSuccess(this.http.post('?route=community/attention/do_attention', { uid }), () => {
+    this.changeOnce(`author ${uid}`, this.http.post('?route=community/attention/do_attention', { uid }), () => {
       this.count('attention', 1);
       this.events.setAttention({ ...done, method: 'attention', uid });
       this.say('community.resMsg.follow_successfully');
@@ -35,7 +36,7 @@ export class CommunityService extends LikeLists {
   }
 
   cancelAttention(uid: string, unfollowed?: () => void): void {
-    this.afterSuccess(this.http.post('?route=community/attention/del_attention', { uid }), () => {
+    this.changeOnce(`author ${uid}`, this.http.post('?route=community/attention/del_attention', { uid }), () => {
       this.count('attention', -1);
       this.events.setAttention({ ...done, method: 'cancel_attention', uid });
       this.say('community.resMsg.Canceled');
@@ -44,7 +45,7 @@ export class CommunityService extends LikeLists {
   }
 
   doCollect(aid: string): void {
-    this.afterSuccess(this.http.post('?route=community/collect/do_collect', { aid }), () => {
+    this.changeOnce(`post ${aid}`, this.http.post('?route=community/collect/do_collect', { aid }), () => {
       this.count('collect_article', 1);
       this.say('education.resMsg.collectionSuccessful');
       this.events.setCollect({ ...done, module: 'community', method: 'collect', aid });
@@ -52,7 +53,7 @@ export class CommunityService extends LikeLists {
   }
 
   cancelCollect(aid: string): void {
-    this.afterSuccess(this.http.post('?route=community/collect/del_collect', { aid }), () => {
+    this.changeOnce(`post ${aid}`, this.http.post('?route=community/collect/del_collect', { aid }), () => {
       this.count('collect_article', -1);
       this.say('community.resMsg.Canceled');
       this.events.setCollect({ ...done, module: 'community', method: 'cancel_collect', aid });
@@ -60,7 +61,7 @@ export class CommunityService extends LikeLists {
   }
 
   doCollectCourse(course_id: string): void {
-    this.afterSuccess(this.http.post('?route=edu/course/collect', { course_id }), () => {
+    this.changeOnce(`course ${course_id}`, this.http.post('?route=edu/course/collect', { course_id }), () => {
       this.count('collect_edu_course', 1);
       this.say('education.resMsg.collectionSuccessful');
       this.events.setCollectCourse({ ...done, method: 'collect_edu_course', course_id });
@@ -68,7 +69,7 @@ export class CommunityService extends LikeLists {
   }
 
   cancelCollectCourse(course_id: string): void {
-    this.afterSuccess(this.http.post('?route=edu/course/uncollect', { course_id }), () => {
+    this.changeOnce(`course ${course_id}`, this.http.post('?route=edu/course/uncollect', { course_id }), () => {
       this.count('collect_edu_course', -1);
       this.say('community.resMsg.Canceled');
       this.events.setCollectCourse({ ...done, method: 'cancel_collect_edu_course', course_id });
@@ -182,6 +183,13 @@ export class CommunityService extends LikeLists {
       if (isLive) this.common.gotoDetail(`education/live/live-room/${quote.rid}`, null, fullscreen);
       else open(`tabs/education/live/detail/${id}`, '详情');
     }
+  }
+
+  /** A second tap before the answer would ask for the same again, and be counted again. */
+  private changeOnce(what: string, request: Observable<ApiResponse>, react: () => void): void {
+    if (this.running.has(what)) return;
+    this.running.add(what);
+    this.afterSuccess(request.pipe(finalize(() => this.running.delete(what))), react);
   }
 
   private afterSuccess(request: Observable<ApiResponse>, react?: () => void): void {

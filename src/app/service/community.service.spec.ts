@@ -1,0 +1,43 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { storage } from '../utils/storage';
+import { CommonService } from './common.service';
+import { CommunityService } from './community.service';
+import { HttpService } from './http.service';
+import { SharePort } from './platform/share.port';
+
+it('counts a quick second tap on collect or follow once, and the next change again', () => {
+  const answers: Subject<unknown>[] = [];
+  const post = () => {
+    const answer = new Subject();
+    answers.push(answer);
+    return answer;
+  };
+  const common = { openSuccessToast: vi.fn(), getLangByPath: String };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpService, useValue: { post } },
+      { provide: CommonService, useValue: common },
+      { provide: SharePort, useValue: {} },
+    ],
+  });
+  localStorage.setItem('userinfo', '{"uid":"1","collect_article":"4","attention":"2"}');
+  const service = TestBed.inject(CommunityService);
+  const succeed = () => {
+    for (const answer of answers.splice(0)) {
+      answer.next({ errcode: '0' });
+      answer.complete();
+    }
+  };
+  const counts = () => [storage.read('userinfo')?.collect_article, storage.read('userinfo')?.attention];
+
+  service.doCollect('9');
+  service.doCollect('9');
+  service.doAttention('7');
+  service.doAttention('7');
+  succeed();
+  expect(counts()).toEqual(['5', '3']);
+  service.cancelCollect('9');
+  succeed();
+  expect(counts()).toEqual(['4', '3']);
+});
