@@ -10,6 +10,8 @@ test('columns are swiped and tapped, keep their place, and can be taken away, ad
   await expect(posts.first()).toBeVisible();
   const feed = page.locator('app-community ion-content').locator('.inner-scroll');
   await expect(posts.nth(2)).toBeAttached();
+  // What joins the first screen above the posts moves the place with them.
+  await expect(page.locator('app-hot-topics')).toBeVisible();
   const place = await feed.evaluate((element) => (element.scrollTop = 600));
 
   await tab('话题').tap();

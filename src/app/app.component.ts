@@ -22,6 +22,7 @@ import { showTheme, updateThemeMode } from './service/theme';
 import { UcenterService } from './service/ucenter.service';
 import { APP_MODE } from './utils/constants';
 import { afterFirstScreen, isTimeFor } from './utils/first-screen';
+import { insist } from './utils/insist';
 import { listening } from './utils/listening';
 import type { PrivacyAgreement } from './utils/records';
 import { sideMenuWishes } from './utils/side-menu';
@@ -94,7 +95,7 @@ export class AppComponent {
   /** Without consent nothing further starts. A lost line must not leave a client behind that never asked. */
   private async agreePrivacy(): Promise<void> {
     if (APP_MODE !== 'APP' || storage.read('setting').agree_privacy?.agree === '0') return this.platformInit();
-    await this.askForConsent().catch(() => setTimeout(() => void this.agreePrivacy(), askAgainAfter));
+    await insist(() => this.askForConsent(), askAgainAfter);
   }
 
   private async askForConsent(): Promise<void> {

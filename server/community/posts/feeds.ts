@@ -78,14 +78,12 @@ function searched({ db }: Call, keyword: string, from: string, values: Value[]):
   ]).map(({ id }) => id);
 }
 
-const orders = new Map([['hot', 'p.likes * 3 + p.replies * 5 + p.readings / 20 DESC, p.id DESC']]);
+const newest = 'p.published_at DESC, p.id DESC';
+const hottest = 'p.likes * 3 + p.replies * 5 + p.readings / 20 DESC, p.id DESC';
 
 const ordered = ({ db }: Call, sort: string, from: string, values: Value[]): number[] =>
   db
-    .all<{ id: number }>(
-      `SELECT p.id ${from} ORDER BY ${orders.get(sort) ?? 'p.published_at DESC, p.id DESC'}`,
-      ...values,
-    )
+    .all<{ id: number }>(`SELECT p.id ${from} ORDER BY ${sort === 'hot' ? hottest : newest}`, ...values)
     .map(({ id }) => id);
 
 /** How many posts of a list are newer than a reader's mark. */

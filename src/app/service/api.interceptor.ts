@@ -13,6 +13,7 @@ import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
 
+export const expiredLogin = '00098';
 const answerWithin = 15_000;
 const networkError = '网络不好，请检查网络后重试';
 
@@ -55,7 +56,7 @@ export class ApiInterceptor implements HttpInterceptor {
 
   private onAnswer(url: string, { errcode, msg }: ApiResponse, token: string): void {
     const isDocument = url.includes('.json');
-    if (errcode === '00098') {
+    if (errcode === expiredLogin) {
       this.onExpiredLogin(url, token);
     } else if (errcode === '01') {
       if (!isOneOf(noMessageList01, url)) this.common.openErrToast(msg);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { storage } from '../utils/storage';
 import { CommonService, type GotoDetailConfig, type QueryParams } from './common.service';
+import { goesToPages } from './goes-to-pages';
 import { judgeDeviceType } from './platform/host-bridge';
 import { openNotification, PushPort, type PushService } from './platform/push.port';
 
@@ -25,6 +26,7 @@ const tagAfterLanguageChange = 3000;
 export class JpushService {
   private readonly push = inject(PushPort);
   private readonly common = inject(CommonService);
+  private readonly gotoDetail = goesToPages();
   private readonly translate = inject(TranslateService);
   private sequence = 0;
   private isOpenNotification = false;
@@ -73,7 +75,7 @@ export class JpushService {
     if (judgeDeviceType().isIOS) this.clearBadge();
     if (!storage.read('token')) return;
     const target = this.targetOf(detail?.extras ?? detail ?? {});
-    if (target) this.common.gotoDetail(...target);
+    if (target) this.gotoDetail(...target);
   }
 
   private targetOf(payload: PushPayload): Target | undefined {

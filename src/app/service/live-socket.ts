@@ -1,5 +1,6 @@
 import type { Socket } from 'socket.io-client';
 import { afterFirstScreen } from '../utils/first-screen';
+import { insist } from '../utils/insist';
 
 type Handler = (...values: never[]) => void;
 
@@ -7,13 +8,8 @@ const longestPause = 10_000;
 
 /** On a lost line the library doesn't arrive: it is asked for again, as the connection itself would be. */
 async function connected(address: string): Promise<Socket> {
-  try {
-    const { io } = await import('socket.io-client');
-    return io(address, { transports: ['websocket'], reconnectionDelayMax: longestPause });
-  } catch {
-    await new Promise((resolve) => setTimeout(resolve, longestPause));
-    return connected(address);
-  }
+  const { io } = await insist(() => import('socket.io-client'), longestPause);
+  return io(address, { transports: ['websocket'], reconnectionDelayMax: longestPause });
 }
 
 /** A long-lived connection. The library loads after the first screen; what is said until then follows in order. */

@@ -4,8 +4,6 @@ import { getQualificationIconByCode } from '../../../utils/qualifications';
 import { addCacheBuster } from '../../../utils/utils';
 import { CalmSrcDirective } from '../calm-src/calm-src.directive';
 
-const usual = 48;
-
 /** A face, its frame and the badge of a qualification. Taps belong to whoever shows it. */
 @Component({
   selector: 'app-user-avatar',
@@ -34,7 +32,7 @@ const usual = 48;
   `,
   host: {
     class: 'av',
-    '[style.--s.px]': 'height() === usual ? null : height()',
+    '[style.--s.px]': 'height()',
     '[style.width.px]': 'width() === height() ? null : width()',
   },
   styles: `
@@ -55,11 +53,10 @@ const usual = 48;
   `,
 })
 export class UserAvatarComponent {
-  protected readonly usual = usual;
   readonly avatar = input<string | null | undefined>('');
   readonly avatarFrame = input<string | null | undefined>('');
-  readonly width = input(usual);
-  readonly height = input(usual);
+  readonly width = input(48);
+  readonly height = input(48);
   /** Loads both pictures anew and cross-origin, so that they can be drawn onto a canvas. */
   readonly forceToRefresh = input(false);
   readonly qualification = input<string | null | undefined>('');

@@ -30,10 +30,6 @@ const kinds: Record<QuoteModule, string> = {
     :host {
       display: contents;
     }
-    img {
-      filter: none;
-      opacity: var(--vt-picture-dim);
-    }
     .opening {
       overflow-wrap: anywhere;
     }

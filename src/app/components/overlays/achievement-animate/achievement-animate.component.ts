@@ -4,7 +4,7 @@ import type { TitleMessage } from '../../../service/event-payloads';
 import { HttpService } from '../../../service/http.service';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { VectorAnimationComponent } from '../../common/vector-animation/vector-animation.component';
-import { goesToPages } from '../goes-to-pages';
+import { goesToPages } from '../../../service/goes-to-pages';
 import { takeOnce } from '../once';
 import { TakesFocusDirective } from '../takes-focus.directive';
 

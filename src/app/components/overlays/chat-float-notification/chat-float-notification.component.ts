@@ -5,7 +5,7 @@ import { filter } from 'rxjs';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { IconDirective } from '../../common/icon/icon.directive';
-import { goesToPages } from '../goes-to-pages';
+import { goesToPages } from '../../../service/goes-to-pages';
 
 /** A floating way to the chats while there are new messages, on all pages but the chat's own. */
 @Component({

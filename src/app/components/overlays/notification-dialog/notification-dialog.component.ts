@@ -10,7 +10,7 @@ import { listening } from '../../../utils/listening';
 import { runStorage, storage } from '../../../utils/storage';
 import { isMultiple } from '../../../utils/utils';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
-import { goesToPages } from '../goes-to-pages';
+import { goesToPages } from '../../../service/goes-to-pages';
 import { takeOnce } from '../once';
 import { TakesFocusDirective } from '../takes-focus.directive';
 

@@ -9,7 +9,7 @@ import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { storage } from '../../../utils/storage';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
-import { goesToPages } from '../goes-to-pages';
+import { goesToPages } from '../../../service/goes-to-pages';
 import { takeOnce } from '../once';
 
 type Message = ChatMessage['msg_data'];

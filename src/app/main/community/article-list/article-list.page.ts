@@ -15,7 +15,7 @@ import { keepNewMarks } from './new-marks';
 import { Suggestions } from './suggestions/suggestions';
 import { SuggestionsComponent } from './suggestions/suggestions.component';
 import { type ArticleListQuery, postList } from '../post-list';
-import { whenUserChanges } from '../user-changes';
+import { whenUserChanges } from '../../../service/user-changes';
 
 /** The posts of one column of the home tab: of followed authors, the newest, long articles, or those of a group. */
 @Component({

@@ -34,7 +34,7 @@ import { followPosts } from '../../../service/posts/follow-posts';
 import { isPost, type Post, PostService } from '../../../service/posts/post.service';
 import { isTimeFor } from '../../../utils/first-screen';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
-import { whenUserChanges } from '../user-changes';
+import { whenUserChanges } from '../../../service/user-changes';
 import { keepForNextStart, lastScreen } from './last-screen';
 import { type LiveEntry, LiveStream } from './live-stream';
 

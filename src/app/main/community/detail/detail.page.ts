@@ -20,7 +20,9 @@ import { TipsComponent } from '../../../components/community/tips/tips.component
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import type { PostEvent } from '../../../service/event-payloads';
+import { expiredLogin } from '../../../service/api.interceptor';
 import { EventService } from '../../../service/event.service';
+import { whenUserChanges } from '../../../service/user-changes';
 import { HttpService } from '../../../service/http.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import type { CommentSelection, SentComment } from '../../../service/posts/comments';
@@ -37,8 +39,6 @@ import { Leaving } from './leaving';
 import { PostBodyComponent } from './post-body/post-body.component';
 
 const animationLasts = 2000;
-/** After a login the post can be asked for again. */
-const expiredLogin = '00098';
 
 /**
  * One post in full, with its comments. What an open list knows of it shows at once; the rest arrives when the page has
@@ -138,6 +138,7 @@ export class CommunityDetailPage {
           return;
         }
         this.refusal.set(msg);
+        // After a login the post can be asked for again.
         this.state.set(errcode === expiredLogin ? 'failed' : 'empty');
         // What a list still showed of it is gone, or not for this reader.
         if (errcode !== expiredLogin) this.record.set(undefined);
@@ -208,7 +209,7 @@ export class CommunityDetailPage {
   private vtOnListenEvent(): void {
     followPosts(this.followed);
     // Another reader has liked, followed and bought other things.
-    this.listen(this.eventService.getAuthorize().pipe(skip(1)), () => {
+    whenUserChanges(() => {
       if (this.record() || this.state() === 'failed') this.loadData();
     });
     this.listen(this.eventService.getArticleFontSize(), ({ code, data }) => {

@@ -11,13 +11,12 @@ import { FaceTextDirective } from '../../../components/community/face-text/face-
 import { PostAuthorComponent } from '../../../components/community/post-author/post-author.component';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import type { SentComment } from '../../../service/posts/comments';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { changed, type Post, PostService, takeTopics } from '../../../service/posts/post.service';
-import { listening } from '../../../utils/listening';
+import { whenUserChanges } from '../../../service/user-changes';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { previewQuery } from './preview-query';
 
@@ -69,8 +68,8 @@ export class PreviewDetailPage {
 
   constructor() {
     followPosts(this.followed);
-    // The channel tells at once who reads, and again when somebody signs in under the picture.
-    listening()(inject(EventService).getAuthorize(), () => this.getArticle());
+    this.getArticle();
+    whenUserChanges(() => this.getArticle());
   }
 
   protected ionSlideDidChange(index: number): void {

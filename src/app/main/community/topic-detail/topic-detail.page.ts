@@ -18,7 +18,7 @@ import type { Gesture } from '../../../utils/paged-list';
 import { decodeText } from '../../../utils/plain-text';
 import { postList } from '../post-list';
 import { setBackground } from '../topic/set-background';
-import { whenUserChanges } from '../user-changes';
+import { whenUserChanges } from '../../../service/user-changes';
 import { TopicInfoComponent } from './topic-info/topic-info.component';
 
 /** Where the header begins to hide the cover, and where it has done so: a short way, for words on half a ground are hard to read. */

@@ -17,7 +17,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { listening } from '../../../utils/listening';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
-import { whenUserChanges } from '../user-changes';
+import { whenUserChanges } from '../../../service/user-changes';
 import { setBackground } from './set-background';
 
 const answersAfter = 1500;

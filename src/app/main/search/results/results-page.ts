@@ -1,6 +1,6 @@
 import { computed, Directive, inject, input, type InputSignal, type OnInit, type Signal, signal } from '@angular/core';
-import { skip } from 'rxjs';
 import { EventService } from '../../../service/event.service';
+import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import type { ListState } from '../../../utils/paged-list';
 import { setHistory } from '../history';
@@ -26,16 +26,19 @@ export abstract class ResultsPage implements OnInit {
   /** Until it has searched what the box holds, a slide that comes to the front shows no results of another word. */
   protected readonly isOutdated = computed(() => !!this.boxText() && this.boxText() !== this.keyword());
 
+  constructor() {
+    // Whom a reader follows, has blocked or has joined is another matter after he has signed in or out.
+    whenUserChanges(() => {
+      if (this.keyword()) for (const list of this.lists) list.start();
+    });
+  }
+
   ngOnInit(): void {
     this.listen(this.eventService.getSearchInput(), ({ index, input: word }) => {
       const isKnown = word === this.keyword() && !this.lists.some((list) => list.state() === 'failed');
       if (index !== this.pageIndex() || !word || isKnown) return;
       this.keyword.set(word);
       for (const list of this.lists) list.start({ clear: true });
-    });
-    // Whom a reader follows, has blocked or has joined is another matter after he has signed in or out.
-    this.listen(this.eventService.getAuthorize().pipe(skip(1)), () => {
-      if (this.keyword()) for (const list of this.lists) list.start();
     });
   }
 

@@ -9,10 +9,9 @@ import { CaptchaComponent, type CaptchaResult } from '../../../components/captch
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
-import { listening } from '../../../utils/listening';
+import { whenUserChanges } from '../../../service/user-changes';
 import { CodeFieldComponent } from '../fields/code-field.component';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
 import { SubmitGuard } from '../fields/submit-guard';
@@ -36,9 +35,7 @@ import { SubmitGuard } from '../fields/submit-guard';
 })
 export class DeleteAccountPage {
   private readonly common = inject(CommonService);
-  private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
-  private readonly listen = listening();
   private readonly session = inject(SessionService);
   private readonly captcha = viewChild(CaptchaComponent);
 
@@ -54,7 +51,7 @@ export class DeleteAccountPage {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
-    this.vtOnListenEvent();
+    whenUserChanges(() => this.userinfo.set(this.http.getUserinfo()));
   }
 
   protected async getSmsCode(): Promise<void> {
@@ -81,10 +78,6 @@ export class DeleteAccountPage {
 
   protected captchaResult(result: CaptchaResult): void {
     if (result.type === 'success') this.captchaRes = result.data;
-  }
-
-  private vtOnListenEvent(): void {
-    this.listen(this.eventService.getAuthorize(), () => this.userinfo.set(this.http.getUserinfo()));
   }
 
   private close(): void {

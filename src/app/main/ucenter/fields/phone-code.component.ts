@@ -1,7 +1,6 @@
 import { Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { CaptchaProof } from '../../../../../contract/common/captcha';
-import type { AreaCodeRecord } from '../../../../../contract/common/general';
 import { CaptchaComponent, type CaptchaResult, proofFields } from '../../../components/captcha/captcha.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -16,12 +15,7 @@ import { PhoneFieldComponent } from './phone-field.component';
   selector: 'app-phone-code',
   imports: [CaptchaComponent, CodeFieldComponent, PhoneFieldComponent],
   template: `
-    <app-phone-field
-      [areas]="area_code_arr()"
-      [(areaCode)]="area_code"
-      [(phoneNumber)]="phone_number"
-      (areasMissed)="loadAreaCodes()"
-    >
+    <app-phone-field [(areaCode)]="area_code" [(phoneNumber)]="phone_number">
       <button type="button" class="sms num" [disabled]="time() > 0 || isSending()" (click)="getSmsCode()">
         {{ smsStr() }}
       </button>
@@ -46,7 +40,6 @@ export class PhoneCodeComponent {
   readonly phone_number = signal('');
   readonly verification_code = signal('');
 
-  protected readonly area_code_arr = signal<AreaCodeRecord[]>([]);
   /** Seconds until another code may be asked for. */
   protected readonly time = this.countdown.seconds;
   protected readonly smsStr = computed(() => {
@@ -57,7 +50,6 @@ export class PhoneCodeComponent {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
-    this.loadAreaCodes();
   }
 
   /** The key of what is wrong with the number or the code; "" when both will do. */
@@ -68,17 +60,6 @@ export class PhoneCodeComponent {
   /** As the server wants it: the plus sign as "%2B". */
   phone(): { area_code: string; phone_number: string } {
     return { area_code: `%2B${this.area_code().slice(1)}`, phone_number: this.phone_number() };
-  }
-
-  protected loadAreaCodes(): void {
-    this.http.post('?route=common/general/get_area_codes', {}).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode !== '0') return;
-        this.area_code_arr.set(data ?? []);
-        this.area_code.set('+86');
-      },
-      error: () => undefined,
-    });
   }
 
   protected async getSmsCode(): Promise<void> {

@@ -1,9 +1,11 @@
-import { Component, inject, input, model, output } from '@angular/core';
+import { Component, inject, model, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import type { AreaCodeRecord } from '../../../../../contract/common/general';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
 
 /** A phone number with its area code. What can be done with it stands between the tags, at the end. */
 @Component({
@@ -56,23 +58,35 @@ import { CommonService } from '../../../service/common.service';
 })
 export class PhoneFieldComponent {
   private readonly common = inject(CommonService);
-  readonly areas = input.required<readonly AreaCodeRecord[]>();
+  private readonly http = inject(HttpService);
+  /** Such as "+86"; "" until the list has arrived. */
   readonly areaCode = model.required<string>();
   readonly phoneNumber = model.required<string>();
-  /** The list never arrived, and now somebody wants to choose from it. */
-  readonly areasMissed = output<void>();
+  private readonly area_code_arr = signal<readonly AreaCodeRecord[]>([]);
+
+  constructor() {
+    void this.loadAreaCodes();
+  }
 
   /** Phones fill in and people copy numbers with gaps: "138 0013-8001". */
   protected take(typed: string): void {
     this.phoneNumber.set(typed.replace(/[\s-]/g, ''));
   }
 
-  protected selectAreaCode(): void {
-    const options = this.areas().map(({ countriesNum, countriesName }) => ({
+  protected async selectAreaCode(): Promise<void> {
+    if (!this.area_code_arr().length) await this.loadAreaCodes();
+    const options = this.area_code_arr().map(({ countriesNum, countriesName }) => ({
       value: countriesNum,
       label: `${countriesNum} ${countriesName}`,
     }));
     if (options.length) this.common.openChoice(options, this.areaCode(), (code) => this.areaCode.set(code));
-    else this.areasMissed.emit();
+  }
+
+  private async loadAreaCodes(): Promise<void> {
+    const request = this.http.post('?route=common/general/get_area_codes', {});
+    const answer = await firstValueFrom(request).catch(() => undefined);
+    if (answer?.errcode !== '0') return;
+    this.area_code_arr.set(answer.data ?? []);
+    if (!this.areaCode()) this.areaCode.set('+86');
   }
 }

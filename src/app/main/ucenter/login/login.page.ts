@@ -6,7 +6,6 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import type { CaptchaProof } from '../../../../../contract/common/captcha';
-import type { AreaCodeRecord } from '../../../../../contract/common/general';
 import { CaptchaComponent, type CaptchaResult, proofFields } from '../../../components/captcha/captcha.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { languageNames } from '../../../components/common/language-list/language-list.component';
@@ -47,9 +46,6 @@ export class LoginPage {
 
   protected readonly params = { phone_number: '', username: '', password: '' };
   protected readonly areaCode = signal('+86');
-  protected readonly areas = signal<AreaCodeRecord[]>([
-    { countriesNum: '+86', countriesName: '中国大陆', countriesCode: 'CN', national_flag: '' },
-  ]);
   protected readonly loginType = signal<LoginType>('mobile');
   /** True while the password is masked. */
   protected readonly showPassword = signal(true);
@@ -67,10 +63,6 @@ export class LoginPage {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captchaChild()?.destroy());
-    this.http.post('?route=common/general/get_area_codes', {}).subscribe({
-      next: ({ errcode, data }) => errcode === '0' && data?.length && this.areas.set(data),
-      error: () => undefined,
-    });
   }
 
   protected gotoBack(): void {

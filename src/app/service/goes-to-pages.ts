@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { CommonService } from '../../service/common.service';
+import { CommonService } from './common.service';
 
 interface Dialog extends HTMLElement {
   dismiss: () => Promise<boolean>;
@@ -11,7 +11,7 @@ interface Menu extends HTMLElement {
 /** The last ones lie in front. */
 const openDialogs = () => [...document.querySelectorAll<Dialog>('ion-modal, ion-popover, ion-alert')].reverse();
 
-/** Opens a page from above all others: dialogs and the side menu go first, or they would hide it. */
+/** Opens a page from above all others, or from outside: dialogs and the side menu go first, or they would hide it. */
 export function goesToPages(): CommonService['gotoDetail'] {
   const common = inject(CommonService);
   return (...page) => {
