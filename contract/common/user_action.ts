@@ -11,5 +11,7 @@ export const userAction = {
     /** The reply that is answered; "0" for the floor itself. */
     reply_id: optionalText,
     content: text,
+    /** A repeated request with the same id is answered with what the first one created. */
+    request_id: optionalText,
   }),
 };

@@ -73,6 +73,7 @@ const kept = {
   [keys.COMMUNITY_ARTICLE_DRAFT_WEITIE]: text(),
   [keys.COMMUNITY_ARTICLE_DRAFT_HAOWEN]: text(),
   comment_drafts: list<CommentDraft>(),
+  unanswered_requests: list<{ name: string; id: string; sentAt: number }>(),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: text(),
   [keys.CHECK_GROUP_CONDITION]: text(),
