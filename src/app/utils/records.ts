@@ -1,5 +1,6 @@
 import type { ImportantMessageBundle } from '../../../contract/common/general';
 import type { CommunityArticle } from '../../../contract/community/article';
+import type { FeedbackAttachment } from '../../../contract/members/feedback_info';
 import type { SignInTask } from '../../../contract/members/sign_in';
 
 /** Records that the client keeps on the device. */
@@ -116,6 +117,14 @@ export interface CommentDraft {
     nickname?: string;
     data?: { id?: string; uid?: string; nickname?: string };
   } | null;
+}
+
+/** A report that was begun: what it is about, as the server names it, and what stands there. */
+export interface ReportDraft {
+  target: string;
+  target_id: string;
+  content: string;
+  attachments: readonly FeedbackAttachment[];
 }
 
 export interface HotWord {

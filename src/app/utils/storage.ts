@@ -13,6 +13,7 @@ import type {
   HotWord,
   LastFirstScreen,
   LikeListEntry,
+  ReportDraft,
   SignInInfo,
   UrlParams,
 } from './records';
@@ -73,6 +74,7 @@ const kept = {
   [keys.COMMUNITY_ARTICLE_DRAFT_WEITIE]: text(),
   [keys.COMMUNITY_ARTICLE_DRAFT_HAOWEN]: text(),
   comment_drafts: list<CommentDraft>(),
+  report_drafts: list<ReportDraft>(),
   unanswered_requests: list<{ name: string; id: string; sentAt: number }>(),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: text(),
