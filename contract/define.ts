@@ -17,8 +17,18 @@ export const operation =
 export const text = z.union([z.string(), z.number()]).transform(String);
 export const optionalText = text.default('');
 export const whole = text.transform(Number).pipe(z.number().int());
+/** Of a row, as text or number on the wire: " 380" and "380.0" are the same one. */
+export const id = whole.pipe(z.number().min(0));
+/** 0 is none. */
+export const optionalId = id.default(0);
 export const page = whole.pipe(z.number().min(1)).default(1);
 export const pageSize = whole.pipe(z.number().min(1).max(100)).default(20);
+
+/**
+ * Goes along with whatever creates something. The phone makes a new one for each text and keeps it until there is an
+ * answer: the server creates one thing for it, however often it arrives.
+ */
+export const requestId = z.string().max(100).default('');
 
 export interface ApiResponse<Data = unknown> {
   errcode: string;

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { operation, optionalText, text, whole } from '../define.ts';
+import { operation, optionalText, requestId, text, whole } from '../define.ts';
 
 export interface FeedbackAttachment {
   url: string;
@@ -21,5 +21,6 @@ export const feedbackInfo = {
     /** Kind of the reported thing: "1" a post, "2" a news article, "3" a question, "4" a user. */
     target: optionalText,
     target_id: optionalText,
+    request_id: requestId,
   }),
 };

@@ -1,23 +1,19 @@
 import type { feedbackInfo } from '../../contract/members/feedback_info.ts';
 import type { HandlersOf } from '../call.ts';
+import { once } from '../once.ts';
 import { Refusal } from '../refusal.ts';
 
 export const feedbackInfoHandlers: HandlersOf<typeof feedbackInfo> = {
-  'members/feedback_info/insert': ({ type, content, attachments, target_category, target, target_id }, call) => {
+  'members/feedback_info/insert': (body, call) => {
     const uid = call.user();
+    const { type, content, attachments, target_category, target, target_id } = body;
     if (!content.trim() && !target_category) {
       throw new Refusal(['请填写内容', '請填寫內容', 'Please write what it is about']);
     }
-    call.db.insert('feedback', {
-      uid,
-      type,
-      content: content.trim(),
-      attachments: JSON.stringify(attachments),
-      target_category,
-      target,
-      target_id,
-      sent_at: call.now,
-    });
+    const feedback = { uid, type, content: content.trim(), attachments: JSON.stringify(attachments) };
+    once(call, 'feedback', body.request_id, () =>
+      call.db.insert('feedback', { ...feedback, target_category, target, target_id, sent_at: call.now }),
+    );
     return null;
   },
 };

@@ -1,3 +1,4 @@
+import { userAction } from '../../contract/common/user_action.ts';
 import { Call, type World } from '../call.ts';
 import { contestOrders } from '../common/important-messages.ts';
 import { userActionHandlers } from '../common/user_action.ts';
@@ -77,21 +78,17 @@ async function comment(world: World): Promise<void> {
     now(),
   );
   if (!place) return;
-  const said = db.all<{ content: string }>(
+  const known = db.all<{ content: string }>(
     `SELECT content FROM comments WHERE comment_type = 'community_article' AND target_id = ?`,
     place.id,
   );
-  const fresh = remarks.filter((remark) => !said.some(({ content }) => content === remark));
+  const fresh = remarks.filter((remark) => !known.some(({ content }) => content === remark));
   if (!fresh.length) return;
   const request = { token: '', installId: '', viewer: place.uid, timeZone: 'Asia/Shanghai' };
+  const { body } = userAction['common/user_action/do_comment'];
+  const said = { comment_type: 'community_article', target_id: place.id, content: pick(Math.random, fresh) };
   await userActionHandlers['common/user_action/do_comment'](
-    {
-      comment_type: 'community_article',
-      target_id: String(place.id),
-      floorid: '0',
-      reply_id: '0',
-      content: pick(Math.random, fresh),
-    },
+    body.parse(said),
     new Call(world, { ...request, language: 'zh_CN' }),
   );
 }

@@ -3,6 +3,17 @@ CREATE TABLE world (
   alive_at INTEGER NOT NULL
 );
 
+-- What requests have created: the same request once more makes nothing new (see once.ts).
+CREATE TABLE creations (
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  kind TEXT NOT NULL,
+  -- Made by the phone.
+  request_id TEXT NOT NULL,
+  id INTEGER NOT NULL,
+  created_at INTEGER NOT NULL,
+  PRIMARY KEY (uid, kind, request_id)
+) WITHOUT ROWID;
+
 CREATE TABLE notices (
   id INTEGER PRIMARY KEY,
   uid INTEGER NOT NULL REFERENCES users (uid),
