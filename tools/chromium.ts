@@ -1,7 +1,10 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { runProgram } from './steps.ts';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** The shell has the same engine without a window: a third less work, and steadier under load. */
+const shell = 'chromium-headless-shell';
+const names = [shell, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
 const isProgram = (path: string): boolean => {
   try {
@@ -12,9 +15,29 @@ const isProgram = (path: string): boolean => {
   }
 };
 
+export function findProgram(names: string[]): string | undefined {
+  const folders = (process.env['PATH'] ?? '').split(delimiter);
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
+}
+
 /** The machine's own Chromium: the setting CHROMIUM, or the first one on the PATH. */
 export function findChromium(): string | undefined {
-  const folders = (process.env['PATH'] ?? '').split(delimiter);
-  const candidates = names.flatMap((name) => folders.map((folder) => join(folder, name)));
-  return [process.env['CHROMIUM'] ?? '', ...candidates].find((path) => path !== '' && isProgram(path));
+  const named = process.env['CHROMIUM'] ?? '';
+  return named && isProgram(named) ? named : findProgram(names);
+}
+
+/** Debian's packages, where this machine lets us install them. */
+export async function installPackages(...packages: string[]): Promise<void> {
+  if (process.platform !== 'linux' || process.getuid?.() !== 0) return;
+  const install = `apt-get update -qq && apt-get install -y -qq --no-install-recommends ${packages.join(' ')}`;
+  await runProgram('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' });
+}
+
+/** The browser of the journeys and the fonts that Chinese pages need, also where only the full browser is there. */
+export async function needChromium(): Promise<boolean> {
+  if (!process.env['CHROMIUM'] && !findProgram([shell])) {
+    console.log('Installing Chromium for the journeys …');
+    await installPackages(shell, 'fonts-noto-cjk');
+  }
+  return findChromium() !== undefined;
 }

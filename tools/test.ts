@@ -3,8 +3,8 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from './build.ts';
 import { checks, report } from './check.ts';
-import { findChromium } from './chromium.ts';
-import { type Outcome, root, runProgram, runTool } from './steps.ts';
+import { needChromium } from './chromium.ts';
+import { type Outcome, root, runTool } from './steps.ts';
 
 /**
  * Everything that must hold: texts, formatting, lint, types, the build with its limits, the logic tests and the journeys
@@ -35,18 +35,6 @@ function countTests(name: string, outcome: Outcome): void {
     numberBefore('passed', summary) + numberBefore('flaky', summary),
     numberBefore('failed', summary),
   );
-}
-
-/** Chromium and the fonts that Chinese pages need, where this machine lets us install them. */
-async function needChromium(): Promise<boolean> {
-  if (findChromium()) return true;
-  const mayInstall = process.platform === 'linux' && process.getuid?.() === 0;
-  if (mayInstall) {
-    console.log('Installing Chromium for the journeys …');
-    const install = 'apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium fonts-noto-cjk';
-    await runProgram('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' });
-  }
-  return findChromium() !== undefined;
 }
 
 const started = Date.now();
