@@ -101,6 +101,37 @@ describe('PagedList', () => {
     vi.useRealTimers();
   });
 
+  it('brings others when most rows were taken out, until there are none', () => {
+    const { list, requests, ids } = listWithAnswers();
+    list.start();
+    requests[0]?.answer(rows(...Array.from({ length: 20 }, (_, id) => id)));
+    list.remove(({ id }) => Number(id) > 12);
+    expect(requests).toHaveLength(1);
+    list.remove(({ id }) => Number(id) > 0);
+    list.remove(({ id }) => id === '0');
+    expect([requests.length, list.state()]).toEqual([2, 'loading']);
+    requests[1]?.answer(rows(20));
+    expect([ids(), list.state()]).toEqual([[20], 'shown']);
+    list.remove(({ id }) => id === '20');
+    requests[2]?.answer(rows());
+    expect([requests.length, list.state()]).toEqual([3, 'shown']);
+  });
+
+  it('asks for the loaded pages again without moving a row', () => {
+    const { list, requests, ids } = listWithAnswers();
+    list.start();
+    requests[0]?.answer(rows(1));
+    list.next();
+    requests[1]?.answer(rows(2));
+    list.renew();
+    requests[2]?.answer(rows(7));
+    requests[3]?.answer(rows(8));
+    expect([requests.map(({ page }) => page), ids()]).toEqual([
+      [1, 2, 1, 2],
+      [1, 2],
+    ]);
+  });
+
   it('says that it failed only while there is nothing to show', () => {
     const { list, requests } = listWithAnswers();
     list.start();

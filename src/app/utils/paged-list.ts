@@ -1,7 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { type Observable, timer } from 'rxjs';
-import { switchMap } from 'rxjs/operators';
+import { concatMap, EMPTY, type Observable, range, switchMap, timer } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 
 /** A pull-to-refresh or an infinite scroll. It is completed when its answer is there. */
@@ -16,6 +15,9 @@ export interface PagedListOptions<Item> {
   /** How long a pulled refresh waits before it asks. */
   refreshDelay?: number;
 }
+
+/** With fewer rows left a list may be too short to be scrolled for more. */
+const fewRows = 10;
 
 export type ListState = 'waiting' | 'loading' | 'shown' | 'failed';
 
@@ -36,6 +38,8 @@ export class PagedList<Item> {
   private readonly ends = takeUntilDestroyed<ApiResponse<Item[]>>(inject(DestroyRef));
   private generation = 0;
   private isBusy = false;
+  /** The last page was empty. Scrolling asks for it again all the same: there may be new rows by then. */
+  private isAtEnd = false;
 
   constructor(private readonly options: PagedListOptions<Item>) {}
 
@@ -54,6 +58,28 @@ export class PagedList<Item> {
   next(gesture?: Gesture): void {
     if (this.isBusy || !this.items().length) complete(gesture);
     else this.ask(this.page() + 1, false, gesture, 0);
+  }
+
+  /** Takes out what the reader doesn't want to see any more. When that leaves few rows, or none, others come. */
+  remove(isMeant: (item: Item) => boolean): void {
+    const left = this.items().filter((item) => !isMeant(item));
+    if (left.length === this.items().length) return;
+    this.items.set(left);
+    if (left.length >= fewRows) return;
+    if (!this.isBusy && !this.isAtEnd) this.ask(this.page() + 1, false, undefined, 0);
+    else if (this.isBusy && !left.length) this.state.set('loading');
+  }
+
+  /**
+   * Asks for the loaded pages again, after a login above the list. The rows stay where they are: when they are shared
+   * records, asking alone has brought them up to date.
+   */
+  renew(): void {
+    const generation = this.generation;
+    const ask = (page: number) => (generation === this.generation ? this.options.load(page, false) : EMPTY);
+    range(1, this.page())
+      .pipe(concatMap(ask), this.ends)
+      .subscribe({ error: () => undefined });
   }
 
   /** Forgets everything, also what is on its way. */
@@ -94,6 +120,7 @@ export class PagedList<Item> {
     const known = new Set(isRefresh ? [] : this.items().map(idOf));
     const fresh = arranged.filter((item) => !known.has(idOf(item)) && known.add(idOf(item)));
     this.isBusy = false;
+    this.isAtEnd = !answer.length;
     this.page.set(page);
     this.items.set(isRefresh ? fresh : [...this.items(), ...fresh]);
     this.more.set('idle');

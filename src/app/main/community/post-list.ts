@@ -23,6 +23,6 @@ export function postList(
         .post('?route=community/article/get_article', { page, pageSize: 30, ...query() })
         .pipe(map((answer) => ({ ...answer, data: answer.data && posts.take(answer.data) }))),
   });
-  followPosts(list.items);
+  followPosts(list);
   return list;
 }

@@ -1,6 +1,6 @@
 import type { CommentDraft } from '../../utils/records';
 import { storage } from '../../utils/storage';
-import { type CommentSelection, type CommentTarget, isSamePlace } from './comments';
+import { type CommentSelection, type CommentTarget, isSamePlace, isSameTarget } from './comments';
 
 const kept = 20;
 
@@ -8,12 +8,7 @@ const kept = 20;
 export const readDraft = (target: CommentTarget, replyto: CommentSelection | null): CommentDraft | undefined =>
   storage
     .read('comment_drafts')
-    .findLast(
-      (draft) =>
-        draft.comment_type === target.comment_type &&
-        draft.target_id === target.target_id &&
-        (!replyto || isSamePlace(replyto, draft.replyto)),
-    );
+    .findLast((draft) => isSameTarget(draft, target) && (!replyto || isSamePlace(replyto, draft.replyto)));
 
 /** An empty one is forgotten. */
 export function keepDraft({ replyto, ...draft }: CommentDraft): void {

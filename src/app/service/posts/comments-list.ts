@@ -13,6 +13,7 @@ import {
   changedFloor,
   type CommentTarget,
   type Floor,
+  isSameTarget,
   likeComment,
   ownComment,
   type Reply,
@@ -53,7 +54,7 @@ export class CommentList extends PagedList<Floor> {
     });
     const listen = listening();
     listen(inject(SentComments), (sent) => {
-      if (sent.comment_type === target.comment_type && sent.target_id === target.target_id) this.insert(sent);
+      if (isSameTarget(sent, target)) this.insert(sent);
     });
     listen(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
       const floor = code === '0' && type === likeType ? this.items().find(({ id }) => id === target_id) : undefined;

@@ -1,12 +1,15 @@
 import { effect, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { listening } from '../../utils/listening';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
 import { HttpService } from '../http.service';
+import { sendOnce } from '../request-id';
 import {
   type CommentSelection,
   type CommentSubmit,
   type CommentTarget,
+  isSameTarget,
   placeOf,
   type SentComment,
   SentComments,
@@ -48,6 +51,7 @@ export class CommentWriting {
   constructor(target?: CommentTarget) {
     if (target) this.begin(target);
     effect(() => this.keep());
+    listening()(this.sentComments, (sent) => this.clear(sent));
   }
 
   /** Takes up what was begun there. Dialogs learn late what they write about, and may say whom they answer. */
@@ -70,12 +74,8 @@ export class CommentWriting {
     const message = { text, replyto: this.selectedComment() };
     this.unsent.update((messages) => [...messages, message]);
     const sent = await this.submit(message);
-    if (sent) {
-      this.unsent.update((messages) => messages.filter((one) => one !== message));
-      this.sentComments.next(sent);
-    } else {
-      await fieldIsDrawn();
-    }
+    if (sent) this.sentComments.next(sent);
+    else await fieldIsDrawn();
     this.putBack();
     // The page may have gone, and its effects with it.
     this.keep();
@@ -88,13 +88,26 @@ export class CommentWriting {
     const body: CommentSubmit = { ...target, ...placeOf(replyto), content: text };
     this.sendDebounce.set(true);
     this.selectedComment.set(null);
-    const answer = await firstValueFrom(this.http.post('?route=common/user_action/do_comment', body)).catch(
-      () => undefined,
-    );
+    const answer = await firstValueFrom(
+      sendOnce(body, (request_id) => this.http.post('?route=common/user_action/do_comment', { ...body, request_id })),
+    ).catch(() => undefined);
     setTimeout(() => this.sendDebounce.set(false), sendLock);
-    if (answer?.errcode === '0' && answer.data) return { ...body, id: answer.data.id, ...(replyto && { replyto }) };
+    if (answer?.errcode === '0' && answer.data) {
+      const { id, ...delivered } = answer.data;
+      return { ...body, id, delivered, ...(replyto && { replyto }) };
+    }
     if (answer) this.common.openErrToast(answer.msg);
     return undefined;
+  }
+
+  /** What was sent, from here or from a dialog above, stands in no field any more. */
+  private clear(sent: SentComment): void {
+    const target = this.target();
+    if (!target || !isSameTarget(sent, target)) return;
+    this.unsent.update((messages) => messages.filter(({ text }) => text !== sent.content));
+    if (this.text() !== sent.content) return;
+    this.text.set('');
+    this.selectedComment.set(null);
   }
 
   private mayWrite({ comment_type, target_id }: CommentTarget): boolean {

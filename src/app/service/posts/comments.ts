@@ -43,11 +43,16 @@ export interface CommentSubmit extends CommentTarget {
 export interface SentComment extends CommentSubmit {
   id: string;
   replyto?: CommentSelection;
+  /** The words as others see them, with the mentions apart. */
+  delivered?: Partial<Pick<CommentReply, 'at' | 'content'>>;
 }
 
 /** Tells every open list of comments what the reader has just sent, from wherever. */
 @Injectable({ providedIn: 'root' })
 export class SentComments extends Subject<SentComment> {}
+
+export const isSameTarget = (one: CommentTarget, other: CommentTarget): boolean =>
+  one.comment_type === other.comment_type && one.target_id === other.target_id;
 
 export const nameOf = (replyto: CommentSelection | null | undefined): string =>
   replyto?.data?.nickname ?? replyto?.nickname ?? '';
@@ -72,11 +77,12 @@ export function ownComment(sent: SentComment): Reply | undefined {
   if (!sent.id || !user) return undefined;
   const now = Date.now() / 1000;
   const isFloor = sent.floorid === '0';
-  const answered = sent.replyto?.data;
+  // Under a floor it goes without saying that the floor is answered.
+  const answered = sent.reply_id === '0' ? undefined : sent.replyto?.data;
   return {
     id: sent.id,
     aid: sent.target_id,
-    content: sent.content.replace(/[&<>]/g, (character) => escapes[character] ?? ''),
+    content: sent.delivered?.content ?? sent.content.replace(/[&<>]/g, (character) => escapes[character] ?? ''),
     uid: user.uid,
     nickname: user.nickname,
     mzqheadimg: user.mzqheadimg,
@@ -88,11 +94,11 @@ export function ownComment(sent: SentComment): Reply | undefined {
     addtime: String(isFloor ? Math.round(now - 5) : Math.floor(now)),
     like: '0',
     lcount: '0',
-    at: [],
+    at: sent.delivered?.at ?? [],
     accept: '0',
     is_author: '1',
     isLiked: false,
-    ...(!isFloor && answered && { reply_to: { uid: answered.uid ?? '', nickname: answered.nickname ?? '' } }),
+    ...(answered && { reply_to: { uid: answered.uid ?? '', nickname: answered.nickname ?? '' } }),
   };
 }
 

@@ -1,47 +1,61 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { CommunityArticle } from '../../../../contract/community/article';
+import type { PagedList } from '../../utils/paged-list';
+import { CommonService } from '../common.service';
+import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
+import { HttpService } from '../http.service';
 import { followPosts } from './follow-posts';
-import { type Post, type PostEntry, takeTopics } from './post.service';
+import { type Post, type PostEntry, PostService, takeTopics } from './post.service';
 
-const post = (members: Partial<Post>): Post =>
-  ({ id: '1', uid: '7', like: '12', isLiked: false, attention_author: '0', revision: signal(0), ...members }) as Post;
+const article = (members: Partial<CommunityArticle>) =>
+  ({ id: '1', uid: '7', like: '12', attention_author: '0', ...members }) as CommunityArticle;
 const success = { code: '0', msg: 'success' } as const;
 
-function followed(...entries: PostEntry[]) {
-  const items = signal<readonly PostEntry[]>(entries);
-  const events = TestBed.inject(EventService);
-  TestBed.runInInjectionContext(() => followPosts(items));
-  return { items, events };
+function posts() {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CommonService, useValue: {} },
+      { provide: CommunityService, useValue: { isLike: () => false } },
+      { provide: HttpService, useValue: {} },
+    ],
+  });
+  return { service: TestBed.inject(PostService), events: TestBed.inject(EventService) };
 }
 
-describe('followPosts', () => {
-  it('counts a like once, in whichever lists the record stands', () => {
-    const shared = post({});
-    const { events } = followed(shared);
-    followed(shared);
-    events.setLike({ ...success, method: 'like', type: 'community_article', target_id: '1' });
-    expect([shared.like, shared.isLiked]).toEqual(['13', true]);
-    followed(shared);
-    expect(shared.like).toBe('13');
-    events.setLike({ ...success, method: 'del_like', type: 'community_article', target_id: '1' });
-    expect(shared.like).toBe('12');
+describe('the records of posts', () => {
+  it('count a like once', () => {
+    const { service, events } = posts();
+    const post = service.takeOne(article({}));
+    const like = (method: 'like' | 'del_like') =>
+      events.setLike({ ...success, method, type: 'community_article', target_id: '1' });
+    like('like');
+    like('like');
+    expect([post.like, post.isLiked]).toEqual(['13', true]);
+    like('del_like');
+    expect([post.like, post.isLiked]).toEqual(['12', false]);
   });
 
-  it('leaves live courses alone, whose ids may be those of posts', () => {
-    const { items, events } = followed({ id: '1', liveItem: true }, post({ id: '1' }), post({ id: '2', uid: '8' }));
-    events.setDeleteArticle({ ...success, aid: '1' });
-    expect(items().map(({ id }) => id)).toEqual(['1', '2']);
-    events.setBanuser({ ...success, method: 'del_ban', uid: '8' });
-    expect(items()).toEqual([{ id: '1', liveItem: true }]);
-  });
-
-  it('marks every post of a followed author', () => {
-    const [one, other] = [post({}), post({ id: '2' })];
-    const { events } = followed(one, other);
+  it('know of every post whether its author is followed', () => {
+    const { service, events } = posts();
+    const [one, other, foreign] = service.take([article({}), article({ id: '2' }), article({ id: '3', uid: '8' })]);
     events.setAttention({ ...success, method: 'attention', uid: '7' });
-    expect([one.attention_author, other.attention_author, one.revision()]).toEqual(['1', '1', 1]);
+    expect([one, other, foreign].map((post) => post?.attention_author)).toEqual(['1', '1', '0']);
+    expect([one, other, foreign].map((post) => post?.revision())).toEqual([1, 1, 0]);
   });
+});
+
+it('takes unwanted posts out of a list, and leaves live courses alone, whose ids may be those of posts', () => {
+  const post = (id: string, uid: string) => ({ id, uid }) as Post;
+  const entries: PostEntry[] = [{ id: '1', liveItem: true }, post('1', '7'), post('2', '8'), post('3', '9')];
+  const items = signal(entries);
+  const remove = (isMeant: (entry: PostEntry) => boolean) => items.update((all) => all.filter((one) => !isMeant(one)));
+  TestBed.runInInjectionContext(() => followPosts({ remove } as PagedList<PostEntry>));
+  const events = TestBed.inject(EventService);
+  events.setDeleteArticle({ ...success, aid: '1' });
+  events.setBanuser({ ...success, method: 'del_ban', uid: '8' });
+  expect(items()).toEqual([{ id: '1', liveItem: true }, post('3', '9')]);
 });
 
 describe('takeTopics', () => {
@@ -55,7 +69,7 @@ describe('takeTopics', () => {
     ],
     ['<p>#黄<b>金#</b>涨</p>', ['#黄金#'], '<p><b></b>涨</p>'],
   ])('%s', (content, topics, rest) => {
-    const record = post({ content });
+    const record = article({ content }) as Post;
     expect([takeTopics(record), record.content]).toEqual([topics, rest]);
     expect(takeTopics(record)).toEqual(topics);
   });

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, type Signal, signal, type WritableSignal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { CommunityArticle, PreviewComment } from '../../../../contract/community/article';
 import { plainText } from '../../utils/plain-text';
 import { storage } from '../../utils/storage';
@@ -6,9 +6,10 @@ import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
+import { changed, type Shared, SharedRecords, watch } from '../shared-records';
 
-/** A post on the phone. Several views hold the same record, so it is changed, never copied. */
-export interface Post extends CommunityArticle {
+/** A post on the phone. */
+export interface Post extends CommunityArticle, Shared {
   isLiked: boolean;
   /** Topics found in the text, with their # signs; `content` is without them from then on. */
   topics?: string[];
@@ -18,17 +19,13 @@ export interface Post extends CommunityArticle {
   liveComment?: PreviewComment;
   /** The group whose list shows the post. */
   groupId?: string;
-  /** Goes up with every change and redraws just the cards of this post. */
-  readonly revision: WritableSignal<number>;
 }
 
 /** Entries of the community home that are no posts carry this flag; their ids are a numbering of their own. */
 export type PostEntry = Post | { id: string; liveItem: true };
 export const isPost = (entry: PostEntry): entry is Post => !('liveItem' in entry);
 
-const remembered = 2000;
-
-/** Not every answer has them. What an earlier one said is over then: a quoted post is gone, another reader has signed in. */
+/** Of a quoted post that is gone, and of a reader who has left, a later answer says nothing. */
 const passing = ['topics', 'liveComment', 'quote', 'show_off_order', 'voteoption'] as const;
 
 /** The records of all open lists, what the phone adds to them, and who may do what with a post. */
@@ -37,17 +34,12 @@ export class PostService {
   private readonly common = inject(CommonService);
   private readonly communityService = inject(CommunityService);
   private readonly http = inject(HttpService);
-  private readonly records = new Map<string, Post>();
+  private readonly records = new SharedRecords<Post>(({ id }) => id, passing);
+  /** For templates: the post, read anew after every change. */
+  readonly watch = watch<Post>;
 
   constructor() {
-    // Here and not in the cards: those of a long list stand in the document only near the screen.
-    inject(EventService)
-      .getArticleComment()
-      .subscribe(({ extras }) => {
-        const comment = extras?.[0];
-        const post = comment && this.records.get(String(comment.aid));
-        if (post) changed(Object.assign(post, { liveComment: comment }));
-      });
+    this.listen(inject(EventService));
   }
 
   /** Takes fetched posts over: a post that another list shows already stays the same record, brought up to date. */
@@ -56,27 +48,12 @@ export class PostService {
   }
 
   takeOne(article: CommunityArticle): Post {
-    const known = this.records.get(article.id);
-    const post = known ?? ({ revision: signal(0) } as Post);
-    for (const member of passing) delete post[member];
-    Object.assign(post, article, { isLiked: this.communityService.isLike('community_article', article.id) });
-    this.records.delete(article.id);
-    this.records.set(article.id, post);
-    if (this.records.size > remembered) this.records.delete(this.records.keys().next().value as string);
-    if (known) changed(known);
-    return post;
+    return this.records.take({ ...article, isLiked: this.communityService.isLike('community_article', article.id) });
   }
 
   /** The record of an open list, so that a post opens with its text at once. */
   find(id: string): Post | undefined {
-    return this.records.get(id);
-  }
-
-  /** For templates: the post, read anew after every change. */
-  watch(post: Signal<Post>): Signal<Post>;
-  watch(post: Signal<Post | undefined>): Signal<Post | undefined>;
-  watch(post: Signal<Post | undefined>): Signal<Post | undefined> {
-    return computed(() => (post()?.revision(), post()), { equal: () => false });
+    return this.records.find(id);
   }
 
   isOwn(post: Pick<Post, 'uid'>): boolean {
@@ -114,10 +91,35 @@ export class PostService {
   plainText(post: Pick<Post, 'content'>): string {
     return plainText(post.content);
   }
+
+  /** Here and not in the cards: those of a long list stand in the document only near the screen. */
+  private listen(events: EventService): void {
+    events.getArticleComment().subscribe(({ extras }) => {
+      const comment = extras?.[0];
+      const post = comment && this.find(String(comment.aid));
+      if (post) changed(Object.assign(post, { liveComment: comment }));
+    });
+    events.getAttention().subscribe(({ code, method, uid }) => {
+      const attention_author = method === 'attention' ? '1' : '0';
+      if (code === '0') this.records.set((post) => post.uid === uid, { attention_author });
+    });
+    events.getCollect().subscribe(({ code, module, method, aid }) => {
+      const collect_article = method === 'collect' ? '1' : '0';
+      if (code === '0' && module === 'community') this.records.set((post) => post.id === aid, { collect_article });
+    });
+    events.getLike().subscribe(({ code, type, method, target_id }) => {
+      const post = code === '0' && type === 'community_article' ? this.find(target_id ?? '') : undefined;
+      if (post) like(post, method === 'like');
+    });
+  }
 }
 
-/** Tells every view of this post that something about it has changed. */
-export const changed = (post: Post): void => post.revision.update((revision) => revision + 1);
+/** The channel replays what it said last: a like counts once. */
+function like(post: Post, isLiked: boolean): void {
+  if (post.isLiked === isLiked) return;
+  const count = Number(post.like) || 0;
+  changed(Object.assign(post, { isLiked, like: String(Math.max(0, count + (isLiked ? 1 : -1))) }));
+}
 
 /** Splits the #topics# off a text. Signs inside of tags, such as colours, begin none. */
 export function takeTopics(post: Post): string[] {

@@ -104,7 +104,7 @@ export class CommunityPage {
   private isBundleLost = false;
 
   constructor() {
-    followPosts(this.list.items);
+    followPosts(this.list);
     const { posts, bundle } = lastScreen();
     if (posts) this.list.items.set(this.posts.take(posts));
     if (bundle) this.bundle.set(bundle);

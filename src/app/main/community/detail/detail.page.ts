@@ -28,7 +28,6 @@ import { LikeTimer } from '../../../service/posts/like-timer';
 import type { CommentSelection, SentComment } from '../../../service/posts/comments';
 import { CommentList } from '../../../service/posts/comments-list';
 import { CommentWriting } from '../../../service/posts/comments-writing';
-import { followPosts } from '../../../service/posts/follow-posts';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { UcenterService } from '../../../service/ucenter.service';
 import { listening } from '../../../utils/listening';
@@ -83,7 +82,6 @@ export class CommunityDetailPage {
   protected readonly isMultiple = isMultiple();
   protected readonly record = signal<Post | undefined>(undefined);
   protected readonly data = this.posts.watch(this.record);
-  private readonly followed = signal<readonly Post[]>([]);
   protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');
   /** Why there is no post. */
   protected readonly refusal = signal('');
@@ -201,13 +199,10 @@ export class CommunityDetailPage {
     if (this.record()) await this.arrived;
     // The server counts this reading only now.
     const readtimes = String((parseInt(article.readtimes, 10) || 0) + 1);
-    const post = this.posts.takeOne({ ...article, readtimes });
-    this.record.set(post);
-    this.followed.set([post]);
+    this.record.set(this.posts.takeOne({ ...article, readtimes }));
   }
 
   private vtOnListenEvent(): void {
-    followPosts(this.followed);
     // Another reader has liked, followed and bought other things.
     whenUserChanges(() => {
       if (this.record() || this.state() === 'failed') this.loadData();

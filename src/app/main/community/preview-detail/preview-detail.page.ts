@@ -14,8 +14,8 @@ import { CommunityService } from '../../../service/community.service';
 import { HttpService } from '../../../service/http.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import type { SentComment } from '../../../service/posts/comments';
-import { followPosts } from '../../../service/posts/follow-posts';
-import { changed, type Post, PostService, takeTopics } from '../../../service/posts/post.service';
+import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
+import { changed } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { previewQuery } from './preview-query';
@@ -50,7 +50,6 @@ export class PreviewDetailPage {
 
   private readonly record = signal(this.posts.find(this.query.aid));
   protected readonly article = this.posts.watch(this.record);
-  private readonly followed = signal<readonly Post[]>([]);
   protected readonly text = computed(() => {
     const post = this.article();
     if (post) takeTopics(post);
@@ -67,7 +66,6 @@ export class PreviewDetailPage {
   protected readonly showAnimate = this.likeTimer.showAnimate;
 
   constructor() {
-    followPosts(this.followed);
     this.getArticle();
     whenUserChanges(() => this.getArticle());
   }
@@ -115,9 +113,7 @@ export class PreviewDetailPage {
     this.http.post('?route=community/article/get_article', query).subscribe(({ errcode, data }) => {
       const article = errcode === '0' ? data?.[0] : undefined;
       if (!article) return;
-      const post = this.posts.takeOne(article);
-      this.record.set(post);
-      this.followed.set([post]);
+      this.record.set(this.posts.takeOne(article));
     });
   }
 }

@@ -64,7 +64,7 @@ export class SearchInitPage {
   private searchStatus = { isBlur: false, index: 0, unsub: false };
 
   constructor() {
-    followPosts(this.postListHot.items);
+    followPosts(this.postListHot);
     followPeople(this.recommendUserList);
     this.getList();
     // Results write the history, so it is read again when the box has been emptied.

@@ -24,7 +24,7 @@ export function postResults(keyword: Signal<string>, pageSize = 30): PagedList<P
         .post('?route=community/article/get_article', { page, pageSize, keyword: keyword(), sort: 'new' })
         .pipe(map((answer) => ({ ...answer, data: answer.data && posts.take(answer.data) }))),
   });
-  followPosts(list.items);
+  followPosts(list);
   return list;
 }
 

@@ -1,0 +1,64 @@
+import { computed, type Signal, signal, type WritableSignal } from '@angular/core';
+
+/** Several views hold the same record, so it is changed, never copied. */
+export interface Shared {
+  /** Goes up with every change and redraws just what shows this record. */
+  readonly revision: WritableSignal<number>;
+}
+
+/** Tells everybody who shows this record that something about it has changed. */
+export const changed = (record: Shared): void => record.revision.update((revision) => revision + 1);
+
+/** For templates: the record, read anew after every change. */
+export function watch<Row extends Shared>(record: Signal<Row>): Signal<Row>;
+export function watch<Row extends Shared>(record: Signal<Row | undefined>): Signal<Row | undefined>;
+export function watch(record: Signal<Shared | undefined>): Signal<Shared | undefined> {
+  return computed(() => (record()?.revision(), record()), { equal: () => false });
+}
+
+/**
+ * One record for each id, for as long as anybody shows it. Whoever fetches rows takes them over from here; what an event
+ * says of a record is applied here, once, and all lists, homes and counters agree.
+ *   private readonly records = new SharedRecords<Post>(({ id }) => id);
+ */
+export class SharedRecords<Row extends Shared> {
+  private readonly records = new Map<string, WeakRef<Row>>();
+  private readonly unused = new FinalizationRegistry<string>((id) => {
+    if (!this.find(id)) this.records.delete(id);
+  });
+
+  constructor(
+    private readonly idOf: (row: Omit<Row, 'revision'>) => string,
+    /** Not every answer has them. What an earlier one said is over then. */
+    private readonly passing: readonly (keyof Row)[] = [],
+  ) {}
+
+  /** A row that is shown already stays the same record, brought up to date. */
+  take(fetched: Omit<Row, 'revision'>): Row {
+    const id = this.idOf(fetched);
+    const known = this.find(id);
+    if (known) {
+      for (const member of this.passing) delete known[member];
+      changed(Object.assign(known, fetched));
+      return known;
+    }
+    const record = { ...fetched, revision: signal(0) } as Row;
+    this.records.set(id, new WeakRef(record));
+    this.unused.register(record, id);
+    return record;
+  }
+
+  find(id: string): Row | undefined {
+    return this.records.get(id)?.deref();
+  }
+
+  /** Sets some members of all records that are meant. Those that say so already are left alone. */
+  set(isMeant: (row: Row) => boolean, members: Partial<Row>): void {
+    for (const reference of this.records.values()) {
+      const record = reference.deref();
+      if (!record || !isMeant(record)) continue;
+      const isNews = (Object.keys(members) as (keyof Row)[]).some((name) => record[name] !== members[name]);
+      if (isNews) changed(Object.assign(record, members));
+    }
+  }
+}
