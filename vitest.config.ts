@@ -2,5 +2,9 @@ import { defineConfig } from 'vitest/config';
 
 /** Logic of the server and the tools. The client's own runs through the Angular builder. */
 export default defineConfig({
-  test: { include: ['server/**/*.spec.ts', 'tools/**/*.spec.ts'], environment: 'node' },
+  test: {
+    include: ['server/**/*.spec.ts', 'tools/**/*.spec.ts'],
+    environment: 'node',
+    globalSetup: 'server/test-plant.ts',
+  },
 });

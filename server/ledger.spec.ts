@@ -1,15 +1,15 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type Database } from './db/database.ts';
-import { openDatabase } from './db/open.ts';
 import { pay } from './ledger.ts';
+import { testDatabase } from './test-world.ts';
 
 let db: Database;
 const payer = 1001;
 const author = 1002;
 const coins = (uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
 
-beforeEach(async () => {
-  db = await openDatabase(':memory:', 1_800_000_000);
+beforeEach(() => {
+  db = testDatabase();
   db.run('UPDATE users SET coins = 10000');
 });
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { testWorld } from './test-world.ts';
 
-let world: Awaited<ReturnType<typeof testWorld>>;
-beforeEach(async () => {
-  world = await testWorld();
+let world: ReturnType<typeof testWorld>;
+beforeEach(() => {
+  world = testWorld();
 });
 
 const report = (uid: number, request_id: string, content: string) =>

@@ -7,10 +7,11 @@ import { io } from 'socket.io-client';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ApiResponse } from '../contract/define.ts';
 import { type RunningServer, startServer } from './start.ts';
+import { testServer } from './test-world.ts';
 
 let server: RunningServer;
 beforeAll(async () => {
-  server = await startServer({ port: 0, database: ':memory:', uploads: '', client: '' });
+  server = await testServer();
 });
 afterAll(() => server.close());
 

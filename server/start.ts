@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import type { World } from './call.ts';
 import { sendContestFile } from './common/contest-file.ts';
+import type { Database } from './db/database.ts';
 import { openDatabase, stillAlive } from './db/open.ts';
 import { sendStatic } from './files/static.ts';
 import { answerApi } from './http/api.ts';
@@ -13,8 +14,8 @@ interface ServerOptions {
   port: number;
   /** The loopback address unless told otherwise. */
   host?: string;
-  /** A file's path, or ":memory:". */
-  database: string;
+  /** A file's path, ":memory:", or one that is open already. */
+  database: string | Database;
   uploads: string;
   /** The built client. */
   client: string;
@@ -40,7 +41,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const probe = createServer();
   await listen(probe, options);
   await new Promise((closed) => probe.close(closed));
-  const db = await openDatabase(options.database, now());
+  const { database } = options;
+  const db = typeof database === 'string' ? await openDatabase(database, now()) : database;
   const http = createServer((request, response) => void answer(request, response));
   const sockets = new Sockets(http, db, now);
   const world: World = { db, sockets, now, uploads: options.uploads, log: options.log ?? (() => undefined) };

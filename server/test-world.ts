@@ -1,15 +1,25 @@
+import { inject } from 'vitest';
 import type { z } from 'zod';
 import { type Contract, contract, type DataOf, type Route } from '../contract/index.ts';
 import { Call, Counted, type Handler, type World } from './call.ts';
-import { openDatabase } from './db/open.ts';
+import { Database } from './db/database.ts';
 import { handlers } from './handlers.ts';
 import type { MainMessage } from './sockets/sockets.ts';
+import { type RunningServer, startServer } from './start.ts';
+import { testTime } from './test-plant.ts';
 
-export const testTime = 1_800_000_000;
+export { testTime };
+
+/** The demo world at `testTime`, for a test to change as it likes. */
+export const testDatabase = (): Database => Database.ofImage(inject('planted'));
+
+/** A server of its own for tests that need one. */
+export const testServer = (options: { uploads?: string; client?: string } = {}): Promise<RunningServer> =>
+  startServer({ port: 0, database: testDatabase(), clock: testTime, uploads: '', client: '', ...options });
 
 /** A world of its own for a test, whose clock the test moves, and which notes what its sockets say. */
-export async function testWorld() {
-  const db = await openDatabase(':memory:', testTime);
+export function testWorld() {
+  const db = testDatabase();
   const clock = { now: testTime };
   const said: MainMessage[] = [];
   const sockets = {

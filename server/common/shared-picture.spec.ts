@@ -5,12 +5,13 @@ import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ApiResponse } from '../../contract/define.ts';
 import type { UploadedFile } from '../../contract/common/upload.ts';
-import { type RunningServer, startServer } from '../start.ts';
+import type { RunningServer } from '../start.ts';
+import { testServer } from '../test-world.ts';
 
 const uploads = mkdtempSync(join(tmpdir(), 'shared-'));
 let server: RunningServer;
 beforeAll(async () => {
-  server = await startServer({ port: 0, database: ':memory:', uploads, client: '' });
+  server = await testServer({ uploads });
 });
 afterAll(async () => {
   await server.close();

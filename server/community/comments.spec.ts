@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { testTime, testWorld } from '../test-world.ts';
 
-let world: Awaited<ReturnType<typeof testWorld>>;
+let world: ReturnType<typeof testWorld>;
 let aid: number;
 const [reader, author, other] = [1001, 1002, 1003];
 const comment_type = 'community_article';
 
-beforeEach(async () => {
-  world = await testWorld();
+beforeEach(() => {
+  world = testWorld();
   const at = { added_at: testTime, updated_at: testTime, published_at: testTime };
   aid = world.db.insert('posts', { uid: author, content: '正文', ...at });
 });

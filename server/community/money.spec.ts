@@ -3,11 +3,11 @@ import type { Value } from '../db/database.ts';
 import { demoPassword } from '../seed/people.ts';
 import { testTime, testWorld } from '../test-world.ts';
 
-let world: Awaited<ReturnType<typeof testWorld>>;
+let world: ReturnType<typeof testWorld>;
 const [reader, author, other] = [1001, 1002, 1003];
 
-beforeEach(async () => {
-  world = await testWorld();
+beforeEach(() => {
+  world = testWorld();
   world.db.run('UPDATE users SET coins = 10000 WHERE uid <= 1005');
 });
 

@@ -1,13 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Value } from '../db/database.ts';
 import { testTime, testWorld } from '../test-world.ts';
+import { isListed } from './posts/post-row.ts';
 
-let world: Awaited<ReturnType<typeof testWorld>>;
+let world: ReturnType<typeof testWorld>;
 const [reader, author, other, newcomer, guest] = [1001, 1002, 1003, 1005, 0];
 const text = '正文'.repeat(100);
 
-beforeEach(async () => {
-  world = await testWorld();
+beforeEach(() => {
+  world = testWorld();
 });
 
 const publish = (post: Record<string, Value> = {}) => {
@@ -30,10 +31,9 @@ const feed = async (viewer: number, sort: string, page: number, update_data = ''
 
 test.each(['recommend', 'new', 'hot'])('%s: pages hold each post once while others come and go', async (sort) => {
   const all = world.db.count(
-    `SELECT COUNT(*) FROM posts
-     WHERE published_at <= ? AND uid NOT IN (SELECT blocked_uid FROM blocks WHERE uid = ?)`,
-    testTime,
+    `SELECT COUNT(*) FROM posts p JOIN users u USING (uid) WHERE ${isListed}`,
     reader,
+    testTime,
   );
   const seen = await feed(reader, sort, 1);
   for (let page = 2; page * 30 < all + 30; page++) {
@@ -74,14 +74,11 @@ test('what a reader hides, what is deleted and who is blocked leave the lists', 
   await expect(world.ask(reader, 'community/article/delete_article', { aid: hidden })).rejects.toThrow();
 });
 
-test.each([
-  ['a paid post', (): number => publish({ price: 5, images: '["/a.jpg"]' }), { is_buy: '0', join_group: '1' }],
-  ['a post of a closed group', () => inGroup(9, { images: '["/a.jpg"]' }).id, { is_buy: '1', join_group: '0' }],
-])('of %s strangers see the beginning only, in lists too', async (_kind, make, flags) => {
-  const id = make();
+test('of a paid post strangers see the beginning only, in lists too', async () => {
+  const id = publish({ price: 5, images: '["/a.jpg"]' });
   const [listed] = await world.ask(reader, 'community/article/get_article', { aid: id });
   for (const post of [listed, await world.ask(guest, 'community/article/article_details', { aid: id })]) {
-    expect(post).toMatchObject({ ...flags, images: [] });
+    expect(post).toMatchObject({ is_buy: '0', join_group: '1', images: [] });
     expect(post?.content).toHaveLength(91);
   }
   const whole = await world.ask(author, 'community/article/article_details', { aid: id });
@@ -89,6 +86,40 @@ test.each([
   const comment = { comment_type: 'community_article', target_id: id, content: '好' };
   await expect(world.ask(reader, 'common/user_action/do_comment', comment)).rejects.toThrow();
   await world.ask(author, 'common/user_action/do_comment', comment);
+});
+
+const isPaid = (id: number) => world.db.insert('post_purchases', { post_id: id, uid: reader, bought_at: testTime });
+const preview = (id: number) => world.db.run(`UPDATE post_groups SET group_preview = '1' WHERE post_id = ?`, id);
+const join = (group_id: number) => world.db.insert('group_members', { group_id, uid: reader, joined_at: testTime });
+
+test.each<[what: string, isOpen: boolean, make: () => number]>([
+  ['of a free group', true, () => inGroup(0).id],
+  ['of a group that costs something', false, () => inGroup(9).id],
+  ['of a private group', false, () => inGroup(0, {}, 'private').id],
+  ['of such a group in which he is', true, () => inGroup(9, { uid: other }, 'private', join).id],
+  ['that such a group shows to everybody', true, () => inGroup(9, {}, 'private', (_group, id) => preview(id)).id],
+  ['for its author alone', false, () => publish({ private: 'only_me' })],
+  ['that is scheduled', false, () => publish({ published_at: testTime + 60 })],
+  ['that is deleted', false, () => publish({ deleted_at: testTime })],
+])('a post %s is open everywhere or nowhere: %s', async (_what, isOpen, make) => {
+  const secret = '鲸落深海';
+  const topic_id = world.db.insert('topics', { title: secret, cover: '', content: '', added_at: testTime });
+  const id = make();
+  world.db.run('UPDATE posts SET content = ? WHERE id = ?', secret, id);
+  world.db.insert('post_topics', { post_id: id, topic_id });
+  const quoting = publish({ quote_module: 'community_article', quote_id: id });
+  const said = { comment_type: 'community_article', target_id: id };
+  world.db.insert('comments', { ...said, uid: author, content: '好', added_at: testTime });
+
+  const ways = [
+    world.ask(reader, 'community/article/article_details', { aid: id }),
+    world.ask(reader, 'common/general/get_comment', said),
+    world.ask(reader, 'common/user_action/do_like', { ...said, like_type: 'community_reply', target_id: 0 + id }),
+  ];
+  expect((await Promise.allSettled(ways.slice(0, 2))).map(({ status }) => status === 'fulfilled')).toEqual([
+    isOpen,
+    isOpen,
+  ]);
 });
 
 test('a closed group shows its list to members only', async () => {

@@ -59,6 +59,17 @@ export class Database {
     }
   }
 
+  /** The whole database as it is now; `ofImage` makes another one of it. */
+  image(): Uint8Array {
+    return this.connection.serialize();
+  }
+
+  static ofImage(image: Uint8Array): Database {
+    const copy = new Database(':memory:');
+    copy.connection.deserialize(image);
+    return copy;
+  }
+
   /** Statements of our own files only: nothing that came from outside. */
   execute(script: string): void {
     this.connection.exec(script);

@@ -3,13 +3,14 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type RunningServer, startServer } from '../start.ts';
+import type { RunningServer } from '../start.ts';
+import { testServer } from '../test-world.ts';
 import { filmAddress, pictureAddress, portraitAddress, sceneAddress } from './addresses.ts';
 
 const uploads = mkdtempSync(join(tmpdir(), 'uploads-'));
 let server: RunningServer;
 beforeAll(async () => {
-  server = await startServer({ port: 0, database: ':memory:', uploads, client: uploads });
+  server = await testServer({ uploads, client: uploads });
 });
 afterAll(() => server.close());
 

@@ -3,13 +3,14 @@ import type { CaptchaProof, CaptchaPuzzle } from '../../contract/common/captcha.
 import type { ApiResponse } from '../../contract/define.ts';
 import type { LoginSession } from '../../contract/members/login.ts';
 import type { UserInfo } from '../../contract/members/userinfo.ts';
-import { type RunningServer, startServer } from '../start.ts';
+import type { RunningServer } from '../start.ts';
+import { testServer } from '../test-world.ts';
 import { institutionSignature } from './login-institution.ts';
 import { userOfSecretKey } from './sessions.ts';
 
 let server: RunningServer;
 beforeAll(async () => {
-  server = await startServer({ port: 0, database: ':memory:', uploads: '', client: '' });
+  server = await testServer();
 });
 afterAll(() => server.close());
 

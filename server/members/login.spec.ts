@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { Call, type World } from '../call.ts';
-import { openDatabase } from '../db/open.ts';
 import { demoPassword } from '../seed/people.ts';
+import { testDatabase, testTime } from '../test-world.ts';
 import { loginHandlers } from './login.ts';
 import { userOfSecretKey, userOfToken } from './sessions.ts';
 
-async function startWorld() {
-  const world = { db: await openDatabase(':memory:', 1_800_000_000), time: 1_800_000_000 };
+function startWorld() {
+  const world = { db: testDatabase(), time: testTime };
   const sockets = { leaveSession: () => undefined };
   const callWith = (token = '', viewer?: number) =>
     new Call({ ...world, sockets, now: () => world.time } as unknown as World, {
@@ -26,7 +26,7 @@ async function startWorld() {
 }
 
 test('guesses are limited, also when they come all at once, and the right password waits with them', async () => {
-  const { world, logIn } = await startWorld();
+  const { world, logIn } = startWorld();
   const answers = await Promise.allSettled(Array.from({ length: 20 }, (_, guess) => logIn(`guess ${guess}`)));
   const reasons = answers.map((answer) => String((answer as PromiseRejectedResult).reason));
   expect(reasons.filter((reason) => reason.includes('密码不正确'))).toHaveLength(5);
@@ -36,7 +36,7 @@ test('guesses are limited, also when they come all at once, and the right passwo
 });
 
 test('leaving ends this session, its socket key included, and no other', async () => {
-  const { world, callWith, logIn } = await startWorld();
+  const { world, callWith, logIn } = startWorld();
   const [one, other] = [await logIn(demoPassword), await logIn(demoPassword)] as {
     token: string;
     secret_key: string;

@@ -7,7 +7,7 @@ import { expect, it } from 'vitest';
 import { testWorld } from '../test-world.ts';
 import { openDoor } from './door.ts';
 
-const { world, said } = await testWorld();
+const { world, said } = testWorld();
 Object.assign(world.sockets, { sendUnreadChats: () => undefined });
 
 it.each([

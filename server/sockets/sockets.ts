@@ -35,8 +35,9 @@ export class Sockets {
     this.server.of('/main').to(roomOf(uid)).emit('d', message);
   }
 
-  sendToAll(message: MainMessage): void {
-    this.server.of('/main').emit('d', message);
+  /** Guests, too; but for a few users. */
+  sendToAll(message: MainMessage, except: readonly number[] = []): void {
+    this.server.of('/main').except(except.map(roomOf)).emit('d', message);
   }
 
   of(name: 'news' | 'kline'): ReturnType<Server['of']> {

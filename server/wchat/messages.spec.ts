@@ -2,13 +2,14 @@ import { once } from 'node:events';
 import { io, type Socket } from 'socket.io-client';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openSession } from '../members/sessions.ts';
-import { type RunningServer, startServer } from '../start.ts';
+import type { RunningServer } from '../start.ts';
+import { testServer } from '../test-world.ts';
 import { chatBetween, sendMessage } from './messages.ts';
 
 let server: RunningServer;
 const phones: Socket[] = [];
 beforeAll(async () => {
-  server = await startServer({ port: 0, database: ':memory:', uploads: '', client: '' });
+  server = await testServer();
 });
 afterAll(async () => {
   for (const phone of phones) phone.disconnect();
