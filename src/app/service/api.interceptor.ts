@@ -74,7 +74,7 @@ export class ApiInterceptor implements HttpInterceptor {
   private onExpiredLogin(url: string, token: string): void {
     const present = storage.read('token');
     if (present && present !== token) return;
-    storage.remove('token', 'token_info', 'secret_key', 'userinfo');
+    storage.forget('session');
     const isQuiet = isOneOf(
       whitelist.map((entry) => entry.url),
       url,

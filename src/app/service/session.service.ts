@@ -26,7 +26,7 @@ export class SessionService {
       const { uid } = await this.ucenterService.getUserdata();
       this.events.setLoginEvent({ code: 'login', uid });
     } catch (reason) {
-      if (storage.read('token') === token) storage.remove('token', 'token_info', 'secret_key', 'userinfo');
+      if (storage.read('token') === token) storage.forget('session');
       throw reason;
     }
     this.vtSocket.followSession();
@@ -37,16 +37,7 @@ export class SessionService {
   /** After the server has ended the session. */
   signOut(): void {
     storage.write('last_uid', storage.read('userinfo')?.uid ?? '');
-    storage.remove(
-      'token',
-      'token_info',
-      'userinfo',
-      'secret_key',
-      'community_article_draft_weitie',
-      'community_article_draft_haowen',
-      'comment_drafts',
-      'menus',
-    );
+    storage.forget('user');
     if (APP_MODE === 'APP') this.jpushService.deleteAlias();
     this.vtSocket.connectVtSoceket(true);
     this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });

@@ -1,4 +1,5 @@
 import { storage } from './storage';
+import { stored } from './stored';
 
 beforeEach(() => localStorage.clear());
 afterEach(() => {
@@ -45,6 +46,28 @@ it.each([
   expect(storage.change('setting', { lang: 'en_US' })).toEqual({ lang: 'en_US' });
   storage.remove('setting');
   expect(storage.has('setting')).toBe(false);
+});
+
+it('tells who shows a stored value of every change', () => {
+  const user = stored('userinfo');
+  const seen = [user()];
+  storage.write('userinfo', { uid: '7', attention: '1' } as never);
+  seen.push(user());
+  storage.change('userinfo', { attention: '2' });
+  seen.push(user());
+  localStorage.removeItem('userinfo');
+  window.dispatchEvent(new StorageEvent('storage', { key: 'userinfo' }));
+  expect([...seen, user()]).toEqual([null, { uid: '7', attention: '1' }, { uid: '7', attention: '2' }, null]);
+});
+
+it('keeps what was half written when a session ends, and drops it when the user signs out', () => {
+  storage.write('token', 'mine');
+  storage.write('comment_drafts', []);
+  storage.write('search_history', ['gold']);
+  storage.forget('session');
+  expect([storage.has('token'), storage.has('comment_drafts')]).toEqual([false, true]);
+  storage.forget('user');
+  expect([storage.has('comment_drafts'), storage.has('search_history')]).toEqual([false, true]);
 });
 
 function forbidden(): never {

@@ -18,33 +18,43 @@ import type {
   UrlParams,
 } from './records';
 
+/** What ends a value's stay: the session, or the user's own sign-out, which half-written text waits for. */
+type Leaving = 'session' | 'user';
+
 /** How one value is kept: as it is, or as JSON with a default for an absent or broken one. */
 interface Entry<Value> {
   json: boolean;
   absent: Value;
+  leavesWith?: Leaving;
 }
 const text = (): Entry<string> => ({ json: false, absent: '' });
 const list = <Item>(): Entry<readonly Item[]> => ({ json: true, absent: Object.freeze([]) });
 const record = <Value extends object>(): Entry<Readonly<Partial<Value>>> => ({ json: true, absent: Object.freeze({}) });
 const recordOrNone = <Value extends object>(): Entry<Readonly<Value> | null> => ({ json: true, absent: null });
 
-/** Every value that outlives a run, by its key. */
+const ofSession = <Value>(entry: Entry<Value>): Entry<Value> => ({ ...entry, leavesWith: 'session' });
+const ofUser = <Value>(entry: Entry<Value>): Entry<Value> => ({ ...entry, leavesWith: 'user' });
+
+/**
+ * Every value that outlives a run, by its key. What belongs to the user alone and must not meet the next one is marked
+ * with `ofUser`.
+ */
 const kept = {
   [keys.URL_PARAMS]: record<UrlParams>(),
   [keys.SETTING]: record<AppSetting>(),
   app_api_url: recordOrNone<HostList>(),
   [keys.DEVICE_INFO]: recordOrNone<DeviceInfo>(),
   install_id: text(),
-  [keys.TOKEN]: text(),
-  [keys.TOKEN_INFO]: recordOrNone<TokenInfo>(),
-  [keys.SECRET_KEY]: text(),
-  [keys.USERINFO]: recordOrNone<UserInfo>(),
+  [keys.TOKEN]: ofSession(text()),
+  [keys.TOKEN_INFO]: ofSession(recordOrNone<TokenInfo>()),
+  [keys.SECRET_KEY]: ofSession(text()),
+  [keys.USERINFO]: ofSession(recordOrNone<UserInfo>()),
   [keys.LAST_UID]: text(),
   [keys.JPUSH_REGISTRATION_ID]: text(),
   [keys.JPUSH_TAGS]: list<string>(),
-  [keys.SIGN_IN_INFO]: recordOrNone<SignInInfo>(),
-  [keys.TOTALSIGNED]: text(),
-  [keys.SIGNINTASKS]: text(),
+  [keys.SIGN_IN_INFO]: ofUser(recordOrNone<SignInInfo>()),
+  [keys.TOTALSIGNED]: ofUser(text()),
+  [keys.SIGNINTASKS]: ofUser(text()),
   nowChatPage: text(),
   nowChatting: text(),
   MetaInfo: text(),
@@ -64,18 +74,18 @@ const kept = {
   qa_answer_like_list: list<LikeListEntry>(),
   qa_answer_comment_like_list: list<LikeListEntry>(),
   [keys.EMOTICON_LIST]: list<Emoticon>(),
-  [keys.MENUS]: list<HomeColumn>(),
+  [keys.MENUS]: ofUser(list<HomeColumn>()),
   first_screen: record<LastFirstScreen>(),
   hotwords: list<HotWord>(),
   'daily-report-data': list<unknown>(),
   'checked-version': text(),
   article_new: recordOrNone<ArticleNewMarks>(),
   [keys.SEARCH_HISTORY]: list<string>(),
-  [keys.COMMUNITY_ARTICLE_DRAFT_WEITIE]: text(),
-  [keys.COMMUNITY_ARTICLE_DRAFT_HAOWEN]: text(),
-  comment_drafts: list<CommentDraft>(),
-  report_drafts: list<ReportDraft>(),
-  unanswered_requests: list<{ name: string; id: string; sentAt: number }>(),
+  [keys.COMMUNITY_ARTICLE_DRAFT_WEITIE]: ofUser(text()),
+  [keys.COMMUNITY_ARTICLE_DRAFT_HAOWEN]: ofUser(text()),
+  comment_drafts: ofUser(list<CommentDraft>()),
+  report_drafts: ofUser(list<ReportDraft>()),
+  unanswered_requests: ofUser(list<{ name: string; id: string; sentAt: number }>()),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: text(),
   [keys.CHECK_GROUP_CONDITION]: text(),
@@ -113,6 +123,8 @@ function allowed(browsers: () => Storage | null): () => Area {
 }
 
 class Store<Entries extends Catalogue> {
+  /** Hears the key of every value that may have changed. */
+  changed: (key: keyof Entries) => void = () => undefined;
   /** Parsed values with the text they came from: lists ask for the same record hundreds of times. */
   private readonly parsed = new Map<keyof Entries, { text: string; value: unknown }>();
 
@@ -139,10 +151,11 @@ class Store<Entries extends Catalogue> {
     const stored = value === null ? '' : this.entries[key]?.json ? JSON.stringify(value) : String(value);
     try {
       this.area().setItem(key, stored);
-      return true;
     } catch {
       return false;
     }
+    this.changed(key);
+    return true;
   }
 
   /** Reads the whole record, changes some members and writes it back whole. */
@@ -159,7 +172,16 @@ class Store<Entries extends Catalogue> {
   }
 
   remove(...keys: (keyof Entries & string)[]): void {
-    for (const key of keys) this.area().removeItem(key);
+    for (const key of keys) {
+      this.area().removeItem(key);
+      this.changed(key);
+    }
+  }
+
+  /** Without a session nobody is signed in; with the user goes also what he has written and chosen. */
+  forget(whose: Leaving): void {
+    const leaves = ({ leavesWith }: Entry<unknown>) => leavesWith === 'session' || (!!leavesWith && whose === 'user');
+    this.remove(...Object.keys(this.entries).filter((key) => leaves(this.entries[key] as Entry<unknown>)));
   }
 }
 
@@ -182,3 +204,4 @@ export const runStorage = new Store(
   keptForThisRun,
 );
 export type StorageKey = keyof typeof kept;
+export type StoredValue<Key extends StorageKey> = ValueOf<(typeof kept)[Key]>;
