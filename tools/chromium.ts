@@ -33,6 +33,13 @@ export async function installPackages(...packages: string[]): Promise<void> {
   await runProgram('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' });
 }
 
+/** The engine of iPhones with its driver, and a screen that nobody looks at. Linux alone has them. */
+export async function needWebKit(): Promise<boolean> {
+  const isThere = () => !!findProgram(['WebKitWebDriver']) && !!findProgram(['xvfb-run']);
+  if (!isThere()) await installPackages('webkit2gtk-driver', 'xvfb', 'xauth');
+  return isThere();
+}
+
 /** The browser of the journeys and the fonts that Chinese pages need, also where only the full browser is there. */
 export async function needChromium(): Promise<boolean> {
   if (!process.env['CHROMIUM'] && !findProgram([shell])) {

@@ -3,8 +3,8 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from './build.ts';
 import { checks, report } from './check.ts';
-import { needChromium } from './chromium.ts';
-import { type Outcome, root, runTool } from './steps.ts';
+import { needChromium, needWebKit } from './chromium.ts';
+import { type Outcome, root, runProgram, runTool } from './steps.ts';
 
 /**
  * Everything that must hold: texts, formatting, lint, types, the build with its limits, the logic tests and the journeys
@@ -38,7 +38,7 @@ function countTests(name: string, outcome: Outcome): void {
 }
 
 const started = Date.now();
-const hasChromium = needChromium();
+const browsers = needChromium().then(async (hasChromium) => ({ hasChromium, hasWebKit: await needWebKit() }));
 await Promise.all(Object.entries(checks).map(async ([name, check]) => count(name, await check())));
 
 const building = Date.now();
@@ -54,12 +54,15 @@ countTests('logic of the server', await runTool('vitest/vitest.mjs', ['run']));
 countTests('logic of the client', await runTool('@angular/cli/bin/ng.js', ['test']));
 await browserBuild;
 
-if (!(await hasChromium)) {
+const { hasChromium, hasWebKit } = await browsers;
+if (!hasChromium) {
   console.log('The journeys need Chromium: install it, or name its path in the setting CHROMIUM.');
   total.failed++;
 } else if (!fault) {
   rmSync(join(root, '.cache', 'journeys'), { recursive: true, force: true });
   const workers = Math.max(1, Math.min(6, availableParallelism() - 2));
+  if (hasWebKit) count('journey in WebKit', await runProgram(process.execPath, ['e2e/webkit/reader.ts']));
+  else console.log('left out: the journey in WebKit, whose driver this machine lacks');
   countTests('journeys', await runTool('@playwright/test/cli.js', ['test', `--workers=${workers}`, '--reporter=list']));
 }
 

@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { fileURLToPath } from 'node:url';
+import { startServer } from '../../server/start.ts';
+import { WebKit } from './driver.ts';
+
+/**
+ * One way through the client in the engine of iPhones: consent, feed, post, comment, login and back to the same place.
+ * It is there for calls that this engine lacks; everything else is tried in Chromium.
+ */
+const client = fileURLToPath(new URL('../../dist', import.meta.url));
+const server = await startServer({ port: 0, database: ':memory:', uploads: tmpdir(), client });
+const browser = await WebKit.open(Number(new URL(server.url).port) + 1);
+const card = 'app-community-item .words';
+const field = 'app-community-detail ion-footer textarea';
+
+/** Where the feed stands, as its reader sees it. */
+const place = (): Promise<string> =>
+  browser.run(`return [...document.querySelectorAll('${card}')].map((words) =>
+    Math.round(words.getBoundingClientRect().top) + words.textContent.slice(0, 20)).join()`);
+
+try {
+  await browser.goto(`${server.url}/#/tabs/home`);
+  await browser.run(`window.faults = [];
+    addEventListener('error', ({ message }) => faults.push(message));
+    addEventListener('unhandledrejection', ({ reason }) => faults.push(String(reason)));`);
+  await browser.tap('ion-modal button', '我同意');
+  await browser.see(card);
+  await browser.run(`document.querySelector('${card}').closest('ion-content').scrollToPoint(0, 900)`);
+  await browser.insist('a feed at rest', async () => {
+    const before = await place();
+    await new Promise((later) => setTimeout(later, 300));
+    assert.equal(await place(), before);
+  });
+  const before = await place();
+
+  await browser.run(`[...document.querySelectorAll('${card}')].find((words) =>
+    words.getBoundingClientRect().top > 100).click()`);
+  await browser.tap(field);
+  await browser.write(field, '从另一种手机问好');
+  await browser.tap('app-community-footer-input button', '发送');
+  await browser.tap('ion-modal button', '账号登录');
+  await browser.write('input[name=username]', 'demo1');
+  await browser.write('ion-modal input[type=password]', 'vant2027');
+  await browser.tap('ion-modal form button.wide');
+  await browser.insist('the end of the login', async () => {
+    assert.equal(await browser.run(`return document.querySelectorAll('ion-modal').length`), 0);
+  });
+  await browser.tap(field);
+  await browser.tap('app-community-footer-input button', '发送');
+  await browser.see('app-comment-item', '从另一种手机问好');
+
+  await browser.tap('app-community-detail ion-header button');
+  await browser.insist('the same place', async () => assert.equal(await place(), before));
+  assert.deepEqual(await browser.run('return faults'), []);
+  console.log('1 passed');
+} catch (reason) {
+  const picture = fileURLToPath(new URL('../../.cache/webkit.png', import.meta.url));
+  writeFileSync(picture, await browser.picture());
+  console.log(`0 passed, 1 failed: see ${picture}\n`, reason);
+  process.exitCode = 1;
+} finally {
+  await browser.close();
+  await server.close();
+}
