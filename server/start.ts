@@ -4,6 +4,7 @@ import type { World } from './call.ts';
 import { sendContestFile } from './common/contest-file.ts';
 import type { Database } from './db/database.ts';
 import { openDatabase, stillAlive } from './db/open.ts';
+import { doWhatIsDue } from './due.ts';
 import { sendStatic } from './files/static.ts';
 import { answerApi } from './http/api.ts';
 import { fileIn, sendFile } from './http/files.ts';
@@ -69,7 +70,10 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     }
   }
 
-  const alive = setInterval(() => stillAlive(db, now()), aliveEvery);
+  const alive = setInterval(() => {
+    stillAlive(db, now());
+    doWhatIsDue(world);
+  }, aliveEvery);
   await listen(http, options);
   const { port } = http.address() as AddressInfo;
   const close = async () => {

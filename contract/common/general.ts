@@ -1,7 +1,7 @@
 import type { CommentFloor } from '../community/article.ts';
 import type { Topic } from '../community/topic.ts';
 import type { UploadedFile } from './upload.ts';
-import { operation, optionalText, page, pageSize, text } from '../define.ts';
+import { id, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
 
 export interface AreaCodeRecord {
   /** Such as "+86". */
@@ -105,9 +105,9 @@ export const general = {
   'common/general/get_strategies': operation<Strategy[]>()({}),
   'common/general/get_comment': operation<CommentFloor[]>()({
     comment_type: text,
-    target_id: text,
+    target_id: id,
     /** "" or "0" gives the floors, a floor's id its replies. */
-    floorid: optionalText,
+    floorid: optionalId,
     page,
     pageSize,
   }),

@@ -1,17 +1,17 @@
 import type { CommentReply } from '../community/article.ts';
-import { operation, optionalText, requestId, text } from '../define.ts';
+import { id, operation, optionalId, requestId, text } from '../define.ts';
 
 export const userAction = {
-  'common/user_action/do_like': operation<null>()({ target_id: text, like_type: text }),
-  'common/user_action/del_like': operation<null>()({ target_id: text, like_type: text }),
+  'common/user_action/do_like': operation<null>()({ target_id: id, like_type: text }),
+  'common/user_action/del_like': operation<null>()({ target_id: id, like_type: text }),
   /** With the words as `get_comment` delivers them: mentions stand apart there. */
   'common/user_action/do_comment': operation<{ id: string } & Partial<Pick<CommentReply, 'at' | 'content'>>>()({
     comment_type: text,
-    target_id: text,
+    target_id: id,
     /** The floor that is answered; "0" begins a new one. */
-    floorid: optionalText,
+    floorid: optionalId,
     /** The reply that is answered; "0" for the floor itself. */
-    reply_id: optionalText,
+    reply_id: optionalId,
     content: text,
     request_id: requestId,
   }),

@@ -1,4 +1,4 @@
-import { operation, optionalText, text } from '../define.ts';
+import { id, operation, optionalText, text } from '../define.ts';
 
 export const userShareAction = {
   'common/user_share_action/user_share_log': operation<null>()({
@@ -6,6 +6,6 @@ export const userShareAction = {
     group_id: optionalText,
     content_type: optionalText,
     type: text,
-    target_id: text,
+    target_id: id,
   }),
 };

@@ -1,4 +1,4 @@
-import { type Flag, operation, optionalText, page, pageSize, text, whole } from '../define.ts';
+import { type Flag, id, operation, optionalText, page, pageSize, text, whole } from '../define.ts';
 
 /** "1" short, "2" long article, "3" and "5" video, "4" bounty, "6" titled. */
 export type ArticleType = '1' | '2' | '3' | '4' | '5' | '6';
@@ -201,7 +201,7 @@ export const article = {
     join_proposal_id: optionalText,
   }),
   'community/article/article_details': operation<CommunityArticle>()({
-    aid: text,
+    aid: id,
     /** 1 is a look that doesn't count as a reading. */
     use_type: optionalText,
   }),
@@ -211,18 +211,18 @@ export const article = {
     attention_aid: optionalText,
     reward_aid: optionalText,
   }),
-  'community/article/uninterested': operation<null>()({ aid: text }),
-  'community/article/delete_article': operation<null>()({ aid: text }),
-  'community/article/vote': operation<{ voted: string; voteoption: VoteOption[] }>()({ aid: text, option_id: text }),
+  'community/article/uninterested': operation<null>()({ aid: id }),
+  'community/article/delete_article': operation<null>()({ aid: id }),
+  'community/article/vote': operation<{ voted: string; voteoption: VoteOption[] }>()({ aid: id, option_id: id }),
   /** `request_id` is made when the dialog opens: a repeated request pays once. */
   'community/article/reward_to_author': operation<null>()({
-    aid: text,
+    aid: id,
     reward_value: whole,
     words: optionalText,
     request_id: text,
   }),
-  'community/article/user_reward': operation<RewardListEntry[]>()({ aid: text, page, pageSize }),
-  'community/article/reward_select_reply': operation<null>()({ rid: text, aid: text }),
+  'community/article/user_reward': operation<RewardListEntry[]>()({ aid: id, page, pageSize }),
+  'community/article/reward_select_reply': operation<null>()({ rid: id, aid: id }),
   /** `payvalue` is the price that the reader has seen. */
-  'community/article/buy': operation<null>()({ aid: text, payvalue: text, password: text }),
+  'community/article/buy': operation<null>()({ aid: id, payvalue: text, password: text }),
 };

@@ -1,4 +1,4 @@
-import { operation, optionalText, page, pageSize, text } from '../define.ts';
+import { id, operation, optionalId, page, pageSize } from '../define.ts';
 
 export interface FollowListItem {
   fansid: string;
@@ -10,7 +10,7 @@ export interface FollowListItem {
 }
 
 export const attention = {
-  'community/attention/do_attention': operation<null>()({ uid: text }),
-  'community/attention/del_attention': operation<null>()({ uid: text }),
-  'community/attention/get_attention': operation<{ list: FollowListItem[] }>()({ page, pageSize, uid: optionalText }),
+  'community/attention/do_attention': operation<null>()({ uid: id }),
+  'community/attention/del_attention': operation<null>()({ uid: id }),
+  'community/attention/get_attention': operation<{ list: FollowListItem[] }>()({ page, pageSize, uid: optionalId }),
 };

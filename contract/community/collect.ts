@@ -1,6 +1,6 @@
-import { operation, text } from '../define.ts';
+import { id, operation } from '../define.ts';
 
 export const collect = {
-  'community/collect/do_collect': operation<null>()({ aid: text }),
-  'community/collect/del_collect': operation<null>()({ aid: text }),
+  'community/collect/do_collect': operation<null>()({ aid: id }),
+  'community/collect/del_collect': operation<null>()({ aid: id }),
 };

@@ -1,4 +1,4 @@
-import { operation, optionalText, page, pageSize, text } from '../define.ts';
+import { id, operation, optionalText, page, pageSize } from '../define.ts';
 import type { VoteOption } from './article.ts';
 
 export interface Topic {
@@ -30,5 +30,5 @@ export const topic = {
     pageSize,
   }),
   'community/topic/my_topics': operation<Topic[]>()({ page, pageSize }),
-  'community/topic/vote': operation<{ voted: string; voteoption: VoteOption[] }>()({ topic_id: text, option_id: text }),
+  'community/topic/vote': operation<{ voted: string; voteoption: VoteOption[] }>()({ topic_id: id, option_id: id }),
 };

@@ -1,7 +1,7 @@
 import type { AreaCodeRecord, general, Strategy } from '../../contract/common/general.ts';
 import type { HandlersOf } from '../call.ts';
 import { commentPage } from '../community/comments.ts';
-import { isLocked, isUnpaid, postFor } from '../community/posts/rights.ts';
+import { commentedKind } from '../kinds.ts';
 import type { Message } from '../refusal.ts';
 import { importantMessages } from './important-messages.ts';
 import { keepSharedPicture } from './shared-picture.ts';
@@ -29,10 +29,7 @@ export const generalHandlers: HandlersOf<typeof general> = {
     ),
 
   'common/general/get_comment': (query, call) => {
-    if (query.comment_type === 'community_article') {
-      const post = postFor(call, query.target_id);
-      if (isLocked(post, call) && !isUnpaid(post, call)) return [];
-    }
+    commentedKind(query.comment_type).see(call, query.target_id);
     return commentPage(call, query);
   },
 

@@ -8,22 +8,24 @@ export const unreadChats = (db: Database, uid: number): number =>
 
 export const messageHandlers: HandlersOf<typeof message> = {
   'common/message/count_unread': (_body, call) => {
+    const { db, now } = call;
     const uid = call.user();
-    const unread = new Map(
-      call.db
-        .all<{ kind: string; count: number }>(
-          'SELECT kind, COUNT(*) AS count FROM notices WHERE uid = ? AND read = 0 GROUP BY kind',
-          uid,
-        )
-        .map(({ kind, count }) => [kind, count]),
+    const system = db.count(
+      `SELECT COUNT(*) FROM system_messages m JOIN users u ON u.uid = ?1
+       WHERE published_at BETWEEN registered_at AND ?2
+         AND NOT EXISTS (SELECT 1 FROM system_readings r WHERE r.uid = ?1 AND r.message_id = m.id)`,
+      uid,
+      now,
     );
-    const of = (kind: string) => String(unread.get(kind) ?? 0);
+    const [community = 0, trade = 0] = ['notices', 'trade_notices'].map((table) =>
+      db.count(`SELECT COUNT(*) FROM ${table} WHERE uid = ? AND read = 0 AND sent_at <= ?`, uid, now),
+    );
     return {
-      count_all: String([...unread.values()].reduce((sum, count) => sum + count, 0)),
-      wchat_chats: String(unreadChats(call.db, uid)),
-      system_count: of('system'),
-      community_count: of('community'),
-      trade_count: of('trade'),
+      count_all: String(system + community + trade),
+      wchat_chats: String(unreadChats(db, uid)),
+      system_count: String(system),
+      community_count: String(community),
+      trade_count: String(trade),
     };
   },
 };

@@ -1,8 +1,12 @@
 import type { userShareAction } from '../../contract/common/user_share_action.ts';
 import type { HandlersOf } from '../call.ts';
+import { count, kindOf } from '../kinds.ts';
 
 export const userShareActionHandlers: HandlersOf<typeof userShareAction> = {
   'common/user_share_action/user_share_log': ({ moulde, target_id, type, group_id, content_type }, call) => {
+    const kind = kindOf(moulde);
+    kind?.see(call, target_id);
+    count(call, kind, 'share', target_id);
     call.db.insert('shares', {
       uid: call.viewer ?? null,
       module: moulde,

@@ -2,6 +2,7 @@ import type { article } from '../../contract/community/article.ts';
 import type { HandlersOf } from '../call.ts';
 import { pageOf } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
+import { returnBounty } from './bounties.ts';
 import { adoptedAnswers } from './comments.ts';
 import { moneyHandlers } from './money.ts';
 import { idsFor, newerThan } from './posts/feeds.ts';
@@ -9,7 +10,7 @@ import { listedRows } from './posts/post-row.ts';
 import { countReading } from './posts/readings.ts';
 import { shuffleAnew } from './posts/recommend.ts';
 import { recordsOf } from './posts/records.ts';
-import { isOwn, noSuchPost, postFor, refuseClosedGroup, refuseNonReaders } from './posts/rights.ts';
+import { isOwn, noSuchPost, postFor, postToRead, refuseClosedGroup, refuseNonReaders } from './posts/rights.ts';
 import { vote } from './votes.ts';
 
 export const articleHandlers: HandlersOf<typeof article> = {
@@ -21,7 +22,7 @@ export const articleHandlers: HandlersOf<typeof article> = {
   },
 
   'community/article/article_details': ({ aid, use_type }, call) => {
-    const post = postFor(call, aid);
+    const post = postToRead(call, aid);
     const [record] = recordsOf(call, [post]);
     if (!record) throw noSuchPost();
     if (use_type !== '1') countReading(call, post.id);
@@ -47,7 +48,12 @@ export const articleHandlers: HandlersOf<typeof article> = {
     if (!isOwn(post, call)) {
       throw new Refusal(['只能删除自己的帖子', '只能刪除自己的貼文', 'You can delete your own posts only']);
     }
-    call.db.run('UPDATE posts SET deleted_at = ? WHERE id = ?', call.now, post.id);
+    call.db.transaction(() => {
+      returnBounty(call, post.id);
+      // Of a post that was still to come.
+      call.db.run('DELETE FROM notices WHERE post_id = ? AND sent_at > ?', post.id, call.now);
+      call.db.run('UPDATE posts SET deleted_at = ? WHERE id = ?', call.now, post.id);
+    });
     return null;
   },
 

@@ -1,6 +1,7 @@
 import type { attention } from '../../contract/community/attention.ts';
 import type { Call, HandlersOf } from '../call.ts';
 import { userRow, type UserRow } from '../members/users.ts';
+import { notify } from '../notices.ts';
 import { inOrder, pageOf } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 
@@ -8,19 +9,21 @@ const note = ({ db, now }: Call, uid: number, followed_uid: number, step: 1 | -1
   db.insert('follow_history', { uid, followed_uid, step, done_at: now });
 
 export const attentionHandlers: HandlersOf<typeof attention> = {
-  'community/attention/do_attention': ({ uid }, call) => {
-    const [viewer, followed] = [call.user(), Number(uid)];
+  'community/attention/do_attention': ({ uid: followed }, call) => {
+    const viewer = call.user();
     if (followed === viewer) throw new Refusal(['不能关注自己', '不能關注自己', 'You cannot follow yourself']);
     if (!userRow(call.db, followed)) throw new Refusal(['用户不存在', '用戶不存在', 'There is no such user']);
     call.db.transaction(() => {
       const { changes } = call.db.run('INSERT OR IGNORE INTO follows VALUES (?, ?, ?)', viewer, followed, call.now);
-      if (changes) note(call, viewer, followed, 1);
+      if (!changes) return;
+      note(call, viewer, followed, 1);
+      notify(call, { type: 'attention_me', to: followed, from: viewer });
     });
     return null;
   },
 
-  'community/attention/del_attention': ({ uid }, call) => {
-    const [viewer, followed] = [call.user(), Number(uid)];
+  'community/attention/del_attention': ({ uid: followed }, call) => {
+    const viewer = call.user();
     call.db.transaction(() => {
       const { changes } = call.db.run('DELETE FROM follows WHERE uid = ? AND followed_uid = ?', viewer, followed);
       if (changes) note(call, viewer, followed, -1);
@@ -29,7 +32,7 @@ export const attentionHandlers: HandlersOf<typeof attention> = {
   },
 
   'community/attention/get_attention': (query, call) => {
-    const uid = query.uid ? Number(query.uid) : call.user();
+    const uid = query.uid || call.user();
     const followed = call.db.all<UserRow>(
       `SELECT u.* FROM follows f JOIN users u ON u.uid = f.followed_uid WHERE f.uid = ? AND u.closed_at IS NULL
        ORDER BY f.followed_at DESC, u.uid`,

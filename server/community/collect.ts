@@ -11,7 +11,7 @@ export const collectHandlers: HandlersOf<typeof collect> = {
   },
 
   'community/collect/del_collect': ({ aid }, call) => {
-    call.db.run('DELETE FROM collected_posts WHERE uid = ? AND post_id = ?', call.user(), Number(aid));
+    call.db.run('DELETE FROM collected_posts WHERE uid = ? AND post_id = ?', call.user(), aid);
     return null;
   },
 };

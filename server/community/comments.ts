@@ -38,7 +38,7 @@ const columns = `c.*, u.nickname, u.avatar, u.avatar_frame, u.gid, u.exp_level, 
   (SELECT p.uid FROM posts p WHERE c.comment_type = 'community_article' AND p.id = c.target_id) AS author`;
 
 /** Comments by their ids, in the order of the ids. */
-function commentRecords(call: Call, ids: readonly number[]): CommentFloor[] {
+export function commentRecords(call: Call, ids: readonly number[]): CommentFloor[] {
   const rows = call.db.all<CommentRow>(
     `SELECT ${columns} FROM comments c JOIN users u USING (uid) WHERE c.id IN (SELECT value FROM json_each(?1))`,
     JSON.stringify(ids),
@@ -74,8 +74,8 @@ function recordOf(row: CommentRow): CommentFloor {
 
 interface CommentQuery {
   comment_type: string;
-  target_id: string;
-  floorid: string;
+  target_id: number;
+  floorid: number;
   page: number;
   pageSize: number;
 }
@@ -89,8 +89,8 @@ export function commentPage(call: Call, query: CommentQuery): CommentFloor[] {
          AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ? AND b.blocked_uid = c.uid)
          ORDER BY added_at DESC, id DESC`,
         query.comment_type,
-        Number(query.target_id),
-        Number(query.floorid),
+        query.target_id,
+        query.floorid,
         viewerOf(call),
       )
       .map(({ id }) => id);

@@ -18,17 +18,18 @@ interface GroupRow {
 
 const recommendedGroups = 8;
 
-function groupRecords({ db, viewer }: Call, ids: readonly number[]): Group[] {
+function groupRecords({ db, now, viewer }: Call, ids: readonly number[]): Group[] {
   const rows = db.all<GroupRow>(
     `SELECT g.id, g.name, g.cover, g.description,
        (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) AS members,
-       (SELECT COUNT(*) FROM post_groups p JOIN posts ON posts.id = p.post_id
-        WHERE p.group_id = g.id AND deleted_at IS NULL) AS posts,
+       (SELECT COUNT(*) FROM post_groups JOIN posts p ON p.id = post_id
+        WHERE group_id = g.id AND deleted_at IS NULL AND private = '' AND published_at <= ?3) AS posts,
        EXISTS (SELECT 1 FROM group_members m WHERE m.group_id = g.id AND m.uid = ?1) AS is_member,
        EXISTS (SELECT 1 FROM group_applications a WHERE a.group_id = g.id AND a.uid = ?1) AS is_waiting
      FROM groups g WHERE g.id IN (SELECT value FROM json_each(?2))`,
     viewer ?? 0,
     JSON.stringify(ids),
+    now,
   );
   return inOrder(ids, rows, ({ id }) => id).map((row) => ({
     id: String(row.id),

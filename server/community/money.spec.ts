@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { Value } from '../db/database.ts';
+import { doWhatIsDue } from '../due.ts';
 import { demoPassword } from '../seed/people.ts';
 import { testTime, testWorld } from '../test-world.ts';
 
@@ -108,7 +109,7 @@ test('a bounty pays each answer once, by its author, while it runs and lasts', a
   await expect(adopt(reader, first)).rejects.toThrow();
   await expect(adopt(author, own)).rejects.toThrow();
   await adopt(author, first);
-  await expect(adopt(author, first)).rejects.toThrow();
+  await adopt(author, first);
   await adopt(author, second);
   await expect(adopt(author, third)).rejects.toThrow();
   expect(await purses()).toEqual([150, 100]);
@@ -118,4 +119,27 @@ test('a bounty pays each answer once, by its author, while it runs and lasts', a
   });
   const over = publish({ type: '4', bounty: 50, bounty_left: 50, bounty_share: 30, bounty_end_at: testTime });
   await expect(world.ask(author, 'community/article/reward_select_reply', { rid: first, aid: over })).rejects.toThrow();
+});
+
+test('what is left of a bounty goes back to its author, once, when it is deleted or over', async () => {
+  const bounty = { type: '4', bounty: 50, bounty_left: 30, bounty_share: 20 };
+  const aid = publish({ ...bounty, bounty_end_at: testTime + 60 });
+  publish({ ...bounty, bounty_end_at: testTime + 30 });
+  await world.ask(author, 'community/article/delete_article', { aid });
+  expect(await coins(author)).toBe(130);
+  world.clock.now += 90;
+  doWhatIsDue(world.world);
+  doWhatIsDue(world.world);
+  expect(await coins(author)).toBe(160);
+});
+
+test('who has bought a post goes on reading it after it was deleted, and does nothing else there', async () => {
+  const aid = publish({ price: 60 });
+  await world.ask(reader, 'community/article/buy', { aid, payvalue: 60, password: demoPassword });
+  await world.ask(author, 'community/article/delete_article', { aid });
+  expect(await world.ask(reader, 'community/article/article_details', { aid })).toMatchObject({ content: '正文' });
+  await expect(world.ask(other, 'community/article/article_details', { aid })).rejects.toThrow();
+  const tip = { aid, reward_value: 5, request_id: 'a' };
+  await expect(world.ask(reader, 'community/article/reward_to_author', tip)).rejects.toThrow();
+  expect(await world.ask(reader, 'community/article/get_article', { aid })).toEqual([]);
 });

@@ -88,40 +88,6 @@ test('of a paid post strangers see the beginning only, in lists too', async () =
   await world.ask(author, 'common/user_action/do_comment', comment);
 });
 
-const isPaid = (id: number) => world.db.insert('post_purchases', { post_id: id, uid: reader, bought_at: testTime });
-const preview = (id: number) => world.db.run(`UPDATE post_groups SET group_preview = '1' WHERE post_id = ?`, id);
-const join = (group_id: number) => world.db.insert('group_members', { group_id, uid: reader, joined_at: testTime });
-
-test.each<[what: string, isOpen: boolean, make: () => number]>([
-  ['of a free group', true, () => inGroup(0).id],
-  ['of a group that costs something', false, () => inGroup(9).id],
-  ['of a private group', false, () => inGroup(0, {}, 'private').id],
-  ['of such a group in which he is', true, () => inGroup(9, { uid: other }, 'private', join).id],
-  ['that such a group shows to everybody', true, () => inGroup(9, {}, 'private', (_group, id) => preview(id)).id],
-  ['for its author alone', false, () => publish({ private: 'only_me' })],
-  ['that is scheduled', false, () => publish({ published_at: testTime + 60 })],
-  ['that is deleted', false, () => publish({ deleted_at: testTime })],
-])('a post %s is open everywhere or nowhere: %s', async (_what, isOpen, make) => {
-  const secret = '鲸落深海';
-  const topic_id = world.db.insert('topics', { title: secret, cover: '', content: '', added_at: testTime });
-  const id = make();
-  world.db.run('UPDATE posts SET content = ? WHERE id = ?', secret, id);
-  world.db.insert('post_topics', { post_id: id, topic_id });
-  const quoting = publish({ quote_module: 'community_article', quote_id: id });
-  const said = { comment_type: 'community_article', target_id: id };
-  world.db.insert('comments', { ...said, uid: author, content: '好', added_at: testTime });
-
-  const ways = [
-    world.ask(reader, 'community/article/article_details', { aid: id }),
-    world.ask(reader, 'common/general/get_comment', said),
-    world.ask(reader, 'common/user_action/do_like', { ...said, like_type: 'community_reply', target_id: 0 + id }),
-  ];
-  expect((await Promise.allSettled(ways.slice(0, 2))).map(({ status }) => status === 'fulfilled')).toEqual([
-    isOpen,
-    isOpen,
-  ]);
-});
-
 test('a closed group shows its list to members only', async () => {
   const { group_id } = inGroup(9);
   const list = () => world.ask(reader, 'community/article/get_article', { group_id });

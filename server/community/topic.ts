@@ -53,7 +53,7 @@ export const topicHandlers: HandlersOf<typeof topic> = {
     call.user();
     const asked = call.db.get<{ id: number; vote_end_at: number | null }>(
       'SELECT id, vote_end_at FROM topics WHERE id = ?',
-      Number(topic_id),
+      topic_id,
     );
     if (!asked) throw new Refusal(['话题不存在', '話題不存在', 'There is no such topic']);
     return vote(call, 'topic', asked.id, option_id, asked.vote_end_at);

@@ -2,7 +2,7 @@ import type { Topic } from '../../contract/community/topic.ts';
 import type { Call } from '../call.ts';
 import { inOrder } from '../paging.ts';
 import { idsFor, listQuery } from './posts/feeds.ts';
-import { listedRows } from './posts/post-row.ts';
+import { isListed, listedRows, viewerOf } from './posts/post-row.ts';
 import { recordsOf } from './posts/records.ts';
 import { votesOf } from './votes.ts';
 
@@ -16,14 +16,15 @@ interface TopicRow {
 }
 
 /** Topics by their ids, in the order of the ids, with counts as they are now. */
-export function topicRecords({ db, now }: Call, ids: readonly number[]): Topic[] {
-  const rows = db.all<TopicRow>(
+export function topicRecords(call: Call, ids: readonly number[]): Topic[] {
+  const rows = call.db.all<TopicRow>(
     `SELECT t.id, t.title, t.cover, t.content, t.readings + COALESCE(SUM(p.readings), 0) AS readings,
        COUNT(p.id) AS posts
      FROM topics t LEFT JOIN post_topics ON topic_id = t.id
-       LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.published_at <= ?
-     WHERE t.id IN (SELECT value FROM json_each(?)) GROUP BY t.id`,
-    now,
+       LEFT JOIN (posts p JOIN users u USING (uid)) ON p.id = post_id AND ${isListed}
+     WHERE t.id IN (SELECT value FROM json_each(?3)) GROUP BY t.id`,
+    viewerOf(call),
+    call.now,
     JSON.stringify(ids),
   );
   return inOrder(ids, rows, ({ id }) => id).map((row) => ({

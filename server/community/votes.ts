@@ -37,10 +37,9 @@ export function votesOf(call: Call, kind: Kind, ids: readonly number[]): Votes {
 }
 
 /** Counts one vote of this user, and gives the new counts. */
-export function vote(call: Call, kind: Kind, id: number, optionId: string, endsAt: number | null) {
+export function vote(call: Call, kind: Kind, id: number, option_id: number, endsAt: number | null) {
   const uid = call.user();
   if (endsAt && endsAt <= call.now) throw new Refusal(['投票已结束', '投票已結束', 'This vote is over']);
-  const option_id = Number(optionId);
   if (!call.db.get('SELECT 1 FROM vote_options WHERE id = ? AND kind = ? AND target_id = ?', option_id, kind, id)) {
     throw new Refusal(['没有这个选项', '沒有這個選項', 'There is no such option']);
   }

@@ -1,9 +1,6 @@
 import type { Call } from '../call.ts';
 import type { Database } from '../db/database.ts';
 import { Refusal } from '../refusal.ts';
-import type { UserRow } from '../members/users.ts';
-import type { PostRow } from './posts/post-row.ts';
-import { escaped } from './posts/texts.ts';
 
 interface NewComment {
   comment_type: string;
@@ -31,7 +28,7 @@ export function addComment(call: Call, comment: NewComment): number {
     ]);
   }
   return call.db.transaction(() => {
-    if (comment.floor_id) refuseWrongPlace(call.db, comment);
+    if (comment.floor_id || comment.reply_id) refuseWrongPlace(call.db, comment);
     const id = call.db.insert('comments', { ...comment, content, uid: call.user(), added_at: call.now });
     mention(call.db, 'comment', id, content);
     call.db.run('UPDATE comments SET replies = replies + 1 WHERE id = ?', comment.floor_id);
@@ -65,29 +62,4 @@ export function mention(db: Database, kind: string, target_id: number, content: 
     rest = rest.replaceAll(`@${nickname}`, '');
     db.insert('mentions', { kind, target_id, uid, nickname });
   }
-}
-
-/** Every open client hears of a new comment; of one in a closed group just its members. */
-export function tellComment(call: Call, post: PostRow, id: number, author: UserRow, content: string): void {
-  const message = {
-    action: 'community_comment',
-    extras: [
-      {
-        aid: String(post.id),
-        id: String(id),
-        uid: String(author.uid),
-        nickname: author.nickname,
-        mzqheadimg: author.avatar,
-        content: escaped(content.trim()),
-        addtime: String(call.now),
-      },
-    ],
-  };
-  const { sockets } = call.world;
-  if (!post.in_closed_group) return sockets.sendToAll(message);
-  const members = call.db.all<{ uid: number }>(
-    'SELECT DISTINCT uid FROM group_members JOIN post_groups USING (group_id) WHERE post_id = ?',
-    post.id,
-  );
-  for (const { uid } of members) sockets.send(uid, message);
 }

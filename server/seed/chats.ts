@@ -1,17 +1,12 @@
 import type { Database } from '../db/database.ts';
 import { sceneAddress } from '../files/addresses.ts';
-import { notices } from './chats/notices.ts';
 import { type Talk, talks } from './chats/talks.ts';
 
 const minute = 60;
 
-/** Conversations and notices of the accounts to sign in with; some are unread, some silent. */
+/** Conversations of the accounts to sign in with; some are unread, some silent. */
 export function seedChats(db: Database, now: number): void {
   for (const talk of talks) seedTalk(db, now, talk);
-  for (const [uid, kind, hoursAgo, title, content, state] of notices) {
-    const read = state === 'unread' ? 0 : 1;
-    db.insert('notices', { uid, kind, title, content, read, sent_at: now - hoursAgo * 60 * minute });
-  }
 }
 
 function seedTalk(db: Database, now: number, talk: Talk): void {

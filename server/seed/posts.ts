@@ -1,3 +1,4 @@
+import { endBounties } from '../community/bounties.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
 import { seedAnnouncements } from './announcements.ts';
@@ -32,6 +33,7 @@ export function seedCommunity(db: Database, now: number): void {
   const ground: Ground = { db, now, uids, crowd, topics, groups, keys: new Map() };
   // Their ids follow the time.
   for (const post of writtenCommunity()) plant(ground, post);
+  endBounties({ db, now });
   seedReadings(db, now);
   ['review', 'nfp', 'bonds', 'notes37', 'stoploss'].forEach((key, index) => {
     const post_id = ground.keys.get(key) as number;

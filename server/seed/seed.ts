@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { seedChats } from './chats.ts';
+import { seedNotices } from './notices.ts';
 import { seedPages } from './pages.ts';
 import { seedPeople } from './people.ts';
 import { seedCommunity } from './posts.ts';
@@ -14,4 +15,5 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedTitles(db, now);
   seedSupport(db);
   seedCommunity(db, now);
+  seedNotices(db, now);
 }

@@ -1,9 +1,9 @@
-import type { ArticleQuote, PreviewComment, QuoteModule, ShowOffOrder } from '../../../contract/community/article.ts';
+import type { PreviewComment, ShowOffOrder } from '../../../contract/community/article.ts';
 import type { Call } from '../../call.ts';
 import type { Value } from '../../db/database.ts';
 import { type Votes, votesOf } from '../votes.ts';
 import { viewerOf } from './post-row.ts';
-import { beginning, escaped, plainText } from './texts.ts';
+import { escaped } from './texts.ts';
 
 /** Rows that belong to posts, by post. One question for a whole page of posts instead of one for each. */
 function byPost<Row extends { post_id: number }>(
@@ -129,31 +129,3 @@ function ordersOf(call: Call, ids: readonly number[]): Attachments['order'] {
     );
   };
 }
-
-const quotedTitle = 40;
-
-/** What a post quotes, as it is now; nothing when it is gone. */
-export function quoteOf(call: Call, module: string | null, id: number | null): ArticleQuote | undefined {
-  if (!module || !id) return undefined;
-  const quoted = call.db.get<Omit<ArticleQuote, 'module' | 'source_id'> & { type?: string; content?: string }>(
-    quoteQueries[module as QuoteModule],
-    id,
-  );
-  if (!quoted) return undefined;
-  const { type, content, title, ...rest } = quoted;
-  const text = title || beginning(plainText(type ?? '1', content ?? '').replace(/\s+/g, ' '), quotedTitle);
-  return { module: module as QuoteModule, source_id: String(id), title: escaped(text), ...rest };
-}
-
-const quoteQueries: Record<QuoteModule, string> = {
-  // What nobody may read without paying is not read in a quote either.
-  community_article: `SELECT p.type, p.title,
-      CASE WHEN p.price > 0 AND p.support_preview <> '1' THEN u.nickname || '的帖子' ELSE p.content END AS content,
-      CASE WHEN p.price = 0 THEN COALESCE(p.images ->> 0, '') ELSE '' END AS image
-    FROM posts p JOIN users u USING (uid) WHERE p.id = ? AND p.deleted_at IS NULL`,
-  news_aritcle: `SELECT title, COALESCE(images ->> 0, '') AS image FROM news_articles WHERE id = ?`,
-  qa_question: `SELECT title, question_type, '' AS image FROM questions WHERE id = ? AND deleted_at IS NULL`,
-  edu_course: `SELECT title, image FROM courses WHERE id = ? AND deleted_at IS NULL`,
-  live_arrangement: `SELECT title, image, '' AS live_url, CAST(rid AS TEXT) AS rid, CAST(begin_at AS TEXT) AS btime,
-    CAST(end_at AS TEXT) AS etime FROM live_courses WHERE id = ?`,
-};

@@ -5,6 +5,7 @@ import { found } from '../../common/search.ts';
 import type { Value } from '../../db/database.ts';
 import { isListed, viewerOf } from './post-row.ts';
 import { recommended } from './recommend.ts';
+import { withSimilar } from './similar.ts';
 import { plainText, topicsIn } from './texts.ts';
 
 const { body } = article['community/article/get_article'];
@@ -53,7 +54,9 @@ export function idsFor(call: Call, query: ListQuery): number[] {
   }
   const from = `FROM posts p JOIN users u USING (uid) WHERE ${conditions.join(' AND ')}`;
   if (query.keyword.trim()) return searched(call, query.keyword, from, values);
-  return query.sort === 'recommend' ? recommended(call, from, values) : ordered(call, query.sort, from, values);
+  if (query.sort === 'recommend') return recommended(call, from, values);
+  const ids = ordered(call, query.sort, from, values);
+  return query.sort === 'attention' && query.no_atac === '0' ? withSimilar(call, ids) : ids;
 }
 
 interface Searched {
@@ -79,7 +82,9 @@ function searched({ db }: Call, keyword: string, from: string, values: Value[]):
 }
 
 const newest = 'p.published_at DESC, p.id DESC';
-const hottest = 'p.likes * 3 + p.replies * 5 + p.readings / 20 DESC, p.id DESC';
+const heat = 'p.likes * 3 + p.replies * 5 + p.readings / 20';
+/** An author's second best counts half, his third best a third: the list is not his alone. */
+const hottest = `(${heat}) / ROW_NUMBER() OVER (PARTITION BY p.uid ORDER BY ${heat} DESC) DESC, p.id DESC`;
 
 const ordered = ({ db }: Call, sort: string, from: string, values: Value[]): number[] =>
   db

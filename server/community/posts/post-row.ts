@@ -1,4 +1,3 @@
-import type { Value } from '../../db/database.ts';
 import type { Call } from '../../call.ts';
 import { inOrder } from '../../paging.ts';
 
@@ -44,8 +43,8 @@ export interface PostRow {
   /** Whether the post lies in groups, and whether the viewer is in one of them. */
   in_groups: number;
   in_own_group: number;
-  /** In groups that cost something, and not shown to everybody there. */
-  in_closed_group: number;
+  /** Those who bought it go on reading it. */
+  deleted_at: number | null;
 }
 
 /** Nobody, for the places where a viewer's id stands. */
@@ -59,15 +58,30 @@ const columns = `p.*, u.nickname, u.avatar, u.avatar_frame, u.gid, u.sex, u.is_s
   EXISTS (SELECT 1 FROM post_purchases b WHERE b.uid = ?1 AND b.post_id = p.id) AS is_bought,
   EXISTS (SELECT 1 FROM post_groups g WHERE g.post_id = p.id) AS in_groups,
   EXISTS (SELECT 1 FROM post_groups g JOIN group_members m USING (group_id)
-          WHERE g.post_id = p.id AND m.uid = ?1) AS in_own_group,
-  EXISTS (SELECT 1 FROM post_groups g JOIN groups c ON c.id = g.group_id
-          WHERE g.post_id = p.id AND c.price > 0 AND g.group_preview = '0') AS in_closed_group`;
+          WHERE g.post_id = p.id AND m.uid = ?1) AS in_own_group`;
 
-/** What exists for a viewer: published, not deleted, by an open account. ?1 is the viewer, ?2 the time. */
-export const isThere = `p.deleted_at IS NULL AND (p.published_at <= ?2 OR p.uid = ?1) AND u.closed_at IS NULL`;
+/** Groups whose posts are for their members alone; c is the group. */
+export const isClosedGroup = `(c.price > 0 OR c.privacy_type = 'private')`;
 
-/** What his lists show of it: nothing of people whom he blocked, nothing that he finds uninteresting. */
-export const isListed = `${isThere} AND p.published_at <= ?2
+const inClosedGroup = `SELECT 1 FROM post_groups g JOIN groups c ON c.id = g.group_id
+  WHERE g.post_id = p.id AND ${isClosedGroup}`;
+
+/**
+ * Who may read which post, in SQL: the one rule, for lists, counts, quotes, comments, pushes and whatever else tells of
+ * a post. p is the post, u its author; the viewer and the time are given as SQL.
+ */
+export const isThereFor = (viewer: string, now: string): string => `(
+  p.deleted_at IS NULL AND u.closed_at IS NULL AND (p.uid = ${viewer} OR (
+    p.published_at <= ${now} AND p.private = '' AND (
+      NOT EXISTS (${inClosedGroup} AND g.group_preview = '0')
+      OR EXISTS (${inClosedGroup} AND g.group_id IN (SELECT group_id FROM group_members WHERE uid = ${viewer})))))
+  OR EXISTS (SELECT 1 FROM post_purchases b WHERE b.uid = ${viewer} AND b.post_id = p.id))`;
+
+/** What exists for a viewer. ?1 is the viewer, ?2 the time. */
+export const isThere = isThereFor('?1', '?2');
+
+/** What his lists show and count of it: nothing of people whom he blocked, nothing that he finds uninteresting. */
+export const isListed = `${isThere} AND p.deleted_at IS NULL AND u.closed_at IS NULL AND p.published_at <= ?2
   AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = p.uid)
   AND NOT EXISTS (SELECT 1 FROM uninteresting_posts n WHERE n.uid = ?1 AND n.post_id = p.id)`;
 
@@ -84,7 +98,7 @@ export function listedRows(call: Call, ids: readonly number[]): PostRow[] {
 }
 
 /** One post by its id, for its own page and for what is done with it. */
-export const postRow = (call: Call, id: Value): PostRow | undefined =>
+export const postRow = (call: Call, id: number): PostRow | undefined =>
   call.db.get<PostRow>(
     `SELECT ${columns} FROM posts p JOIN users u USING (uid) WHERE p.id = ?3 AND ${isThere}`,
     viewerOf(call),

@@ -1,9 +1,10 @@
 import type { CommunityArticle } from '../../../contract/community/article.ts';
 import { shownTitles } from '../../achievement/titles.ts';
 import type { Call } from '../../call.ts';
-import { type Attachments, attachmentsOf, quoteOf } from './attachments.ts';
+import { quoteOf } from '../../kinds.ts';
+import { type Attachments, attachmentsOf } from './attachments.ts';
 import type { PostRow } from './post-row.ts';
-import { isLocked, isOutside, isUnpaid } from './rights.ts';
+import { isOutside, isUnpaid } from './rights.ts';
 import { beginning, escaped, isMarkup, plainText, mentionsApart } from './texts.ts';
 
 const flag = (is: boolean | number) => (is ? '1' : '0');
@@ -88,7 +89,7 @@ function placesOf({ id }: PostRow, attachments: Attachments) {
 /** The text and all that hangs on it; of a locked post just the beginning, if its author lets everybody read that. */
 function bodyOf(post: PostRow, attachments: Attachments, call: Call) {
   const mentions = attachments.mentions(post.id);
-  if (isLocked(post, call)) {
+  if (isUnpaid(post, call)) {
     const beginsWith = post.support_preview === '1' ? beginning(plainText(post.type, post.content), previewLength) : '';
     const { at, text } = mentionsApart(beginsWith, mentions);
     return { content: escaped(text), at, images: [], video: '0', comments: [] };

@@ -14,18 +14,6 @@ CREATE TABLE creations (
   PRIMARY KEY (uid, kind, request_id)
 ) WITHOUT ROWID;
 
-CREATE TABLE notices (
-  id INTEGER PRIMARY KEY,
-  uid INTEGER NOT NULL REFERENCES users (uid),
-  -- "system", "community" or "trade".
-  kind TEXT NOT NULL,
-  title TEXT NOT NULL,
-  content TEXT NOT NULL,
-  read INTEGER NOT NULL DEFAULT 0,
-  sent_at INTEGER NOT NULL
-);
-CREATE INDEX notices_of_user ON notices (uid, read);
-
 CREATE TABLE uploads (
   name TEXT PRIMARY KEY,
   uid INTEGER REFERENCES users (uid),

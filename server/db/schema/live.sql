@@ -45,6 +45,8 @@ CREATE TABLE answers (
   content TEXT NOT NULL,
   -- Stars that the asker gave; null without a rating.
   stars INTEGER,
+  likes INTEGER NOT NULL DEFAULT 0,
+  replies INTEGER NOT NULL DEFAULT 0,
   added_at INTEGER NOT NULL,
   deleted_at INTEGER
 );

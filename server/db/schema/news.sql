@@ -4,7 +4,11 @@ CREATE TABLE news_articles (
   content TEXT NOT NULL,
   -- Addresses, as JSON.
   images TEXT NOT NULL,
+  -- Counts beside the rows that they count.
   readings INTEGER NOT NULL DEFAULT 0,
+  likes INTEGER NOT NULL DEFAULT 0,
+  replies INTEGER NOT NULL DEFAULT 0,
+  shares INTEGER NOT NULL DEFAULT 0,
   published_at INTEGER NOT NULL
 );
 

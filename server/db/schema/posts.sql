@@ -27,6 +27,8 @@ CREATE TABLE posts (
   bounty_end_at INTEGER,
   added_at INTEGER NOT NULL,
   updated_at INTEGER NOT NULL,
+  -- "only_me" is for its author alone, "" for everybody who may see the place where it stands.
+  private TEXT NOT NULL DEFAULT '',
   -- In the future for a scheduled post, which nobody sees until then.
   published_at INTEGER NOT NULL,
   deleted_at INTEGER,
@@ -168,7 +170,7 @@ CREATE INDEX comments_of_target ON comments (comment_type, target_id, floor_id);
 -- Whatever can be liked, by the client's words for its kind.
 CREATE TABLE likes (
   like_type TEXT NOT NULL,
-  target_id TEXT NOT NULL,
+  target_id INTEGER NOT NULL,
   uid INTEGER NOT NULL REFERENCES users (uid),
   liked_at INTEGER NOT NULL,
   PRIMARY KEY (like_type, target_id, uid)
@@ -177,7 +179,7 @@ CREATE TABLE likes (
 CREATE TABLE shares (
   uid INTEGER REFERENCES users (uid),
   module TEXT NOT NULL,
-  target_id TEXT NOT NULL,
+  target_id INTEGER NOT NULL,
   share_type TEXT NOT NULL,
   group_id TEXT NOT NULL,
   content_type TEXT NOT NULL,

@@ -21,6 +21,8 @@ CREATE TABLE groups (
   uid INTEGER NOT NULL REFERENCES users (uid),
   -- Gold coins to join; only members read a group that costs some.
   price INTEGER NOT NULL DEFAULT 0,
+  -- "private" is for its members alone, too.
+  privacy_type TEXT NOT NULL DEFAULT 'public',
   added_at INTEGER NOT NULL
 );
 

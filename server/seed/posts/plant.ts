@@ -161,7 +161,7 @@ function plantLikes(ground: Ground, id: number, { nickname, age, comments, detai
   const likers = some(ground, id * 29, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
   db.run(
     `INSERT INTO likes SELECT 'community_article', ?1, value, CAST(?2 - ?3 * (key + 1) / ?4 AS INTEGER) FROM json_each(?5)`,
-    String(id),
+    id,
     now,
     age,
     likers.length + 1,

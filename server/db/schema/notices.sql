@@ -1,0 +1,52 @@
+-- What others have done to somebody, and what has happened in his groups. Only notify() of notices.ts makes them.
+CREATE TABLE notices (
+  id INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- A CommunityMessageType.
+  type TEXT NOT NULL,
+  -- Who did it.
+  from_uid INTEGER NOT NULL REFERENCES users (uid),
+  post_id INTEGER REFERENCES posts (id),
+  -- What it says comes from the comment itself.
+  comment_id INTEGER REFERENCES comments (id),
+  group_id INTEGER REFERENCES groups (id),
+  answer_id INTEGER REFERENCES answers (id),
+  -- The words that no other table has, as they were typed.
+  words TEXT NOT NULL DEFAULT '',
+  coins INTEGER,
+  -- Which measure it is, and until when.
+  audit_type TEXT NOT NULL DEFAULT '',
+  end_at INTEGER,
+  read INTEGER NOT NULL DEFAULT 0,
+  -- In the future when it tells of a scheduled post; until then it isn't there.
+  sent_at INTEGER NOT NULL
+);
+CREATE INDEX notices_of_user ON notices (uid, read);
+
+-- Announcements of the house, one record for everybody, and who has read them.
+CREATE TABLE system_messages (
+  id INTEGER PRIMARY KEY,
+  title TEXT NOT NULL,
+  -- HTML.
+  content TEXT NOT NULL,
+  published_at INTEGER NOT NULL
+);
+CREATE TABLE system_readings (
+  message_id INTEGER NOT NULL REFERENCES system_messages (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  PRIMARY KEY (uid, message_id)
+) WITHOUT ROWID;
+
+CREATE TABLE trade_notices (
+  id INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- A TradeMessageType.
+  type TEXT NOT NULL,
+  -- The subscription that it is about.
+  follow_order_id TEXT NOT NULL,
+  -- Whose signals these are.
+  from_uid INTEGER NOT NULL REFERENCES users (uid),
+  read INTEGER NOT NULL DEFAULT 0,
+  sent_at INTEGER NOT NULL
+);
+CREATE INDEX trade_notices_of_user ON trade_notices (uid, read);

@@ -1,0 +1,57 @@
+import type { CommunityMessageType } from '../contract/common/message.ts';
+import type { Call } from './call.ts';
+import { isThereFor } from './community/posts/post-row.ts';
+
+interface NewNotice {
+  type: CommunityMessageType;
+  to: number;
+  /** Who did it; for what happens in a group, who runs it. */
+  from: number;
+  /** What it is about. A notice shows as much of it as its reader may see. */
+  post_id?: number;
+  comment_id?: number;
+  group_id?: number;
+  answer_id?: number;
+  /** What no other table has: the words of a tip, the sentence of a kind without a label. As typed. */
+  words?: string;
+  coins?: number;
+  /** The measure that the kinds "administrator_ban_me" and "8" tell of, and until when. */
+  audit_type?: string;
+  end_at?: number;
+}
+
+/**
+ * Tells somebody what another one has done; the only function that makes notices. None for one's own doings, from
+ * people whom he has blocked, or about a post that is closed to him; that of a scheduled post comes with the post. A
+ * comment tells nobody twice, so who is answered comes before who is mentioned. Following again renews the old notice.
+ */
+export function notify({ db, now }: Pick<Call, 'db' | 'now'>, notice: NewNotice): void {
+  const { type, to, from, post_id, comment_id } = notice;
+  if (to === from) return;
+  const isDeaf = db.get(
+    `SELECT 1 FROM users WHERE uid = ?1 AND closed_at IS NOT NULL
+     UNION ALL SELECT 1 FROM blocks WHERE uid = ?1 AND blocked_uid = ?2
+     UNION ALL SELECT 1 FROM notices WHERE uid = ?1 AND from_uid = ?2 AND comment_id = ?3`,
+    to,
+    from,
+    comment_id ?? null,
+  );
+  if (isDeaf) return;
+  const sent_at = post_id === undefined ? now : visibleFrom({ db, now }, post_id, to);
+  if (sent_at === undefined) return;
+  if (type === 'attention_me')
+    db.run('DELETE FROM notices WHERE uid = ? AND type = ? AND from_uid = ?', to, type, from);
+  const { to: uid, from: from_uid, ...rest } = notice;
+  db.insert('notices', { ...rest, uid, from_uid, sent_at });
+}
+
+/** From when on this user sees the post: now, or when it is published. */
+function visibleFrom({ db, now }: Pick<Call, 'db' | 'now'>, postId: number, uid: number): number | undefined {
+  const published = 'MAX(p.published_at, ?2)';
+  return db.get<{ sent_at: number }>(
+    `SELECT ${published} AS sent_at FROM posts p JOIN users u USING (uid) WHERE p.id = ?3 AND ${isThereFor('?1', published)}`,
+    uid,
+    now,
+    postId,
+  )?.sent_at;
+}
