@@ -1,18 +1,12 @@
 import { type Flag, operation, optionalText, page, pageSize, text } from '../define.ts';
+import type { Person } from './person.ts';
 
 /** Somebody to follow. */
-export interface RecommendedUser {
-  uid: string;
-  nickname: string;
-  mzqheadimg: string;
-  avatar_frame: string;
-  exp_level: number;
+export interface RecommendedUser extends Person {
   fans: string;
   article: string;
-  gid: string;
   /** "0" when the viewer doesn't follow this user. */
   attention_to: Flag;
-  institution: { id: string } | null;
 }
 
 export const members = {

@@ -1,22 +1,12 @@
 import { type Flag, operation, optionalText } from '../define.ts';
+import type { Person } from './person.ts';
 
 /** The signed-in user's own record. Counters arrive as texts. */
-export interface UserInfo {
-  uid: string;
-  nickname: string;
+export interface UserInfo extends Person {
   username: string;
-  /** Avatar address; "" or "0" means none. */
-  mzqheadimg: string;
-  avatar_frame: string;
-  /** User group; "30" and "31" are institution accounts. */
-  gid: string;
-  institution: { id: string } | null;
-  exp_level: number;
-  sex: string;
   area_code: string;
   phone: string;
   email: string;
-  is_signal: Flag;
   /** "0" until the user has chosen a nickname. */
   had_nick: Flag;
   /** Gold coins. */
@@ -30,7 +20,6 @@ export interface UserInfo {
   /** Unix seconds. */
   regdate: string;
   sign: string;
-  qualification_name: string;
 }
 
 export const userinfo = {

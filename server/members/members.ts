@@ -5,7 +5,7 @@ import { suggestions } from '../common/suggestions.ts';
 import { viewerOf } from '../community/posts/post-row.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
 import { inOrder, pageOf } from '../paging.ts';
-import type { UserRow } from './users.ts';
+import { type PersonRow, personColumns, personOf } from '../people.ts';
 
 const suggestedUsers = 8;
 /** Open accounts of others whom the viewer hasn't blocked. */
@@ -14,8 +14,8 @@ const isOffered = `u.closed_at IS NULL AND u.uid <> ?1
 const fans = '(SELECT COUNT(*) FROM follows f WHERE f.followed_uid = u.uid)';
 
 function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
-  const rows = call.db.all<UserRow & { fans: number; articles: number; is_followed: number }>(
-    `SELECT u.*, ${fans} AS fans,
+  const rows = call.db.all<PersonRow & { fans: number; articles: number; is_followed: number }>(
+    `SELECT ${personColumns}, ${fans} AS fans,
        (SELECT COUNT(*) FROM posts p WHERE p.uid = u.uid AND deleted_at IS NULL AND published_at <= ?3) AS articles,
        EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = u.uid) AS is_followed
      FROM users u WHERE u.uid IN (SELECT value FROM json_each(?2))`,
@@ -24,16 +24,10 @@ function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
     call.now,
   );
   return inOrder(ids, rows, ({ uid }) => uid).map((user) => ({
-    uid: String(user.uid),
-    nickname: user.nickname,
-    mzqheadimg: user.avatar,
-    avatar_frame: user.avatar_frame,
-    exp_level: user.exp_level,
+    ...personOf(user),
     fans: String(user.fans),
     article: String(user.articles),
-    gid: user.gid,
     attention_to: user.is_followed ? '1' : '0',
-    institution: user.institution_id === null ? null : { id: String(user.institution_id) },
   }));
 }
 

@@ -1,6 +1,7 @@
 import type { UserInfo } from '../../contract/members/userinfo.ts';
 import type { Database } from '../db/database.ts';
 import { coinText } from '../ledger.ts';
+import { personOf } from '../people.ts';
 
 export interface UserRow {
   uid: number;
@@ -33,19 +34,11 @@ export const userRow = (db: Database, uid: number): UserRow | undefined =>
 export function ownRecord(db: Database, user: UserRow): UserInfo {
   const count = (sql: string) => String(db.count(sql, user.uid));
   return {
-    uid: String(user.uid),
-    nickname: user.nickname,
+    ...personOf(user),
     username: user.username ?? '',
-    mzqheadimg: user.avatar,
-    avatar_frame: user.avatar_frame,
-    gid: user.gid,
-    institution: user.institution_id === null ? null : { id: String(user.institution_id) },
-    exp_level: user.exp_level,
-    sex: user.sex,
     area_code: user.area_code,
     phone: masked(user.phone ?? ''),
     email: user.email,
-    is_signal: user.is_signal,
     had_nick: user.had_nick,
     dianquan: coinText(user.coins),
     attention: count('SELECT COUNT(*) FROM follows WHERE uid = ?'),
@@ -60,7 +53,6 @@ export function ownRecord(db: Database, user: UserRow): UserInfo {
     article: count('SELECT COUNT(*) FROM posts WHERE uid = ? AND deleted_at IS NULL'),
     regdate: String(user.registered_at),
     sign: user.sign,
-    qualification_name: user.qualification,
   };
 }
 
