@@ -38,17 +38,32 @@ it('shows at once what the reader has written, as text and never in the future',
     floorid: '3',
     replyto: { floorid: '3', data: { id: '3', nickname: '何知夏' } },
   });
-  sentComments.next({ ...sent, id: '10', floorid: '404' });
+  const delivered = { content: '见明天', at: [{ uid: '8', nickname: '林和' }] };
+  const reply = { floorid: '9', data: { id: '9', nickname: '何知夏' } };
+  sentComments.next({
+    ...sent,
+    id: '10',
+    floorid: '3',
+    reply_id: '9',
+    content: '@林和 见明天',
+    replyto: reply,
+    delivered,
+  });
+  sentComments.next({ ...sent, id: '11', floorid: '404' });
   vi.useRealTimers();
   const own = { uid: '7', nickname: '唐小满', content: 'a&lt;b &amp; c' };
   expect(list.items()).toMatchObject([
     { ...own, id: '8', addtime: '1799999996', count_floor: '0' },
     {
       id: '3',
-      count_floor: '2',
-      comments: [{ ...own, id: '9', addtime: '1800000000', reply_to: { nickname: '何知夏' } }],
+      count_floor: '3',
+      comments: [
+        { id: '10', ...delivered, reply_to: { nickname: '何知夏' } },
+        { ...own, id: '9', addtime: '1800000000' },
+      ],
     },
   ]);
+  expect(list.items()[1]?.comments?.[1]?.reply_to).toBeUndefined();
 });
 
 it('counts a like once, also beside the heart', () => {

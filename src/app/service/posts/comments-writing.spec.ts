@@ -48,8 +48,8 @@ it('sends an answer to where it belongs, and is ready for the next after two sec
   const writing = written();
   writing.selectedComment.set(answered);
   const body = { ...place(), floorid: '3', reply_id: '9', content: '好' };
-  expect(await send(writing, '好')).toEqual({ ...body, id: '77', replyto: answered });
-  expect(post).toHaveBeenCalledWith('?route=common/user_action/do_comment', body);
+  expect(await send(writing, '好')).toMatchObject({ ...body, id: '77', replyto: answered });
+  expect(post).toHaveBeenCalledWith('?route=common/user_action/do_comment', expect.objectContaining(body));
   expect([writing.selectedComment(), writing.sendDebounce()]).toEqual([null, true]);
   vi.advanceTimersByTime(2000);
   expect(writing.sendDebounce()).toBe(false);
@@ -110,4 +110,15 @@ it('finds a half-written answer again, unless it is sent or meant for somebody e
   post.mockReturnValue(of({ errcode: '0', data: { id: '79' } }));
   await send(later, later.text());
   expect(written().text()).toBe('');
+});
+
+it('leaves every field that held it once it is sent', async () => {
+  const [bar, viewer] = [written(), written()];
+  bar.text.set('好图');
+  bar.selectedComment.set(answered);
+  TestBed.tick();
+  post.mockReturnValue(of({ errcode: '0', data: { id: '80' } }));
+  await send(viewer, '好图');
+  TestBed.tick();
+  expect([bar.text(), bar.selectedComment(), written().text()]).toEqual(['', null, '']);
 });

@@ -1,12 +1,12 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { FeedbackAttachment } from '../../../../../contract/members/feedback_info';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { reportType } from '../../../components/community/report-reasons';
+import { ReportWriting } from '../../../components/community/report-writing';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { UcenterService } from '../../../service/ucenter.service';
@@ -21,11 +21,10 @@ const submitLock = 1000;
   templateUrl: './report-user-form.page.html',
   styleUrl: './report-user-form.page.css',
 })
-export class ReportUserFormPage {
+export class ReportUserFormPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
-  private readonly openedAt = Date.now();
   private lockedUntil = 0;
 
   readonly target_id = input('');
@@ -33,10 +32,13 @@ export class ReportUserFormPage {
   protected readonly reason = computed(() => reportType(this.target_category()));
 
   protected readonly isEmbedded = isMultiple();
-  protected readonly content = signal('');
-  protected readonly attachments = signal<readonly FeedbackAttachment[]>([]);
+  protected readonly writing = new ReportWriting();
   protected readonly uploads = signal(0);
   protected readonly isBlock = signal(true);
+
+  ngOnInit(): void {
+    this.writing.begin({ target: '4', target_id: this.target_id() });
+  }
 
   protected async onFileChange(field: HTMLInputElement): Promise<void> {
     const file = field.files?.[0];
@@ -48,11 +50,11 @@ export class ReportUserFormPage {
     this.uploads.update((count) => count - 1);
     if (errcode !== '0' || !data) return;
     const attachment = { url: data.domain + data.url, filename: data.original_filename, extname: data.ext_name };
-    this.attachments.update((attachments) => [...attachments, attachment]);
+    this.writing.attachments.update((attachments) => [...attachments, attachment]);
   }
 
   protected clearUpload(index: number, field: HTMLInputElement): void {
-    this.attachments.update((attachments) => attachments.filter((_attachment, place) => place !== index));
+    this.writing.attachments.update((attachments) => attachments.filter((_attachment, place) => place !== index));
     field.value = '';
   }
 
@@ -64,29 +66,11 @@ export class ReportUserFormPage {
   protected submit(): void {
     if (Date.now() < this.lockedUntil) return;
     this.lockedUntil = Date.now() + submitLock;
-    const content = this.content().trim();
-    if (!content) {
+    if (!this.writing.content().trim()) {
       this.common.openErrToast(this.common.getLangByPath('ucenter.tips.inputFeedContent'));
       return;
     }
-    const report = {
-      aaa: this.openedAt,
-      zzz: this.openedAt,
-      type: 4,
-      content,
-      attachments: [...this.attachments()],
-      target_category: this.target_category(),
-      target: '4',
-      target_id: this.target_id(),
-    };
-    this.http.post('?route=members/feedback_info/insert', report).subscribe({
-      next: ({ errcode }) => {
-        if (errcode !== '0') return;
-        this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.feedSuccess'));
-        this.common.gotoBack();
-      },
-      error: () => undefined,
-    });
+    void this.writing.send(this.target_category()).then((isSent) => isSent && this.common.gotoBack());
     if (this.isBlock()) this.ucenterService.banuser(this.target_id());
   }
 }

@@ -1,0 +1,71 @@
+import { effect, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import type { FeedbackAttachment } from '../../../../contract/members/feedback_info';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { sendOnce } from '../../service/request-id';
+import type { ReportDraft } from '../../utils/records';
+import { storage } from '../../utils/storage';
+
+type Reported = Pick<ReportDraft, 'target' | 'target_id'>;
+
+const kept = 5;
+
+/**
+ * What somebody writes about a person or a text that he reports. Half-written words wait there for the next visit; sent
+ * again after a lost answer they arrive once. Made in a field, begun when the target is known.
+ */
+export class ReportWriting {
+  readonly content = signal('');
+  readonly attachments = signal<readonly FeedbackAttachment[]>([]);
+  readonly isSending = signal(false);
+
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly openedAt = Date.now();
+  private readonly reported = signal<Reported | undefined>(undefined);
+
+  constructor() {
+    effect(() => this.keep());
+  }
+
+  begin(reported: Reported): void {
+    const draft = storage.read('report_drafts').find((one) => isSame(one, reported));
+    this.content.set(draft?.content ?? '');
+    this.attachments.set(draft?.attachments ?? []);
+    this.reported.set(reported);
+  }
+
+  /** Completes with true once the server has it. Without words the reason stands for them. */
+  async send(target_category: string, content = this.content().trim()): Promise<boolean> {
+    const reported = this.reported();
+    if (!reported) return false;
+    const report = { type: 4, content, attachments: [...this.attachments()], target_category, ...reported };
+    const times = { aaa: this.openedAt, zzz: this.openedAt };
+    this.isSending.set(true);
+    const answer = await firstValueFrom(
+      sendOnce(report, (request_id) =>
+        this.http.post('?route=members/feedback_info/insert', { ...report, ...times, request_id }),
+      ),
+    ).catch(() => undefined);
+    this.isSending.set(false);
+    if (answer?.errcode !== '0') return false;
+    this.content.set('');
+    this.attachments.set([]);
+    // The page may go now, and its effects with it.
+    this.keep();
+    this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.feedSuccess'));
+    return true;
+  }
+
+  private keep(): void {
+    const reported = this.reported();
+    const [content, attachments] = [this.content(), this.attachments()];
+    if (!reported) return;
+    const others = storage.read('report_drafts').filter((one) => !isSame(one, reported));
+    const isBegun = content || attachments.length;
+    storage.write('report_drafts', isBegun ? [...others, { ...reported, content, attachments }].slice(-kept) : others);
+  }
+}
+
+const isSame = (one: Reported, other: Reported) => one.target === other.target && one.target_id === other.target_id;

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { NEVER, of, throwError } from 'rxjs';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { UcenterService } from '../../service/ucenter.service';
+import { Paying } from './paying';
+
+const send = vi.fn();
+const openErrToast = vi.fn();
+const openAlertPassword = vi.fn();
+const dialog = () => TestBed.runInInjectionContext(() => new Paying());
+const tip = (coins: number) => ({ what: 'tip 12', coins, send, done: 'done' });
+const paid = of({ errcode: '0', msg: '', data: null });
+const ids = () => send.mock.calls.map(([id]) => id as string);
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  localStorage.clear();
+  const common = { openErrToast, openAlertPassword, openSuccessToast: vi.fn(), getLangByPath: (key: string) => key };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CommonService, useValue: common },
+      { provide: HttpService, useValue: { getUserinfo: () => ({ dianquan: '100.50' }) } },
+      { provide: UcenterService, useValue: { updateUserinfo: vi.fn() } },
+    ],
+  });
+});
+
+it('pays what the balance allows, one payment at a time', async () => {
+  const paying = dialog();
+  expect(await paying.pay(tip(101))).toBeUndefined();
+  expect([send.mock.calls.length, openErrToast.mock.calls]).toEqual([0, [['modal.tips.balanceLow']]]);
+  send.mockReturnValue(NEVER);
+  void paying.pay(tip(100));
+  void paying.pay(tip(100));
+  expect(send).toHaveBeenCalledOnce();
+});
+
+it('repeats an unanswered payment under its id, also from a new dialog, until the server has answered', async () => {
+  send.mockReturnValueOnce(throwError(() => new Error('no answer')));
+  const paying = dialog();
+  await paying.pay(tip(10));
+  expect(paying.isFixed()).toBe(true);
+  send.mockReturnValue(paid);
+  expect(await dialog().pay(tip(10))).toBeDefined();
+  await dialog().pay(tip(10));
+  const [lost, repeated, next] = ids();
+  expect([repeated === lost, next === lost]).toEqual([true, false]);
+});
+
+it('sends the typed password, and nothing when the prompt is left', async () => {
+  send.mockReturnValue(paid);
+  const purchase = { ...tip(10), withPassword: true };
+  openAlertPassword.mockImplementationOnce((_message, _confirmed, cancelled: () => void) => cancelled());
+  await dialog().pay(purchase);
+  expect(send).not.toHaveBeenCalled();
+  openAlertPassword.mockImplementationOnce((_message, confirmed: (password: string) => void) => confirmed('secret'));
+  await dialog().pay(purchase);
+  expect(send).toHaveBeenCalledWith(expect.any(String), 'secret');
+  expect(JSON.stringify(localStorage)).not.toContain('secret');
+});

@@ -1,0 +1,73 @@
+import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { firstValueFrom, type Observable } from 'rxjs';
+import type { ApiResponse } from '../../../../contract/define';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { sendOnce } from '../../service/request-id';
+import { UcenterService } from '../../service/ucenter.service';
+
+export interface Payment<Data> {
+  /** What is paid for, such as "tip 12". Without an answer it is paid again under the same id: the server charges once. */
+  what: string;
+  /** Gold coins. Whoever has fewer is told so here; without it the server decides. */
+  coins?: number;
+  /** The server wants the login password along with the request. */
+  withPassword?: boolean;
+  send: (request_id: string, password: string) => Observable<ApiResponse<Data>>;
+  /** Key of the text that says it worked. */
+  done: string;
+}
+
+/**
+ * Spending gold coins, for dialogs and pages: one payment at a time, none above the balance, none paid twice. Made in a
+ * field; `<app-pay-bar [paying]="paying" (pay)="…">` is its button.
+ *   if (await this.paying.pay({ what: `tip ${aid}`, coins, send, done })) this.paying.close(tip);
+ */
+export class Paying {
+  readonly isSending = signal(false);
+  /** The server may have charged. Only the very same payment can be sent until that is known. */
+  readonly isUnanswered = signal(false);
+  /** What is paid must not be changed now. */
+  readonly isFixed = computed(() => this.isSending() || this.isUnanswered());
+
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly ucenterService = inject(UcenterService);
+  private isGone = false;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => (this.isGone = true));
+  }
+
+  /** Completes with the answer once it is paid, and with nothing when it isn't; the reader knows why. */
+  async pay<Data>(payment: Payment<Data>): Promise<ApiResponse<Data> | undefined> {
+    if (this.isSending() || !this.hasEnough(payment)) return undefined;
+    const password = payment.withPassword ? await this.askPassword() : '';
+    if (password === undefined || this.isSending()) return undefined;
+    this.isSending.set(true);
+    const answer = await firstValueFrom(
+      sendOnce(payment.what, (request_id) => payment.send(request_id, password)),
+    ).catch(() => undefined);
+    this.isSending.set(false);
+    this.isUnanswered.set(!answer);
+    if (answer?.errcode !== '0') return undefined;
+    this.common.openSuccessToast(this.common.getLangByPath(payment.done));
+    this.ucenterService.updateUserinfo();
+    return answer;
+  }
+
+  /** Closes the dialog that has paid, unless the reader has done so meanwhile. */
+  close(answer: unknown): void {
+    if (!this.isGone) void this.common.closeModal(answer);
+  }
+
+  private hasEnough({ coins = 0 }: Payment<unknown>): boolean {
+    const isTooMuch = !this.isUnanswered() && coins > parseFloat(this.http.getUserinfo()?.dianquan ?? '');
+    if (isTooMuch) this.common.openErrToast(this.common.getLangByPath('modal.tips.balanceLow'));
+    return !isTooMuch;
+  }
+
+  private askPassword(): Promise<string | undefined> {
+    return new Promise((resolve) => this.common.openAlertPassword('', resolve, () => resolve(undefined)));
+  }
+}
