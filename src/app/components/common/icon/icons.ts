@@ -1,5 +1,6 @@
-/** Line icons of 24 by 24, drawn with 1.5 points and round ends. */
-export const icons = {
+import type { areaIcons } from './area-icons.ts';
+
+const startIcons = {
   back: '<path d="M15 4.5 7.5 12l7.5 7.5"/>',
   next: '<path d="m9 4.5 7.5 7.500L9 19.5"/>',
   down: '<path d="m4.5 8.5 7.5 7.5 7.5-7.5"/>',
@@ -87,4 +88,7 @@ export const icons = {
   'rank-4': '<path d="m12 3.5 7 8.5-7 8.500L5 12z" fill="currentColor" stroke="none"/>',
 };
 
-export type IconName = keyof typeof icons;
+export type IconName = keyof typeof startIcons | keyof typeof areaIcons;
+
+/** Line icons of 24 by 24, drawn with 1.5 points and round ends. Those of `area-icons.ts` join them after the start. */
+export const icons = startIcons as Record<IconName, string>;

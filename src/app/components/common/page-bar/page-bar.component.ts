@@ -3,6 +3,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type ModalNav } from '../../../service/modal-nav';
+import '../areas';
 import { IconDirective } from '../icon/icon.directive';
 import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.component';
 

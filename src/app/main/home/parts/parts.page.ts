@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { showTheme } from '../../../service/theme';
+import { AreasBoardComponent } from './boards/areas.component';
 import { BasicsBoardComponent } from './boards/basics.component';
 import { DialogsBoardComponent } from './boards/dialogs.component';
 import { FormsBoardComponent } from './boards/forms.component';
@@ -17,6 +18,7 @@ import { TalkBoardComponent } from './boards/talk.component';
 @Component({
   selector: 'app-parts',
   imports: [
+    AreasBoardComponent,
     BasicsBoardComponent,
     DialogsBoardComponent,
     FormsBoardComponent,
