@@ -112,7 +112,7 @@ export class UserSettingsPage {
 
 /** From the first visit on the language and the theme are chosen, not followed. */
 function readSettings(): AppSetting {
-  const { lang = 'zh_CN', theme_mode = 'day' } = storage.read('setting');
+  const { lang = 'zh_CN', theme_mode = chosenTheme() } = storage.read('setting');
   storage.change('setting', { lang, theme_mode });
   return chosenSettings();
 }
