@@ -124,6 +124,8 @@ export interface LiveComment {
   mzqheadimg: string;
   content: string;
   addtime: string;
+  /** How many comments the post has now. */
+  reply?: string;
 }
 export interface ChatMessage extends SocketMessage {
   /** "1" adds nothing to the unread count. */

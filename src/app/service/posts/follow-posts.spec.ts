@@ -6,6 +6,7 @@ import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
+import { SentComments } from './comments';
 import { followPosts } from './follow-posts';
 import { type Post, type PostEntry, PostService, takeTopics } from './post.service';
 
@@ -35,6 +36,21 @@ describe('the records of posts', () => {
     expect([post.like, post.isLiked]).toEqual(['13', true]);
     like('del_like');
     expect([post.like, post.isLiked]).toEqual(['12', false]);
+  });
+
+  it("count the reader's own comment once, and everybody else's", () => {
+    const { service, events } = posts();
+    const post = service.takeOne(article({ reply: '3' }));
+    const say = (id: string, reply?: string) =>
+      events.setArticleComment({ action: 'community_comment', extras: [{ aid: 1, id, reply }] } as never);
+    const sent = { id: '77', comment_type: 'community_article', target_id: '1', floorid: '0', reply_id: '0' };
+    TestBed.inject(SentComments).next({ ...sent, content: '好' });
+    say('77');
+    expect(post.reply).toBe('4');
+    say('78');
+    expect(post.reply).toBe('5');
+    say('80', '7');
+    expect(post.reply).toBe('7');
   });
 
   it('know of every post whether its author is followed', () => {

@@ -7,6 +7,7 @@ import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
 import { changed, type Shared, SharedRecords, watch } from '../shared-records';
+import { SentComments } from './comments';
 
 /** A post on the phone. */
 export interface Post extends CommunityArticle, Shared {
@@ -37,9 +38,14 @@ export class PostService {
   private readonly records = new SharedRecords<Post>(({ id }) => id, passing);
   /** For templates: the post, read anew after every change. */
   readonly watch = watch<Post>;
+  /** One's own comments are told of twice: when they are sent, and with everybody else's. */
+  private readonly countedComments = new Set<string>();
 
   constructor() {
     this.listen(inject(EventService));
+    inject(SentComments).subscribe(({ id, comment_type, target_id }) => {
+      if (comment_type === 'community_article') this.countComment(id, this.find(target_id));
+    });
   }
 
   /** Takes fetched posts over: a post that another list shows already stays the same record, brought up to date. */
@@ -92,12 +98,22 @@ export class PostService {
     return plainText(post.content);
   }
 
+  private countComment(id: string, post?: Post, total?: string): void {
+    if (!post) return;
+    const isNew = !this.countedComments.has(id);
+    this.countedComments.add(id);
+    const reply = total ?? String((Number(post.reply) || 0) + Number(isNew));
+    if (reply !== post.reply) changed(Object.assign(post, { reply }));
+  }
+
   /** Here and not in the cards: those of a long list stand in the document only near the screen. */
   private listen(events: EventService): void {
     events.getArticleComment().subscribe(({ extras }) => {
       const comment = extras?.[0];
       const post = comment && this.find(String(comment.aid));
-      if (post) changed(Object.assign(post, { liveComment: comment }));
+      if (!post) return;
+      this.countComment(comment.id, post, comment.reply);
+      changed(Object.assign(post, { liveComment: comment }));
     });
     events.getAttention().subscribe(({ code, method, uid }) => {
       const attention_author = method === 'attention' ? '1' : '0';
