@@ -10,6 +10,7 @@ import {
   type Observable,
   of,
   switchMap,
+  tap,
 } from 'rxjs';
 import type { BodyOf, DataOf, Route } from '../../../contract';
 import type { UploadData } from '../../../contract/common/upload';
@@ -57,8 +58,9 @@ export class HttpService {
     return API_HOST_URL;
   }
 
-  fileupload(file: Blob): Promise<ApiResponse<UploadData['common/upload/file']>> {
-    return this.upload('common/upload/file', formOf('file', file));
+  /** `onProgress` is told how much has arrived, in percent. */
+  fileupload(file: Blob, onProgress?: (share: number) => void): Promise<ApiResponse<UploadData['common/upload/file']>> {
+    return this.upload('common/upload/file', formOf('file', file), onProgress);
   }
 
   /** `form` holds "face_image" and "back_image", the two sides of the card. */
@@ -80,7 +82,11 @@ export class HttpService {
   }
 
   /** Reports its progress, so that a large file on a slow line does not run into the time limit. */
-  private upload<Name extends keyof UploadData>(route: Name, form: FormData): Promise<ApiResponse<UploadData[Name]>> {
+  private upload<Name extends keyof UploadData>(
+    route: Name,
+    form: FormData,
+    onProgress?: (share: number) => void,
+  ): Promise<ApiResponse<UploadData[Name]>> {
     const events = this.http.post<ApiResponse<UploadData[Name]>>(`${API_BASE_URL}?route=${route}`, form, {
       headers: requestHeaders(),
       observe: 'events',
@@ -88,6 +94,11 @@ export class HttpService {
     });
     return firstValueFrom(
       events.pipe(
+        tap((event) => {
+          if (event.type === HttpEventType.UploadProgress && event.total) {
+            onProgress?.(Math.floor((event.loaded / event.total) * 100));
+          }
+        }),
         filter((event) => event.type === HttpEventType.Response),
         map((event) => event.body as ApiResponse<UploadData[Name]>),
         catchError(notSent),

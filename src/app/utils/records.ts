@@ -139,3 +139,15 @@ export interface LastFirstScreen {
   posts: CommunityArticle[];
   bundle: ImportantMessageBundle;
 }
+
+/** A picture of something that is being written, from its choice to its public address. */
+export interface EditorImageEntry {
+  /** Finds the entry again while it uploads; what a stored draft brings has none. */
+  key?: string | number;
+  /** What its tile shows, "" until that is drawn. Without it the tile shows the address. */
+  data?: string | null;
+  type: 'upload' | 'success' | 'error';
+  url?: string;
+  /** How much of it has arrived, in percent. */
+  share?: number;
+}

@@ -1,0 +1,33 @@
+import { booleanAttribute, Component, input, output } from '@angular/core';
+import { IconDirective } from '../common/icon/icon.directive';
+
+/** A row of a picker: what it shows stands between its tags, and a mark at its end says whether it is chosen. */
+@Component({
+  selector: 'app-picker-row',
+  imports: [IconDirective],
+  template: `
+    <button
+      type="button"
+      class="cell"
+      [attr.role]="isSingle() ? 'radio' : 'checkbox'"
+      [attr.aria-checked]="isChosen()"
+      (click)="chosen.emit()"
+    >
+      <ng-content />
+      <span class="tick" [class.on]="isChosen()"><svg icon="check" class="i-16"></svg></span>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .cell {
+      padding-inline: var(--vt-edge);
+    }
+  `,
+})
+export class PickerRowComponent {
+  readonly isChosen = input(false, { transform: booleanAttribute });
+  readonly isSingle = input(false, { transform: booleanAttribute });
+  readonly chosen = output<void>();
+}

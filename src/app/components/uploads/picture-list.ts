@@ -1,0 +1,109 @@
+import { computed, inject, signal } from '@angular/core';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import type { EditorImageEntry } from '../../utils/records';
+import { smallPreview } from './small-preview';
+
+interface PictureListOptions {
+  /** Pictures at the most. */
+  most: number;
+  /** Of the first choice, drops what is too many without a word. */
+  isQuietAtFirst?: boolean;
+}
+
+const largest = 10 * 1024 * 1024;
+
+/**
+ * The pictures of something that is being written: checked, shown at once in the order chosen, and uploaded, each with
+ * its progress. One that is refused says so and can be tried again; the others go on. `<app-picture-tiles>` draws it.
+ *   protected readonly pictures = new PictureList({ most: 9 });
+ */
+export class PictureList {
+  readonly entries = signal<readonly EditorImageEntry[]>([]);
+  readonly isUploading = computed(() => this.entries().some(({ type }) => type === 'upload'));
+  readonly isFull = computed(() => this.entries().length >= this.options.most);
+  /** The public addresses of what has arrived, in order. */
+  readonly addresses = computed(() =>
+    this.entries().flatMap(({ type, url }) => (type === 'success' && url ? [url] : [])),
+  );
+
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly files = new Map<EditorImageEntry['key'], File>();
+
+  constructor(private readonly options: PictureListOptions) {}
+
+  /** Whether one may choose: guests sign in first, and a full list says so. */
+  mayChoose(): boolean {
+    if (!this.http.getToken()) this.common.openLoginPage();
+    else if (this.isFull()) this.sayTooMany();
+    else return true;
+    return false;
+  }
+
+  choose(files: readonly File[]): void {
+    const before = this.entries().length;
+    const room = this.options.most - before;
+    if (files.length > room && (before || !this.options.isQuietAtFirst)) this.sayTooMany();
+    const taken = files.slice(0, room).map((file, index) => ({ file, key: keyOf(index, before) }));
+    const fitting = taken.filter(({ file }) => file.size <= largest);
+    if (fitting.length < taken.length) this.say('community.resMsg.pictureSize');
+    this.entries.update((entries) => [
+      ...entries,
+      ...fitting.map(({ key }) => ({ key, data: '', type: 'upload' as const })),
+    ]);
+    for (const { file, key } of fitting) {
+      this.files.set(key, file);
+      void this.upload(key, file);
+    }
+    void this.preview(fitting);
+  }
+
+  /** Only what was chosen here can be sent again: after a restart the file is out of reach. */
+  canRetry({ key, type }: EditorImageEntry): boolean {
+    return type === 'error' && this.files.has(key);
+  }
+
+  retry({ key }: EditorImageEntry): void {
+    const file = this.files.get(key);
+    if (file) void this.upload(key, file);
+  }
+
+  remove(entry: EditorImageEntry): void {
+    this.files.delete(entry.key);
+    this.entries.update((entries) => entries.filter((other) => other !== entry));
+  }
+
+  /** Pictures that have their address already. */
+  restore(entries: readonly EditorImageEntry[]): void {
+    // What was on its way when the client ended never arrives.
+    this.entries.set(entries.map((entry) => (entry.type === 'upload' ? { ...entry, type: 'error' } : entry)));
+  }
+
+  private async upload(key: EditorImageEntry['key'], file: File): Promise<void> {
+    this.change(key, { type: 'upload', share: 0 });
+    const { errcode, data } = await this.http.fileupload(file, (share) => this.change(key, { share }));
+    const address = errcode === '0' && data ? data.domain + data.url : undefined;
+    this.change(key, address ? { type: 'success', url: address, share: undefined } : { type: 'error' });
+    if (address) this.files.delete(key);
+  }
+
+  /** One after the other: nine large photos at once would stop the keyboard. */
+  private async preview(chosen: readonly { file: File; key: EditorImageEntry['key'] }[]): Promise<void> {
+    for (const { file, key } of chosen) this.change(key, { data: await smallPreview(file) });
+  }
+
+  private change(key: EditorImageEntry['key'], members: Partial<EditorImageEntry>): void {
+    this.entries.update((entries) => entries.map((entry) => (entry.key === key ? { ...entry, ...members } : entry)));
+  }
+
+  private sayTooMany(): void {
+    this.say('community.resMsg.threePictures');
+  }
+
+  private say(key: string): void {
+    this.common.openErrToast(this.common.getLangByPath(key));
+  }
+}
+
+const keyOf = (index: number, before: number): string => Date.now() + (before ? `n${index}` : String(index).repeat(2));

@@ -1,0 +1,32 @@
+import { booleanAttribute, Component, type ElementRef, input, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconDirective } from '../common/icon/icon.directive';
+import type { PictureList } from './picture-list';
+
+/**
+ * The tiles of a `PictureList`: progress, another try, and a way to take each out. With `hasAdd` the last tile adds
+ * pictures; a button elsewhere calls `open()`.
+ *   <app-picture-tiles [list]="pictures" hasAdd />
+ */
+@Component({
+  selector: 'app-picture-tiles',
+  imports: [IconDirective, TranslatePipe],
+  templateUrl: './picture-tiles.component.html',
+  host: { '(click)': '$event.stopPropagation()' },
+})
+export class PictureTilesComponent {
+  readonly list = input.required<PictureList>();
+  readonly hasAdd = input(false, { transform: booleanAttribute });
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  /** The system's chooser; it opens only inside a tap. */
+  open(): void {
+    if (this.list().mayChoose()) this.field().nativeElement.click();
+  }
+
+  protected take(field: HTMLInputElement): void {
+    this.list().choose([...(field.files ?? [])]);
+    // Or the same picture could not be chosen again.
+    field.value = '';
+  }
+}
