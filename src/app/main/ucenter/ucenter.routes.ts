@@ -1,23 +1,34 @@
 import type { Routes } from '@angular/router';
 
-/** Addresses that begin with "tabs/ucenter/". */
+/** Signing in, the account and the settings. */
 export const routes: Routes = [
-  { path: 'login', loadComponent: () => import('./login/login.page').then((file) => file.LoginPage) },
-  { path: 'register', loadComponent: () => import('./register/register.page').then((file) => file.RegisterPage) },
+  { path: 'tabs/ucenter/login', loadComponent: () => import('./login/login.page').then((file) => file.LoginPage) },
   {
-    path: 'forget-password',
+    path: 'tabs/ucenter/register',
+    loadComponent: () => import('./register/register.page').then((file) => file.RegisterPage),
+  },
+  {
+    path: 'tabs/ucenter/forget-password',
     loadComponent: () => import('./forget-password/forget-password.page').then((file) => file.ForgetPasswordPage),
   },
   {
-    path: 'set-new-password',
+    path: 'tabs/ucenter/set-new-password',
     loadComponent: () => import('./set-new-password/set-new-password.page').then((file) => file.SetNewPasswordPage),
   },
   {
-    path: 'report-user',
+    path: 'tabs/ucenter/report-user',
     loadComponent: () => import('./report-user/report-user-form.page').then((file) => file.ReportUserFormPage),
   },
   {
-    path: 'settings',
+    path: 'tabs/ucenter/settings',
     loadComponent: () => import('./settings/user-settings.page').then((file) => file.UserSettingsPage),
+  },
+  {
+    path: 'ucenter/authoriza',
+    loadComponent: () => import('./authoriza/authoriza.page').then((file) => file.AuthorizaPage),
+  },
+  {
+    path: 'ucenter/delete-account',
+    loadComponent: () => import('./delete-account/delete-account.page').then((file) => file.DeleteAccountPage),
   },
 ];

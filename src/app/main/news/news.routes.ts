@@ -1,0 +1,19 @@
+import type { Routes } from '@angular/router';
+import { notYet } from '../../components/common/plain/not-yet';
+
+/** Flash news, articles, the calendar and market data. */
+export const routes: Routes = [
+  notYet('tabs/news/detail/:id', 'common.pageTitle.detail'),
+  notYet('info-news-detail/:id', 'common.pageTitle.detail'),
+  notYet('community/flash-new', 'home.text.flash-news'),
+  notYet('community/flash-new-detail', 'home.text.flash-news'),
+  notYet('special-topic', 'plain.title.specialTopic'),
+  notYet('special-topic-detail', 'plain.title.specialTopic'),
+  notYet('calendar-event-detail', 'home.text.calendar'),
+  notYet('central-bank-data', 'plain.title.marketData'),
+  notYet('us-data', 'plain.title.marketData'),
+  notYet('us-data/detail', 'plain.title.marketData'),
+  notYet('tabs/news/ac-chart/detail/:info', 'plain.title.marketData'),
+  notYet('tabs/cms/version', 'common.pageTitle.versionDetail'),
+  notYet('tabs/cms/detail-by-code/:code', 'common.pageTitle.detail'),
+];

@@ -1,0 +1,17 @@
+import type { Routes } from '@angular/router';
+import { notYet } from '../../components/common/plain/not-yet';
+
+/** Trade accounts, copied trades, strategies and the contest. */
+export const routes: Routes = [
+  notYet('tabs/ucenter/trade-home/:uid', 'plain.title.tradeHome'),
+  notYet('tabs/ucenter/trade/trade-account', 'plain.title.tradeAccount'),
+  notYet('tabs/ucenter/trade/trade-account/bind', 'plain.title.tradeAccount'),
+  notYet('tabs/ucenter/trade/subscribe-orders', 'plain.title.tradeOrders'),
+  notYet('tabs/ranking/company/detail/:id', 'common.pageTitle.detail'),
+  notYet('recommend-trading-detail', 'plain.title.strategy'),
+  notYet('activity/trade-match-code/:code', 'plain.title.contest'),
+  notYet('activity/trade-match/rank/:code', 'plain.title.contest'),
+  notYet('activity/trade-match/orders/:code', 'plain.title.contest'),
+  notYet('tabs/cms/activity-center', 'plain.title.activities'),
+  notYet('tabs/cms/activity-center/detail/:id', 'common.pageTitle.detail'),
+];
