@@ -8,7 +8,7 @@ import { PageBarComponent } from '../common/page-bar/page-bar.component';
 /**
  * The frame of a dialog that picks: a cross that closes it without an answer, the title, and the button that confirms.
  * Its rows scroll; what stays in sight above them (an account, a search field) has the attribute `head`.
- *   <app-picker-frame [title]="'modal.title.selectTopic' | translate" (confirmed)="confirm()">
+ *   <app-picker-frame [title]="'modal.label.topic' | translate" (confirmed)="confirm()">
  *     @for (topic of list.items(); track topic.id) {
  *       <app-picker-row [isChosen]="picking.has(topic)" (chosen)="picking.toggle(topic)">…</app-picker-row>
  *     } @empty { <app-list-state [list]="list" /> }
