@@ -17,7 +17,7 @@ export class ReportFlow {
   private readonly common = inject(CommonService);
 
   /** First the reason, then the form. `chosen` runs between them, when there is a reason. */
-  async reportUser(uid: string, chosen?: () => void): Promise<void> {
+  async reportUser({ uid, nickname }: { uid: string; nickname: string }, chosen?: () => void): Promise<void> {
     if (!this.isSignedIn()) return;
     const { ReportUserPage } = await import('../../modal/report-user/report-user.page');
     const componentProps = { type: '4', target: '4', target_id: uid };
@@ -28,7 +28,7 @@ export class ReportFlow {
       const { target_id, target_category } = data;
       this.common.gotoDetail(
         'tabs/ucenter/report-user',
-        { target_id, target_category },
+        { target_id, target_category, nickname },
         { needlogin: true, name: '举报' },
       );
     });

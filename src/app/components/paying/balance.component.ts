@@ -1,8 +1,8 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../service/common.service';
-import { HttpService } from '../../service/http.service';
 import { UcenterService } from '../../service/ucenter.service';
+import { stored } from '../../utils/stored';
 
 /** The reader's gold coins in a dialog that spends some, and the way to more of them. */
 @Component({
@@ -29,21 +29,17 @@ import { UcenterService } from '../../service/ucenter.service';
 })
 export class BalanceComponent {
   private readonly common = inject(CommonService);
-  private readonly http = inject(HttpService);
-  protected readonly dianquan = signal(this.stored());
+  private readonly user = stored('userinfo');
+  protected readonly dianquan = computed(() => this.user()?.dianquan || '0');
 
   constructor() {
     // Others may have paid this reader since his record was stored.
-    inject(UcenterService).updateUserinfo(() => this.dianquan.set(this.stored()));
+    inject(UcenterService).updateUserinfo();
   }
 
   protected async gotoRecharge(): Promise<void> {
     await this.common.closeModal();
     const name = this.common.getLangByPath('wallet.text.recharge');
     this.common.gotoDetail('ucenter/wallet/recharge', null, { needlogin: true, name });
-  }
-
-  private stored(): string {
-    return this.http.getUserinfo()?.dianquan || '0';
   }
 }

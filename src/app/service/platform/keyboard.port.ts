@@ -17,12 +17,23 @@ export class KeyboardPort {
 
   private async followShell(): Promise<void> {
     const { Keyboard } = await import('@capacitor/keyboard');
-    let heightBefore = innerHeight;
-    await Keyboard.addListener('keyboardWillShow', () => (heightBefore = Math.max(heightBefore, innerHeight)));
-    await Keyboard.addListener('keyboardDidShow', ({ keyboardHeight }) =>
-      this.cover(keyboardHeight - (heightBefore - innerHeight)),
-    );
-    await Keyboard.addListener('keyboardWillHide', () => this.cover(0));
+    let keyboard = 0;
+    let page = { width: innerWidth, height: innerHeight };
+    const measure = () => {
+      // The page without a keyboard, unless the phone was turned.
+      const height = page.width === innerWidth ? Math.max(page.height, innerHeight) : innerHeight;
+      page = { width: innerWidth, height };
+      this.cover(keyboard && keyboard - (height - innerHeight));
+    };
+    const show = (height: number) => {
+      keyboard = height;
+      measure();
+    };
+    await Keyboard.addListener('keyboardWillShow', measure);
+    await Keyboard.addListener('keyboardDidShow', ({ keyboardHeight }) => show(keyboardHeight));
+    await Keyboard.addListener('keyboardWillHide', () => show(0));
+    // Some shells make the page smaller before they say so, others a moment after.
+    addEventListener('resize', measure);
   }
 
   /** Browsers make only the visible part smaller; a page that is pinched larger has a smaller one too. */

@@ -56,10 +56,28 @@ export class CommentList extends PagedList<Floor> {
     listen(inject(SentComments), (sent) => {
       if (isSameTarget(sent, target)) this.insert(sent);
     });
-    listen(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
+    const events = inject(EventService);
+    listen(
+      events.getBanuser(),
+      ({ code, method, uid }) => code === '0' && method === 'ban' && uid && this.removeAllOf(uid),
+    );
+    listen(events.getLike(), ({ code, type, method, target_id }) => {
       const floor = code === '0' && type === likeType ? this.items().find(({ id }) => id === target_id) : undefined;
       if (floor && likeComment(floor, method === 'like')) changedFloor(floor);
     });
+  }
+
+  /** Whom the reader has blocked. */
+  private removeAllOf(uid: string): void {
+    this.remove((floor) => floor.uid === uid);
+    for (const floor of this.items()) {
+      const replies = floor.comments?.filter((reply) => reply.uid !== uid) ?? [];
+      const gone = (floor.comments?.length ?? 0) - replies.length;
+      if (!gone) continue;
+      floor.comments = replies;
+      floor.count_floor = String(Math.max(0, Number(floor.count_floor) - gone));
+      changedFloor(floor);
+    }
   }
 
   /** A reply to a floor that isn't loaded shows when the floors are. */

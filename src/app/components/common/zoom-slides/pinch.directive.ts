@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, output } from '@angular/core';
 
-const largest = 5;
+export const largest = 5;
 
 /** Between two fingers, and the point in their middle. */
 function between([one, other]: [Touch, Touch]) {

@@ -2,7 +2,7 @@ import {
   afterNextRender,
   Component,
   DestroyRef,
-  type ElementRef,
+  ElementRef,
   inject,
   input,
   output,
@@ -12,10 +12,12 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import Swiper from 'swiper';
 import { Zoom } from 'swiper/modules';
-import { PinchDirective } from './pinch.directive';
+import { largest, PinchDirective } from './pinch.directive';
 
 /** A second tap within this time zooms; only then is the first one just a tap. */
 const doubleTapWithin = 250;
+/** A double tap goes this far, two fingers further. */
+const doubleTapZoom = 2.5;
 /** Screens that a picture as wide as the screen must fill to be read from its top, instead of shown whole. */
 const longFrom = 1.3;
 
@@ -25,15 +27,21 @@ const longFrom = 1.3;
   imports: [PinchDirective, TranslatePipe],
   templateUrl: './zoom-slides.component.html',
   styleUrl: './zoom-slides.component.css',
+  host: { '(document:keydown)': 'onKey($event)' },
 })
 export class ZoomSlidesComponent {
   readonly addresses = input.required<string[]>();
   readonly start = input(0);
   readonly tap = output<void>();
   readonly changed = output<number>();
+  /** The reader looks at a part of a picture, or at the whole of it again. */
+  readonly zoomed = output<boolean>();
+  /** Escape, on a keyboard. */
+  readonly leave = output<void>();
   /** What is known of each picture by now. */
   protected readonly faces = signal<Readonly<Record<number, 'shown' | 'long' | 'failed'>>>({});
   private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private swiper?: Swiper;
   private waiting?: ReturnType<typeof setTimeout>;
 
@@ -42,11 +50,13 @@ export class ZoomSlidesComponent {
     afterNextRender(() => {
       const swiper = (this.swiper = new Swiper(this.slides().nativeElement, {
         modules: [Zoom],
-        zoom: { maxRatio: 5, minRatio: 1 },
+        zoom: { maxRatio: largest, minRatio: 1, toggle: false },
         initialSlide: this.start(),
         speed: 400,
         on: {
           tap: () => this.onTap(),
+          doubleTap: (swiper, event) => zoomTo(swiper, event as PointerEvent),
+          zoomChange: (_swiper, scale) => this.zoomed.emit(scale > 1),
           slideChange: ({ activeIndex }) => this.changed.emit(activeIndex),
         },
       }));
@@ -69,7 +79,17 @@ export class ZoomSlidesComponent {
   }
 
   protected holdRow(isHeld: boolean): void {
+    this.zoomed.emit(isHeld);
     if (this.swiper) this.swiper.allowTouchMove = !isHeld;
+  }
+
+  /** The page may lie under another one, or under a dialog with a text field. */
+  protected onKey({ key }: KeyboardEvent): void {
+    const { left, top, width, height } = this.element.getBoundingClientRect();
+    if (!this.element.contains(document.elementFromPoint(left + width / 2, top + height / 2))) return;
+    if (key === 'ArrowLeft') this.swiper?.slidePrev();
+    else if (key === 'ArrowRight') this.swiper?.slideNext();
+    else if (key === 'Escape') this.leave.emit();
   }
 
   private onTap(): void {
@@ -82,4 +102,13 @@ export class ZoomSlidesComponent {
       this.tap.emit();
     }, doubleTapWithin);
   }
+}
+
+/** Into the picture at the tapped point, or out of it. */
+function zoomTo(swiper: Swiper, event: PointerEvent): void {
+  const limits = swiper.params.zoom;
+  if (typeof limits !== 'object') return;
+  limits.maxRatio = doubleTapZoom;
+  swiper.zoom.toggle(event);
+  limits.maxRatio = largest;
 }

@@ -26,7 +26,11 @@ const askAhead = 200;
   ],
   templateUrl: './at-user-picker.component.html',
   styleUrl: './at-user-picker.component.css',
-  host: { '[class.holdfocus]': 'holdfocus()', '(scroll)': 'onScroll($event)' },
+  host: {
+    '[class.holdfocus]': 'holdfocus()',
+    '(mousedown)': 'holdfocus() && $event.preventDefault()',
+    '(scroll)': 'onScroll($event)',
+  },
 })
 export class AtUserPickerComponent {
   private readonly http = inject(HttpService);

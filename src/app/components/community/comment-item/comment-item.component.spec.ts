@@ -7,6 +7,7 @@ import { CommunityService } from '../../../service/community.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import type { Floor } from '../../../service/posts/comments';
+import { storage } from '../../../utils/storage';
 import { CommentItemComponent } from './comment-item.component';
 
 const post = vi.fn();
@@ -24,10 +25,11 @@ const pageOf = (from: number, count: number) =>
 
 function itemOf(floor: object, inputs: object = {}) {
   post.mockReset();
+  storage.write('userinfo', { uid: '7' } as never);
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: HttpService, useValue: { post, getUserinfo: () => ({ uid: '7' }) } },
+      { provide: HttpService, useValue: { post } },
       { provide: CommonService, useValue: { openSuccessToast: vi.fn(), getLangByPath: (key: string) => key } },
       { provide: CommunityService, useValue: { isLike: () => false } },
     ],

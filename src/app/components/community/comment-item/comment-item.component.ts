@@ -17,6 +17,7 @@ import { LikeTimer } from '../../../service/posts/like-timer';
 import { UserPages } from '../../../service/posts/user-pages';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
 import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
@@ -79,8 +80,9 @@ export class CommentItemComponent implements OnInit {
   protected readonly isAdopting = signal(false);
   private readonly likeTimer = new LikeTimer(1000);
 
+  private readonly user = stored('userinfo');
   private readonly replyDisable = computed(
-    () => this.articleType() === '4' && !!this.author() && this.http.getUserinfo()?.uid === this.author(),
+    () => this.articleType() === '4' && !!this.author() && this.user()?.uid === this.author(),
   );
   protected readonly mayAdopt = computed(
     () => !this.isOvertime() && this.replyDisable() && this.data().uid !== this.author(),
@@ -124,9 +126,9 @@ export class CommentItemComponent implements OnInit {
     this.likeTimer.tap(this.commentLikeLype(), id, liked);
   }
 
-  protected selectReply(data: Reply, { currentTarget }: Event): void {
+  protected selectReply(data: Reply, words: HTMLElement): void {
     this.onSelectComment.emit({ floorid: this.data().id, data });
-    keepInView(currentTarget as HTMLElement);
+    keepInView(words);
   }
 
   /** The server pays for an answer once; until it says so the button waits. */

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LikeAnimateComponent } from '../../common/like-animate/like-animate.component';
 
-/** The heart at the end of a comment, a reply or an answer. How many like it stands between the tags. */
+/** The heart at the end of a comment, a reply or an answer. It tells how many like it, where that is known. */
 @Component({
   selector: 'app-comment-like',
   imports: [LikeAnimateComponent, TranslatePipe],
@@ -12,13 +12,14 @@ import { LikeAnimateComponent } from '../../common/like-animate/like-animate.com
       class="tap like"
       [class.liked]="isLiked()"
       [attr.aria-pressed]="isLiked()"
-      [attr.aria-label]="'community.text.like' | translate"
+      [attr.aria-label]="('community.text.like' | translate) + ' ' + count()"
     >
-      <ng-content /><app-like-animate [isLike]="isLiked()" color="--vt-font-color-050" />
+      {{ count() }}<app-like-animate [isLike]="isLiked()" color="--vt-font-color-050" />
     </button>
   `,
   styles: ':host { display: contents; }',
 })
 export class CommentLikeComponent {
   readonly isLiked = input.required<boolean>();
+  readonly count = input('');
 }

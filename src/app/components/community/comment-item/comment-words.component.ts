@@ -1,10 +1,13 @@
-import { Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CommentReply } from '../../../../../contract/community/article';
 import { UserPages } from '../../../service/posts/user-pages';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 
-/** What somebody said: whom he answers, whom he mentions, and his words. */
+/**
+ * What somebody said: whom he answers, whom he mentions, and his words. With `isChoice` a tap chooses it; then the words
+ * are the button, since the names beside them are buttons of their own.
+ */
 @Component({
   selector: 'app-comment-words',
   imports: [FaceTextDirective, TranslatePipe],
@@ -17,7 +20,11 @@ import { FaceTextDirective } from '../face-text/face-text.directive';
         &#64;{{ user.nickname }}&nbsp;
       </button>
     }
-    <span [faceText]="data().content"></span>
+    @if (isChoice()) {
+      <span role="button" tabindex="0" [faceText]="data().content" (keydown.enter)="choose.emit()"></span>
+    } @else {
+      <span [faceText]="data().content"></span>
+    }
   `,
   styles: `
     :host {
@@ -25,19 +32,25 @@ import { FaceTextDirective } from '../face-text/face-text.directive';
       margin-top: 4px;
       scroll-margin-block: 12px;
       overflow-wrap: anywhere;
+    }
+    :host(.choice) {
       cursor: pointer;
     }
-    :host:active {
+    :host(.choice):active {
       opacity: 0.6;
     }
     span:last-child {
       white-space: pre-line;
     }
   `,
+  host: { '[class.choice]': 'isChoice()', '(click)': 'choose.emit()' },
 })
 export class CommentWordsComponent {
   private readonly pages = inject(UserPages);
+  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly data = input.required<CommentReply>();
+  readonly isChoice = input(false, { transform: booleanAttribute });
+  readonly choose = output<void>();
 
   /** The words around a name choose the comment; the name leads to its user. */
   protected gotoUserHome(event: Event, uid: string): void {

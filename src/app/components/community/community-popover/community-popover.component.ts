@@ -64,8 +64,8 @@ export class CommunityPopoverComponent {
   private forSharing(): Entry[] {
     const isPublished = this.item().status === '1';
     return [
-      [isPublished, 'forward', this.say('news.text.share'), () => this.doShare()],
-      [isPublished, 'talk', this.say('community.text.forward'), () => this.inAppShare()],
+      [isPublished, 'share', this.say('news.text.share'), () => this.doShare()],
+      [isPublished, 'forward', this.say('community.text.forward'), () => this.inAppShare()],
     ];
   }
 
@@ -84,7 +84,7 @@ export class CommunityPopoverComponent {
         this.say('community.text.report', 'community.group.label.posts'),
         () => this.reports.complain('post', id),
       ],
-      [!isOwn, 'warn', this.say('community.text.report_user'), () => this.reports.reportUser(uid)],
+      [!isOwn, 'warn', this.say('community.text.report_user'), () => this.reports.reportUser(this.item())],
       [this.fromType() === 'community_detail', 'letters', this.say('common.label.fontSize'), () => this.inFontSet()],
     ];
   }

@@ -10,6 +10,7 @@ import {
   model,
   type OnInit,
   Output,
+  output,
   signal,
   viewChild,
 } from '@angular/core';
@@ -21,6 +22,7 @@ import type { Post } from '../../../service/posts/post.service';
 import type { Emoticon } from '../../../utils/records';
 import { isMultiple } from '../../../utils/utils';
 import { EmojiPickerComponent } from '../../common/emoji-picker/emoji-picker.component';
+import { GrowingDirective } from '../../common/growing/growing.directive';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { LikeAnimateComponent } from '../../common/like-animate/like-animate.component';
 import { AtUserPickerComponent } from '../at-user-picker/at-user-picker.component';
@@ -45,7 +47,14 @@ interface DiscussedItem {
  */
 @Component({
   selector: 'app-community-footer-input',
-  imports: [AtUserPickerComponent, EmojiPickerComponent, IconDirective, LikeAnimateComponent, TranslatePipe],
+  imports: [
+    AtUserPickerComponent,
+    EmojiPickerComponent,
+    GrowingDirective,
+    IconDirective,
+    LikeAnimateComponent,
+    TranslatePipe,
+  ],
   templateUrl: './community-footer-input.component.html',
   styleUrl: './community-footer-input.component.css',
   host: { '[class.open]': 'isFocusInput()', '[style.--keyboard.px]': 'keyboard.covered()' },
@@ -59,6 +68,10 @@ export class CommunityFooterInputComponent implements OnInit {
   readonly isSending = input(false);
   /** In a dialog the bar is all there is: it never folds. */
   readonly isDialog = input(false, { transform: booleanAttribute });
+
+  /** Why nobody can write here; stands in the field, and a tap on it is `refused`. */
+  readonly closed = input('');
+  readonly refused = output<void>();
 
   @Output() readonly doSend = new EventEmitter<string>();
   @Output() readonly doLike = new EventEmitter<void>();
@@ -81,12 +94,15 @@ export class CommunityFooterInputComponent implements OnInit {
   private readonly random = [0, 0].map(() => String(Math.floor(Math.random() * 100_000)));
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
 
+  private readonly growing = viewChild.required(GrowingDirective);
+
   private readonly isFocused = signal(false);
   protected readonly isFocusInput = computed(() => this.isFocused() || this.isDialog());
   protected readonly isShowEmoji = signal(false);
   protected readonly isShowAt = signal(false);
   protected readonly answered = computed(() => nameOf(this.selectedComment()));
   protected readonly placeholderText = computed(() => {
+    if (this.closed()) return this.closed();
     const reply = this.common.getLangByPath('education.text.reply') || '回复';
     return reply + (this.answered() || this.common.getLangByPath('community.text.author') || '作者');
   });
@@ -98,6 +114,7 @@ export class CommunityFooterInputComponent implements OnInit {
     afterRenderEffect(() => {
       const field = this.field().nativeElement;
       if (field.value !== this.inputtext()) field.value = this.inputtext();
+      if (this.isFocusInput()) this.growing().fit();
     });
   }
 
@@ -116,6 +133,11 @@ export class CommunityFooterInputComponent implements OnInit {
   }
 
   protected focusInput(): void {
+    if (this.closed()) {
+      this.field().nativeElement.blur();
+      this.refused.emit();
+      return;
+    }
     this.closePanels();
     this.isFocused.set(true);
     this.place.settle();

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -33,6 +33,7 @@ import { UcenterService } from '../../../service/ucenter.service';
 import { listening } from '../../../utils/listening';
 import { storedReadingSize } from '../../../utils/reading-size';
 import { isMultiple } from '../../../utils/utils';
+import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
 import { Leaving } from './leaving';
 import { PostBodyComponent } from './post-body/post-body.component';
@@ -69,7 +70,6 @@ const animationLasts = 2000;
 export class CommunityDetailPage {
   private readonly common = inject(CommonService);
   private readonly communityService = inject(CommunityService);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly listen = listening();
@@ -122,8 +122,6 @@ export class CommunityDetailPage {
 
   ionViewWillLeave(): void {
     this.leaving.rest();
-    // The page stays alive beneath the next one, and its film would go on talking.
-    for (const film of this.element.querySelectorAll('video')) film.pause();
   }
 
   protected loadData(): void {
@@ -172,6 +170,10 @@ export class CommunityDetailPage {
   protected selectComment(selection: CommentSelection): void {
     this.writing.selectedComment.set(selection);
     this.footerInput()?.doFocus();
+  }
+
+  protected gotoGroup(post: Post): void {
+    gotoGroupOf(post, this.common);
   }
 
   protected async send(text: string): Promise<void> {

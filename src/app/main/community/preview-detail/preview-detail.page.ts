@@ -13,11 +13,10 @@ import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { HttpService } from '../../../service/http.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
-import type { SentComment } from '../../../service/posts/comments';
 import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
-import { changed } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
+import { stored } from '../../../utils/stored';
 import { previewQuery } from './preview-query';
 
 /** The pictures of a post on the whole screen, with the post at hand. A tap leaves nothing but the picture. */
@@ -48,6 +47,9 @@ export class PreviewDetailPage {
   /** Only the picture is there. */
   protected readonly clickImageFlag = signal(false);
 
+  protected readonly isZoomed = signal(false);
+  protected readonly isAlone = computed(() => this.clickImageFlag() || this.isZoomed());
+
   private readonly record = signal(this.posts.find(this.query.aid));
   protected readonly article = this.posts.watch(this.record);
   protected readonly text = computed(() => {
@@ -58,9 +60,10 @@ export class PreviewDetailPage {
   protected readonly qualification = computed(() =>
     getQualificationNameByCode(this.article()?.qualification_name ?? ''),
   );
+  private readonly user = stored('userinfo');
   protected readonly mayFollow = computed(() => {
     const post = this.article();
-    return !!post && !!this.http.getUserinfo() && !this.posts.isOwn(post);
+    return !!post && !!this.user() && !this.posts.isOwn(post);
   });
   private readonly likeTimer = new LikeTimer(1000);
   protected readonly showAnimate = this.likeTimer.showAnimate;
@@ -76,6 +79,10 @@ export class PreviewDetailPage {
 
   protected clickImage(): void {
     this.clickImageFlag.update((isAlone) => !isAlone);
+  }
+
+  protected leave(): void {
+    this.common.gotoBack();
   }
 
   protected clickAttention({ uid, attention_author }: Post): void {
@@ -96,14 +103,7 @@ export class PreviewDetailPage {
     const { SubmitCommentPage } = await import('../../../modal/comment/submit-comment.page');
     const componentProps = { type: 'community_article', aid: post.id };
     const cssClass = 'modal-comments no-safe-area-top';
-    await this.common.openModal<SentComment>(
-      { component: SubmitCommentPage, componentProps, cssClass, animated: false },
-      ({ data }) => {
-        if (!data) return;
-        post.reply = String((Number(post.reply) || 0) + 1);
-        changed(post);
-      },
-    );
+    await this.common.openModal({ component: SubmitCommentPage, componentProps, cssClass, animated: false });
   }
 
   private getArticle(): void {

@@ -29,6 +29,7 @@ export class ReportUserFormPage implements OnInit {
 
   readonly target_id = input('');
   readonly target_category = input('');
+  readonly nickname = input('');
   protected readonly reason = computed(() => reportType(this.target_category()));
 
   protected readonly isEmbedded = isMultiple();

@@ -16,6 +16,8 @@ import { CommunityService } from '../../../../service/community.service';
 import { HttpService } from '../../../../service/http.service';
 import { type Post, PostService, takeTopics } from '../../../../service/posts/post.service';
 import { UserPages } from '../../../../service/posts/user-pages';
+import { JoinGroupComponent } from '../join-group.component';
+import { quietWhenLeft } from '../../../../utils/quiet-when-left';
 import { ReadingComponent } from '../reading/reading.component';
 import { RiskTipsComponent } from '../risk-tips.component';
 
@@ -26,6 +28,7 @@ import { RiskTipsComponent } from '../risk-tips.component';
     BountyComponent,
     CountdownComponent,
     FaceTextDirective,
+    JoinGroupComponent,
     OrderComponent,
     PaidBoxComponent,
     PicturesComponent,
@@ -63,6 +66,10 @@ export class PostBodyComponent {
   protected readonly views = computed(
     () => `${this.post().readtimes} ${this.common.getLangByPath('community.text.views')}`,
   );
+
+  constructor() {
+    quietWhenLeft();
+  }
 
   protected follow(): void {
     const { uid, attention_author } = this.data();
