@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
+import { WorldInUse } from './db/open.ts';
 import { doorOf, openDoor } from './push/door.ts';
 import { plantBench } from './seed/bench.ts';
 import { startSimulator } from './sockets/simulator.ts';
@@ -8,7 +9,8 @@ import { startServer } from './start.ts';
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: process.env['PORT'] ?? '4200' },
-    host: { type: 'string', default: '127.0.0.1' },
+    /** Another address of this machine, such as 0.0.0.0: whoever reaches it may use the server then, web sites too. */
+    host: { type: 'string' },
     /** A world that is gone when the server stops. */
     fresh: { type: 'boolean', default: false },
     /** The folder of the built client. */
@@ -27,8 +29,10 @@ const server = await startServer({
   client: folder(values.client),
   log: (text) => console.log(text),
 }).catch((reason: NodeJS.ErrnoException) => {
-  if (reason.code !== 'EADDRINUSE') throw reason;
-  console.error(`Something runs at port ${values.port} already. The option --port takes another port.`);
+  const isTaken = reason.code === 'EADDRINUSE';
+  if (!isTaken && !(reason instanceof WorldInUse)) throw reason;
+  const taken = `Something runs at port ${values.port} already. The option --port takes another port.`;
+  console.error(isTaken ? taken : reason.message);
   process.exit(1);
 });
 const closeDoor = openDoor(server.world, doorOf(Number(values.port)));

@@ -1,11 +1,13 @@
 import { mkdtempSync, rmSync } from 'node:fs';
+import { type IncomingMessage, request, type RequestOptions } from 'node:http';
 import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { io } from 'socket.io-client';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import type { ApiResponse } from '../contract/define.ts';
+import { openSession } from './members/sessions.ts';
 import { type RunningServer, startServer } from './start.ts';
 import { testServer } from './test-world.ts';
 
@@ -22,7 +24,7 @@ const ask = async (route: string, body: string) => {
 
 it('refuses an address that is none, and goes on', async () => {
   const visitor = connect(Number(new URL(server.url).port), '127.0.0.1');
-  visitor.write('GET // HTTP/1.1\r\nHost: local\r\nConnection: close\r\n\r\n');
+  visitor.write('GET // HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n');
   expect(await text(visitor)).toMatch(/^HTTP\/1.1 400/);
   expect(await ask('common/general/get_hot_words', '{}')).toBe('0');
 });
@@ -40,11 +42,80 @@ it('leaves the world alone in which a server already lives', async () => {
   rmSync(folder, { recursive: true });
 });
 
+it('lives on when the disk is full, and people go on reading', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval'] });
+  const full = await testServer();
+  for (const table of ['world', 'posts', 'topics', 'sessions']) {
+    full.world.db.execute(
+      `CREATE TRIGGER full_${table} BEFORE UPDATE ON ${table} BEGIN SELECT RAISE(ABORT, 'disk full'); END`,
+    );
+  }
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  const { token } = openSession(full.world.db, 1001, full.world.now());
+  for (const [route, body, read] of [
+    ['community/article/article_details', { aid: 1 }, 'readtimes'],
+    ['community/topic/get', { title: '黄金' }, 'readtimes'],
+    ['members/userinfo/get_userdata', { device_token: 'a' }, 'demo1'],
+  ] as const) {
+    const answer = await fetch(`${full.url}/index.php?route=${route}`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${token}` },
+      body: JSON.stringify(body),
+    });
+    expect(await answer.text(), route).toContain(read);
+  }
+  await full.close();
+});
+
 it.each([
   ['toString', '{}'],
   ['common/general/get_hot_words', '{"half'],
+  ['common/general/get_hot_words', '["a list"]'],
+  ['common/general/get_hot_words', '"a text"'],
 ])('does not understand %s with %s', async (route, body) => {
   expect(await ask(route, body)).toBe('98');
+});
+
+it('reads no more of a request than its operation needs', async () => {
+  const large = JSON.stringify({ keyword: 'x'.repeat(300_000), imgbase64: 'x' });
+  expect(await ask('community/article/get_article', large)).toBe('01');
+  const picture = await fetch(`${server.url}/index.php?route=common/general/upload_image_base64`, {
+    method: 'POST',
+    body: large,
+  });
+  expect(((await picture.json()) as ApiResponse).msg).toContain('PNG');
+});
+
+it.each<[who: string, status: number, headers: Record<string, string>, method?: string]>([
+  ['the client itself', 200, {}],
+  ['the client behind live reload', 200, { origin: 'http://localhost:4300' }],
+  ['the app on an iPhone', 200, { origin: 'capacitor://localhost' }],
+  ['the app on Android', 200, { origin: 'https://localhost' }],
+  ['a web site', 403, { origin: 'https://example.com' }],
+  ['a page without an origin', 403, { origin: 'null' }],
+  ['a name that somebody let lead here', 403, { host: 'example.com', origin: 'http://example.com' }],
+  ['an odd name', 403, { host: 'a b"' }],
+  ['a picture in an article', 405, {}, 'GET'],
+])('answers %s with %i, and its sockets alike', async (_who, expected, headers, method = 'POST') => {
+  const { port } = new URL(server.url);
+  const status = (path: string, options: RequestOptions) =>
+    new Promise((answered, failed) => {
+      const asked = request({ host: '127.0.0.1', port, path, ...options });
+      for (const event of ['response', 'upgrade']) {
+        asked.once(event, (response: IncomingMessage) => {
+          response.socket.destroy();
+          answered(response.statusCode);
+        });
+      }
+      asked.once('error', failed).end();
+    });
+  expect(await status('/index.php?route=common/general/get_hot_words', { method, headers })).toBe(expected);
+  if (method === 'GET') return;
+  const upgrade = { Connection: 'Upgrade', Upgrade: 'websocket', 'Sec-WebSocket-Version': '13' };
+  const key = { 'Sec-WebSocket-Key': 'dGhlIHNhbXBsZSBub25jZQ==' };
+  const socket = await status('/socket.io/?EIO=4&transport=websocket', { headers: { ...headers, ...upgrade, ...key } });
+  expect(socket === 101).toBe(expected === 200);
 });
 
 const odd = { toString: 1, valueOf: 1 };

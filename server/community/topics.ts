@@ -1,4 +1,5 @@
 import type { Topic } from '../../contract/community/topic.ts';
+import { attempt } from '../attempt.ts';
 import type { Call } from '../call.ts';
 import { inOrder } from '../paging.ts';
 import { idsFor, listQuery } from './posts/feeds.ts';
@@ -49,7 +50,7 @@ export function wholeTopic(call: Call, title: string): Topic[] {
   const votes = votesOf(call, 'topic', [row.id]);
   const voteoption = votes.options(row.id);
   const records = topicRecords(call, [row.id]);
-  db.run('UPDATE topics SET readings = readings + 1 WHERE id = ?', row.id);
+  void attempt(call.world, 'readings', () => db.run('UPDATE topics SET readings = readings + 1 WHERE id = ?', row.id));
   return records.map((record) => ({
     ...record,
     ...(voteoption.length && {
@@ -69,10 +70,10 @@ export function wholeTopic(call: Call, title: string): Topic[] {
   }));
 }
 
-/** The hot topics of the community home, each with the beginnings of its newest posts. */
+/** The hot topics of the community home, each with the beginning of its newest post. */
 export const topicsWithPosts = (call: Call, ids: readonly number[]): Topic[] =>
   topicRecords(call, ids).map((topic) => {
-    const newest = idsFor(call, listQuery({ sort: 'new', topic_title: topic.title })).slice(0, 3);
+    const newest = idsFor(call, listQuery({ sort: 'new', topic_title: topic.title })).slice(0, 1);
     const article = recordsOf(call, listedRows(call, newest)).map((post) => ({
       mzqheadimg: post.mzqheadimg,
       nickname: post.nickname,

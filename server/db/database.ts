@@ -9,10 +9,12 @@ const waitsForOthers = 3000;
 export class Database {
   private readonly connection: DatabaseSync;
   private readonly statements = new Map<string, StatementSync>();
+  private readonly closed: () => void;
   private depth = 0;
 
-  /** A file's path, or ":memory:". */
-  constructor(path: string) {
+  /** A file's path, or ":memory:"; `closed` hears of the end. */
+  constructor(path: string, closed: () => void = () => undefined) {
+    this.closed = closed;
     this.connection = new DatabaseSync(path, { timeout: waitsForOthers });
     this.connection.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON');
   }
@@ -77,6 +79,7 @@ export class Database {
 
   close(): void {
     this.connection.close();
+    this.closed();
   }
 
   private prepared(sql: string): StatementSync {
@@ -86,5 +89,40 @@ export class Database {
       this.statements.set(sql, statement);
     }
     return statement;
+  }
+}
+
+/** Milliseconds that another server may take to plant the world. */
+const plantedWithin = 10_000;
+
+/**
+ * Which servers live in a stored world: each holds a lock in a file beside it. The system takes that away with the
+ * program, however it ends.
+ */
+export class Inhabitants {
+  private readonly file: DatabaseSync;
+
+  constructor(world: string) {
+    this.file = new DatabaseSync(`${world}.lock`);
+  }
+
+  /** False when another server lives here. Otherwise all others wait until this one has moved in. */
+  comesFirst(): boolean {
+    this.file.exec('PRAGMA busy_timeout = 0');
+    try {
+      this.file.exec('BEGIN EXCLUSIVE');
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  moveIn(): void {
+    if (this.file.isTransaction) this.file.exec('COMMIT');
+    this.file.exec(`PRAGMA busy_timeout = ${plantedWithin}; BEGIN; SELECT name FROM sqlite_master`);
+  }
+
+  moveOut(): void {
+    this.file.close();
   }
 }

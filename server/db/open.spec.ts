@@ -1,11 +1,11 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, expect, test } from 'vitest';
-import { openDatabase, stillAlive } from './open.ts';
+import { afterAll, expect, test } from 'vitest';
+import { openDatabase, stillAlive, WorldInUse } from './open.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'vantorelle-world-'));
-afterEach(() => rmSync(folder, { recursive: true, force: true }));
+afterAll(() => rmSync(folder, { recursive: true, force: true }));
 
 test('what people did stays, as long ago as it was when the server stopped', async () => {
   const path = join(folder, 'world.db');
@@ -19,4 +19,31 @@ test('what people did stays, as long ago as it was when the server stopped', asy
   const blockedAt = second.count('SELECT blocked_at FROM blocks WHERE uid = 1001 AND blocked_uid = 1002');
   expect(again - blockedAt).toBe(stop - start);
   second.close();
+});
+
+test('what a killed server wrote last does not lie in the future', async () => {
+  const path = join(folder, 'killed.db');
+  const [start, last, again] = [1_800_000_000, 1_800_000_009, 1_800_900_000];
+  const killed = await openDatabase(path, start);
+  killed.run('INSERT OR REPLACE INTO blocks VALUES (1001, 1002, ?)', last);
+  killed.close();
+  const db = await openDatabase(path, again);
+  expect(db.count('SELECT blocked_at FROM blocks WHERE uid = 1001 AND blocked_uid = 1002')).toBe(again);
+  db.close();
+});
+
+test('a server of another version takes no world in which one lives', async () => {
+  const path = join(folder, 'shared.db');
+  const first = await openDatabase(path, 1_800_000_000);
+  const aliveAt = () => first.count('SELECT alive_at FROM world');
+  const neighbour = await openDatabase(path, 1_800_005_000);
+  expect(aliveAt()).toBe(1_800_000_000);
+  neighbour.close();
+  first.execute('PRAGMA user_version = 1');
+  await expect(openDatabase(path, 1_800_005_000)).rejects.toThrow(WorldInUse);
+  expect(aliveAt()).toBe(1_800_000_000);
+  first.close();
+  const next = await openDatabase(path, 1_800_005_000);
+  expect(next.count('SELECT alive_at FROM world')).toBe(1_800_005_000);
+  next.close();
 });

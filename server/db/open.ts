@@ -2,7 +2,10 @@ import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { seed } from '../seed/seed.ts';
-import { Database } from './database.ts';
+import { Database, Inhabitants } from './database.ts';
+
+/** Seconds. */
+export const aliveEvery = 10;
 
 const schemaFolder = new URL('./schema/', import.meta.url);
 const seedFolder = new URL('../seed/', import.meta.url);
@@ -20,20 +23,43 @@ const version = () =>
     .digest()
     .readUInt32BE() >>> 1;
 
+export class WorldInUse extends Error {
+  constructor() {
+    super('Another version of this server is running with the same data. End it first, or start with --fresh.');
+  }
+}
+
 /**
  * Opens the stored world, or makes a new one when there is none or when it was made from other tables or demo data.
  * `now` is in unix seconds.
  */
 export async function openDatabase(path: string, now: number): Promise<Database> {
-  if (path !== ':memory:') mkdirSync(dirname(path), { recursive: true });
-  let db = new Database(path);
-  if (db.count('PRAGMA user_version') === version()) {
-    moveTimes(db, now);
-    return db;
+  if (path === ':memory:') return plant(new Database(path), now);
+  mkdirSync(dirname(path), { recursive: true });
+  const inhabitants = new Inhabitants(path);
+  const isFirst = inhabitants.comesFirst();
+  if (!isFirst) inhabitants.moveIn();
+  const isFitting = versionOf(path) === version();
+  if (!isFitting && !isFirst) {
+    inhabitants.moveOut();
+    throw new WorldInUse();
   }
+  if (!isFitting) for (const end of ['', '-wal', '-shm']) rmSync(path + end, { force: true });
+  const db = new Database(path, () => inhabitants.moveOut());
+  if (!isFitting) await plant(db, now);
+  else if (isFirst) moveTimes(db, now);
+  if (isFirst) inhabitants.moveIn();
+  return db;
+}
+
+function versionOf(path: string): number {
+  const db = new Database(path);
+  const stored = db.count('PRAGMA user_version');
   db.close();
-  if (path !== ':memory:') for (const end of ['', '-wal', '-shm']) rmSync(path + end, { force: true });
-  db = new Database(path);
+  return stored;
+}
+
+async function plant(db: Database, now: number): Promise<Database> {
   for (const name of readdirSync(schemaFolder).sort(membersFirst)) {
     db.execute(readFileSync(new URL(name, schemaFolder), 'utf8'));
   }
@@ -53,12 +79,17 @@ const membersFirst = (one: string, other: string) =>
  * minutes ago" is still that.
  */
 function moveTimes(db: Database, now: number): void {
-  const rested = now - db.count('SELECT alive_at FROM world');
-  if (rested <= 0) return;
   const columns = db.all<{ tab: string; col: string }>(
     `SELECT m.name AS tab, c.name AS col FROM sqlite_master m JOIN pragma_table_info(m.name) c
      WHERE m.type = 'table' AND c.name LIKE '%\\_at' ESCAPE '\\'`,
   );
+  const aliveAt = db.count('SELECT alive_at FROM world');
+  // A killed server has written on after it last said that it was there.
+  const lastWrites = columns.map(({ tab, col }) =>
+    db.count(`SELECT MAX(${col}) FROM ${tab} WHERE ${col} <= ?`, aliveAt + aliveEvery),
+  );
+  const rested = now - Math.max(aliveAt, ...lastWrites);
+  if (rested <= 0) return;
   db.transaction(() => {
     for (const { tab, col } of columns) db.run(`UPDATE ${tab} SET ${col} = ${col} + ?`, rested);
   });

@@ -13,11 +13,18 @@ import { expiredLogin, type Language, Refusal } from '../refusal.ts';
 /** An answer that fits into one packet is not packed. */
 const smallAnswer = 1400;
 const packed = promisify(brotliCompress);
-const largestBody = 64 * 1024 * 1024;
+/** Bytes. */
+const largest = { text: 256 * 1024, file: 64 * 1024 * 1024 };
+/** Their bodies hold a picture. */
+const withPicture = new Set(['common/general/upload_image_base64']);
 const languages: Record<string, Language> = { 'zh-CN': 'zh_CN', 'zh-TW': 'zh_TW', 'en-US': 'en_US' };
 
-/** Every operation of the API: always HTTP 200 with the envelope, also for what is refused. */
+/**
+ * Every operation of the API: always HTTP 200 with the envelope, also for what is refused. By POST alone: a picture's
+ * address in somebody's article could ask for anything else.
+ */
 export async function answerApi(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  if (request.method !== 'POST') return void response.writeHead(405, { Allow: 'POST, OPTIONS' }).end();
   const answer = await answerTo(world, request);
   const text = JSON.stringify(answer);
   const isPacked = text.length > smallAnswer && String(request.headers['accept-encoding']).includes('br');
@@ -69,7 +76,7 @@ function timeZoneOf(request: IncomingMessage): string {
 
 async function operate(route: string, request: IncomingMessage, call: Call): Promise<unknown> {
   if (!Object.hasOwn(contract, route)) throw notUnderstood();
-  const given = parsed((await bodyOf(request)).toString());
+  const given = parsed((await bodyOf(request, withPicture.has(route) ? largest.file : largest.text)).toString());
   const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...given });
   if (!body.success) {
     call.world.log(`${route}: ${body.error.message}`);
@@ -79,11 +86,14 @@ async function operate(route: string, request: IncomingMessage, call: Call): Pro
 }
 
 function parsed(text: string): object {
+  let body: unknown;
   try {
-    return JSON.parse(text || '{}') as object;
+    body = JSON.parse(text || '{}');
   } catch {
     throw notUnderstood();
   }
+  if (typeof body !== 'object' || !body || Array.isArray(body)) throw notUnderstood();
+  return body;
 }
 
 /** A few callers put a member of the body behind the route. */
@@ -93,17 +103,21 @@ const furtherMembers = (request: IncomingMessage): object =>
 async function upload(route: UploadRoute, request: IncomingMessage, call: Call): Promise<unknown> {
   call.user();
   const headers = { 'content-type': String(request.headers['content-type']) };
-  const form = await new Request('http://local', { method: 'POST', headers, body: await bodyOf(request) }).formData();
+  const form = await new Request('http://local', { method: 'POST', headers, body: await bodyOf(request, largest.file) })
+    .formData()
+    .catch(() => {
+      throw notUnderstood();
+    });
   const files = [...form].filter((entry): entry is [string, File] => entry[1] instanceof File);
   return uploadHandlers[route](Object.fromEntries(files), call);
 }
 
-async function bodyOf(request: IncomingMessage): Promise<Buffer<ArrayBuffer>> {
+async function bodyOf(request: IncomingMessage, most: number): Promise<Buffer<ArrayBuffer>> {
   const parts: Buffer[] = [];
   let size = 0;
   for await (const part of Readable.from(request) as AsyncIterable<Buffer>) {
     size += part.length;
-    if (size > largestBody) throw new Refusal(['文件太大了', '檔案太大了', 'This file is too large']);
+    if (size > most) throw new Refusal(['内容太大了', '內容太大了', 'This is too large']);
     parts.push(part);
   }
   return Buffer.concat(parts);

@@ -2,7 +2,7 @@ import type { members, RecommendedUser } from '../../contract/members/members.ts
 import type { Call, HandlersOf } from '../call.ts';
 import { found } from '../common/search.ts';
 import { suggestions } from '../common/suggestions.ts';
-import { viewerOf } from '../community/posts/post-row.ts';
+import { isThereFor, viewerOf } from '../community/posts/post-row.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
 import { inOrder, pageOf } from '../paging.ts';
 import { type PersonRow, personColumns, personOf } from '../people.ts';
@@ -16,7 +16,7 @@ const fans = '(SELECT COUNT(*) FROM follows f WHERE f.followed_uid = u.uid)';
 function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
   const rows = call.db.all<PersonRow & { fans: number; articles: number; is_followed: number }>(
     `SELECT ${personColumns}, ${fans} AS fans,
-       (SELECT COUNT(*) FROM posts p WHERE p.uid = u.uid AND deleted_at IS NULL AND published_at <= ?3) AS articles,
+       (SELECT COUNT(*) FROM posts p WHERE p.uid = u.uid AND p.deleted_at IS NULL AND ${isThereFor('?1', '?3')}) AS articles,
        EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = u.uid) AS is_followed
      FROM users u WHERE u.uid IN (SELECT value FROM json_each(?2))`,
     viewerOf(call),

@@ -1,5 +1,7 @@
 import type { Namespace } from 'socket.io';
 import type { FlashNewsItem } from '../../contract/news/flash.ts';
+import { attempt } from '../attempt.ts';
+import type { World } from '../call.ts';
 import type { Database } from '../db/database.ts';
 
 interface FlashRow {
@@ -47,19 +49,35 @@ const within = (value: unknown, most: number, otherwise: number) => {
   return number >= 1 && number <= most ? number : otherwise;
 };
 
-/** Each question is answered under its own name, and goes to whoever asked. */
-export function answerNews(news: Namespace, db: Database, now: () => number): void {
+type Asked = Record<string, unknown>;
+
+const pageIn = ({ page, pageSize }: Asked): [page: number, pageSize: number] => [
+  within(page, 10_000, 1),
+  within(pageSize, 200, pageRows),
+];
+
+/** What can be asked on this socket. An area with further data adds its rows. */
+const questions: Record<string, (world: Pick<World, 'db' | 'now'>, asked: Asked) => object[]> = {
+  get_news_flash: ({ db, now }, asked) => flashes(db, now(), ...pageIn(asked)),
+};
+
+const joined = 'joined';
+
+/** Each question is answered under its own name, and goes to whoever asked. News go to those who have joined. */
+export function answerNews(news: Namespace, world: Omit<World, 'sockets' | 'uploads'>): void {
   news.on('connection', (socket) => {
+    socket.on('join', () => void socket.join(joined));
+    for (const [question, answer] of Object.entries(questions)) {
+      socket.on(question, (asked: unknown) => {
+        void attempt(world, question, () => socket.emit(question, answer(world, { ...(asked as object | null) })));
+      });
+    }
     socket.emit('connection');
-    socket.on('get_news_flash', (query: { page?: unknown; pageSize?: unknown } | null) => {
-      const page = within(query?.page, 10_000, 1);
-      socket.emit('get_news_flash', flashes(db, now(), page, within(query?.pageSize, 100, pageRows)));
-    });
   });
 }
 
-/** Stores a piece of news and tells it to everybody who listens. */
+/** Stores a piece of news and tells it to everybody who has joined. */
 export function publishFlash(news: Namespace, db: Database, flash: Omit<FlashRow, 'id'>): void {
   const id = db.insert('news_flashes', { ...flash });
-  news.emit('new_news_flash', recordOf({ id, ...flash }));
+  news.to(joined).emit('new_news_flash', recordOf({ id, ...flash }));
 }

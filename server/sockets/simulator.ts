@@ -1,4 +1,5 @@
 import { userAction } from '../../contract/common/user_action.ts';
+import { attempt } from '../attempt.ts';
 import { Call, type World } from '../call.ts';
 import { contestOrders } from '../common/important-messages.ts';
 import { userActionHandlers } from '../common/user_action.ts';
@@ -16,7 +17,7 @@ export function startSimulator(world: World): () => void {
     const timer = setTimeout(
       () => {
         timers.delete(timer);
-        void attempt(world, happen);
+        void attempt(world, 'simulator', happen);
         nowAndThen(from, to, happen);
       },
       (from + Math.random() * (to - from)) * second,
@@ -27,14 +28,6 @@ export function startSimulator(world: World): () => void {
   nowAndThen(6, 20, () => order(world));
   nowAndThen(15, 45, () => comment(world));
   return () => timers.forEach((timer) => clearTimeout(timer));
-}
-
-async function attempt(world: World, happen: () => unknown): Promise<void> {
-  try {
-    await happen();
-  } catch (reason) {
-    world.log(`simulator: ${String(reason)}`);
-  }
 }
 
 function newsFlash({ db, now, sockets }: World): void {

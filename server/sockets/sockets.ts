@@ -1,5 +1,7 @@
-import type { Server as HttpServer } from 'node:http';
+import type { IncomingMessage, Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
+import { attempt } from '../attempt.ts';
+import type { World } from '../call.ts';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
 import { userOfSecretKey } from '../members/sessions.ts';
@@ -20,14 +22,25 @@ export class Sockets {
   private readonly db: Database;
   private readonly now: () => number;
 
-  constructor(http: HttpServer, db: Database, now: () => number) {
-    this.server = new Server(http, { transports: ['websocket'], cors: { origin: true } });
-    this.db = db;
-    this.now = now;
-    this.server.of('/main').on('connection', (socket) => {
-      socket.on('join_in', (join: { secret_key?: unknown } | null) => this.join(socket, join?.secret_key));
+  constructor(
+    http: HttpServer,
+    world: Omit<World, 'sockets' | 'uploads'>,
+    isWelcome: (request: IncomingMessage) => boolean,
+  ) {
+    this.server = new Server(http, {
+      transports: ['websocket'],
+      allowRequest: (request, decide) => decide(null, isWelcome(request)),
     });
-    answerNews(this.server.of('/news'), db, now);
+    this.db = world.db;
+    this.now = world.now;
+    this.server.of('/main').on('connection', (socket) => {
+      socket.on(
+        'join_in',
+        (join: { secret_key?: unknown } | null) =>
+          void attempt(world, 'join_in', () => this.join(socket, join?.secret_key)),
+      );
+    });
+    answerNews(this.server.of('/news'), world);
     this.server.of('/kline');
   }
 

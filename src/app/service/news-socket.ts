@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { storedLanguage } from '../utils/language';
 import { getNewsSocketUrl } from '../utils/utils';
 import { LiveSocket } from './live-socket';
 
@@ -7,5 +8,7 @@ import { LiveSocket } from './live-socket';
 export class NewsSocket extends LiveSocket {
   constructor() {
     super(getNewsSocketUrl());
+    // News go to who has joined, and every connection joins anew.
+    this.on('connection', () => this.emit('join', { lang: storedLanguage() }));
   }
 }

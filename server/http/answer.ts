@@ -1,0 +1,43 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { World } from '../call.ts';
+import { sendContestFile } from '../common/contest-file.ts';
+import { sendStatic } from '../files/static.ts';
+import { answerApi } from './api.ts';
+import { fileIn, sendFile } from './files.ts';
+
+/** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
+export async function answer(
+  world: World,
+  client: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const address = URL.parse(request.url ?? '/', 'http://local');
+  if (!address) return void response.writeHead(400).end();
+  try {
+    if (request.method === 'OPTIONS') return allowOrigin(response);
+    if (address.pathname === '/index.php') {
+      response.setHeader('Access-Control-Allow-Origin', '*');
+      return await answerApi(world, request, response);
+    }
+    if (sendContestFile(world, response, address.pathname)) return;
+    if (await sendStatic(world.uploads, request, response, address)) return;
+    const file = fileIn(client, address.pathname === '/' ? '/index.html' : address.pathname);
+    if (file) return sendFile(request, response, file);
+    response.writeHead(404).end();
+  } catch (reason) {
+    world.log(`fault at ${address.pathname}: ${String(reason)}`);
+    if (!response.headersSent) response.writeHead(500);
+    response.end();
+  }
+}
+
+/** A client of another origin, such as the one in the phone app, asks before it sends its headers. */
+function allowOrigin(response: ServerResponse): void {
+  response.writeHead(204, {
+    'Access-Control-Allow-Origin': '*',
+    'Access-Control-Allow-Headers': 'authorization, content-type, x-install-id, x-time-zone',
+    'Access-Control-Allow-Methods': 'GET, POST',
+  });
+  response.end();
+}
