@@ -1,4 +1,5 @@
-import { type Flag, id, operation, optionalText, page, pageSize, text, whole } from '../define.ts';
+import { type Flag, id, keyword, operation, optionalText, page, pageSize, text, whole } from '../define.ts';
+import type { Person } from '../members/person.ts';
 
 /** "1" short, "2" long article, "3" and "5" video, "4" bounty, "6" titled. */
 export type ArticleType = '1' | '2' | '3' | '4' | '5' | '6';
@@ -44,19 +45,6 @@ export interface ShowOffOrder {
   update_time: string;
 }
 
-/** What every record says of the person behind it. */
-export interface AuthorFields {
-  uid: string;
-  nickname: string;
-  /** Avatar address; "0" means none. */
-  mzqheadimg: string;
-  avatar_frame: string;
-  gid: string;
-  sex: string;
-  is_signal: Flag;
-  exp_level: number;
-}
-
 export interface PreviewComment {
   id: string;
   uid: string;
@@ -66,7 +54,7 @@ export interface PreviewComment {
 }
 
 /** A post as every list and the opened post know it. Ids, counts, flags and unix times are texts. */
-export interface CommunityArticle extends AuthorFields {
+export interface CommunityArticle extends Person {
   id: string;
   type: ArticleType;
   category: string;
@@ -100,8 +88,6 @@ export interface CommunityArticle extends AuthorFields {
   group_preview: Flag;
 
   user_title: { id: string; name: string; image: string }[];
-  qualification_name: string;
-  institution: { id: string } | null;
 
   attention_author: Flag;
   collect_article: Flag;
@@ -132,7 +118,7 @@ export interface CommunityArticle extends AuthorFields {
 }
 
 /** A comment under a post, or a reply under a comment. */
-export interface CommentReply extends AuthorFields {
+export interface CommentReply extends Person {
   id: string;
   /** What is commented on. */
   aid: string;
@@ -155,11 +141,7 @@ export interface CommentFloor extends CommentReply {
   comments?: CommentReply[];
 }
 
-export interface RewardListEntry {
-  uid: string;
-  nickname: string;
-  mzqheadimg: string;
-  gid: string;
+export interface RewardListEntry extends Person {
   addtime: string;
   value: string;
   words: string;
@@ -177,7 +159,7 @@ export const article = {
   'community/article/get_article': operation<CommunityArticle[]>()({
     page,
     pageSize,
-    keyword: optionalText,
+    keyword,
     /** "new", "hot", "recommend" or "attention". */
     sort: optionalText,
     topic_title: optionalText,

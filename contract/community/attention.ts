@@ -1,11 +1,8 @@
 import { id, operation, optionalId, page, pageSize } from '../define.ts';
+import type { Person } from '../members/person.ts';
 
-export interface FollowListItem {
+export interface FollowListItem extends Person {
   fansid: string;
-  mzqheadimg: string;
-  nickname: string;
-  gid: string;
-  exp_level: number;
   country: string;
 }
 

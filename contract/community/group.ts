@@ -1,4 +1,4 @@
-import { type Flag, operation, optionalText, page, pageSize } from '../define.ts';
+import { type Flag, keyword, operation, optionalText, page, pageSize } from '../define.ts';
 
 export interface Group {
   id: string;
@@ -16,6 +16,6 @@ export interface Group {
 }
 
 export const group = {
-  'community/group/get': operation<Group[]>()({ page, pageSize, keyword: optionalText, sort_type: optionalText }),
+  'community/group/get': operation<Group[]>()({ page, pageSize, keyword, sort_type: optionalText }),
   'community/group/recommend_group': operation<Group[]>()({ click_to_update: optionalText }),
 };

@@ -1,4 +1,4 @@
-import { id, operation, optionalText, page, pageSize } from '../define.ts';
+import { id, keyword, operation, optionalText, page, pageSize } from '../define.ts';
 import type { VoteOption } from './article.ts';
 
 export interface Topic {
@@ -25,7 +25,7 @@ export const topic = {
     order_by: optionalText,
     /** One topic, with or without its # signs. */
     title: optionalText,
-    keyword: optionalText,
+    keyword,
     page,
     pageSize,
   }),

@@ -1,12 +1,7 @@
 import { operation, optionalText, text } from '../define.ts';
+import type { Person } from '../members/person.ts';
 
-export interface QaRecommendedAnswerer {
-  uid: string;
-  nickname: string;
-  mzqheadimg: string;
-  avatar_frame: string;
-  exp_level: number;
-  gid: string;
+export interface QaRecommendedAnswerer extends Person {
   /** Consultations so far. */
   consult_count: string;
   /** Stars. */

@@ -1,8 +1,9 @@
 import type { attention } from '../../contract/community/attention.ts';
 import type { Call, HandlersOf } from '../call.ts';
-import { userRow, type UserRow } from '../members/users.ts';
+import { userRow } from '../members/users.ts';
 import { notify } from '../notices.ts';
 import { inOrder, pageOf } from '../paging.ts';
+import { type PersonRow, personColumns, personOf } from '../people.ts';
 import { Refusal } from '../refusal.ts';
 
 const note = ({ db, now }: Call, uid: number, followed_uid: number, step: 1 | -1) =>
@@ -33,19 +34,16 @@ export const attentionHandlers: HandlersOf<typeof attention> = {
 
   'community/attention/get_attention': (query, call) => {
     const uid = query.uid || call.user();
-    const followed = call.db.all<UserRow>(
-      `SELECT u.* FROM follows f JOIN users u ON u.uid = f.followed_uid WHERE f.uid = ? AND u.closed_at IS NULL
+    const followed = call.db.all<PersonRow & { country: string }>(
+      `SELECT ${personColumns}, u.country FROM follows f JOIN users u ON u.uid = f.followed_uid WHERE f.uid = ? AND u.closed_at IS NULL
        ORDER BY f.followed_at DESC, u.uid`,
       uid,
     );
     const page = pageOf(call, 'followed', query, () => followed.map((user) => user.uid));
     return {
       list: inOrder(page, followed, (user) => user.uid).map((user) => ({
+        ...personOf(user),
         fansid: String(user.uid),
-        mzqheadimg: user.avatar,
-        nickname: user.nickname,
-        gid: user.gid,
-        exp_level: user.exp_level,
         country: user.country,
       })),
     };

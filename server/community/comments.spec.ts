@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { testTime, testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
@@ -51,4 +51,12 @@ test.each([
     say(reader, content, 'floorid' in place && place.floorid === 'first' ? { ...place, floorid: first } : place),
   ).rejects.toThrow();
   expect(await world.ask(0, 'community/article/article_details', { aid })).toMatchObject({ reply: '1' });
+});
+
+test('a live comment passes by whoever has blocked its author', async () => {
+  const told = vi.spyOn(world.world.sockets, 'sendToAll');
+  await world.ask(reader, 'members/ban/do_ban', { uid: other });
+  await say(other, '大家好');
+  expect(told.mock.lastCall?.[1]).toContain(reader);
+  expect(told.mock.lastCall?.[1]).not.toContain(author);
 });

@@ -1,34 +1,27 @@
 import type { CommentFloor } from '../../contract/community/article.ts';
 import type { Call } from '../call.ts';
 import { inOrder, pageOf } from '../paging.ts';
+import { type PersonRow, personColumns, personOf } from '../people.ts';
 import { viewerOf } from './posts/post-row.ts';
 import { escaped, mentionsApart } from './posts/texts.ts';
 
-interface CommentRow {
+interface CommentRow extends PersonRow {
   id: number;
   target_id: number;
   floor_id: number;
   reply_id: number;
-  uid: number;
   content: string;
   likes: number;
   readable_replies: number;
   adopted_at: number | null;
   added_at: number;
-  nickname: string;
-  avatar: string;
-  avatar_frame: string;
-  gid: string;
-  exp_level: number;
-  sex: string;
-  is_signal: '0' | '1';
   mentioned: string;
   answered: string | null;
   author: number | null;
 }
 
 /** Replies of people whom the viewer has blocked do not count: he would ask for more in vain. */
-const columns = `c.*, u.nickname, u.avatar, u.avatar_frame, u.gid, u.exp_level, u.sex, u.is_signal,
+const columns = `c.*, ${personColumns},
   (SELECT json_group_array(json_object('uid', CAST(m.uid AS TEXT), 'nickname', m.nickname))
    FROM mentions m WHERE m.kind = 'comment' AND m.target_id = c.id) AS mentioned,
   (SELECT json_object('uid', CAST(a.uid AS TEXT), 'nickname', w.nickname)
@@ -52,14 +45,7 @@ function recordOf(row: CommentRow): CommentFloor {
   return {
     id: String(row.id),
     aid: String(row.target_id),
-    uid: String(row.uid),
-    nickname: row.nickname,
-    mzqheadimg: row.avatar,
-    avatar_frame: row.avatar_frame,
-    gid: row.gid,
-    exp_level: row.exp_level,
-    sex: row.sex,
-    is_signal: row.is_signal,
+    ...personOf(row),
     content: escaped(text),
     addtime: String(row.added_at),
     like: String(row.likes),

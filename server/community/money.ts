@@ -4,16 +4,13 @@ import { pay } from '../ledger.ts';
 import { refuseWrongPassword } from '../members/own-password.ts';
 import { notify } from '../notices.ts';
 import { inOrder, pageOf } from '../paging.ts';
+import { type PersonRow, personColumns, personOf } from '../people.ts';
 import { Refusal } from '../refusal.ts';
 import { adopt } from './bounties.ts';
-import { isUnpaid, postFor } from './posts/rights.ts';
+import { isUnpaid, postFor, postToRead } from './posts/rights.ts';
 import { beginning } from './posts/texts.ts';
 
-interface Tipper {
-  uid: number;
-  nickname: string;
-  avatar: string;
-  gid: string;
+interface Tipper extends PersonRow {
   coins: number;
   words: string;
   tipped_at: number;
@@ -37,13 +34,10 @@ export const moneyHandlers = {
   },
 
   'community/article/user_reward': (query, call) => {
-    const rows = tippers(call, query.aid);
+    const rows = tippers(call, postToRead(call, query.aid).id);
     const ids = pageOf(call, 'tippers', query, () => rows.map(({ uid }) => uid));
     const entries = inOrder(ids, rows, ({ uid }) => uid).map((tipper) => ({
-      uid: String(tipper.uid),
-      nickname: tipper.nickname,
-      mzqheadimg: tipper.avatar,
-      gid: tipper.gid,
+      ...personOf(tipper),
       addtime: String(tipper.tipped_at),
       value: String(tipper.coins),
       words: tipper.words,
@@ -82,7 +76,7 @@ export const moneyHandlers = {
 /** Each reader who tipped, with all that he gave; the most generous first. */
 const tippers = ({ db }: Call, aid: number): Tipper[] =>
   db.all<Tipper>(
-    `SELECT t.uid, u.nickname, u.avatar, u.gid, SUM(t.coins) AS coins, t.words, MAX(t.tipped_at) AS tipped_at
+    `SELECT ${personColumns}, SUM(t.coins) AS coins, t.words, MAX(t.tipped_at) AS tipped_at
      FROM tips t JOIN users u USING (uid) WHERE t.post_id = ? GROUP BY t.uid ORDER BY SUM(t.coins) DESC, t.uid`,
     aid,
   );

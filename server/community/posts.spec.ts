@@ -61,6 +61,22 @@ test('the follow feed holds followed authors only, and nothing for who follows n
   expect(posts[0]?.attention_author).toBe('1');
 });
 
+test('now and then the follow feed has somebody else in it, if its reader wants that', async () => {
+  const authors = async (viewer: number, no_atac: string) => {
+    const posts = await world.ask(viewer, 'community/article/get_article', {
+      sort: 'attention',
+      pageSize: 40,
+      no_atac,
+    });
+    return posts.map(({ attention_author }) => attention_author);
+  };
+  const mixed = await authors(reader, '0');
+  expect(mixed.filter((isFollowed) => isFollowed === '0').length).toBeGreaterThan(1);
+  expect(mixed.slice(0, 7)).not.toContain('0');
+  expect(await authors(reader, '1')).not.toContain('0');
+  expect(await authors(newcomer, '0')).toEqual([]);
+});
+
 test('what a reader hides, what is deleted and who is blocked leave the lists', async () => {
   const [hidden, gone, scheduled] = [publish(), publish({ uid: reader }), publish({ published_at: testTime + 60 })];
   const blocked = publish({ uid: other });

@@ -3,8 +3,8 @@ import type { HandlersOf } from '../call.ts';
 import { suggestions } from '../common/suggestions.ts';
 import { viewerOf } from '../community/posts/post-row.ts';
 import { deleteOwn } from '../delete-own.ts';
-import type { UserRow } from '../members/users.ts';
 import { inOrder } from '../paging.ts';
+import { type PersonRow, personColumns, personOf } from '../people.ts';
 
 const suggestedAnswerers = 5;
 
@@ -12,8 +12,8 @@ export const questionHandlers: HandlersOf<typeof question> = {
   'qa/question/do_delete': ({ id }, call) => deleteOwn(call, 'questions', id),
 
   'qa/question/recommend_answer_c': ({ status }, call) => {
-    const answerers = call.db.all<UserRow & { answers: number; stars: number | null }>(
-      `SELECT u.*, COUNT(a.id) AS answers, AVG(a.stars) AS stars FROM answers a JOIN users u USING (uid)
+    const answerers = call.db.all<PersonRow & { answers: number; stars: number | null }>(
+      `SELECT ${personColumns}, COUNT(a.id) AS answers, AVG(a.stars) AS stars FROM answers a JOIN users u USING (uid)
        WHERE a.deleted_at IS NULL AND u.closed_at IS NULL AND u.uid <> ?1
          AND NOT EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = u.uid)
          AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = u.uid)
@@ -23,12 +23,7 @@ export const questionHandlers: HandlersOf<typeof question> = {
     const ids = answerers.map(({ uid }) => uid);
     const chosen = suggestions(call, 'answerer', ids, suggestedAnswerers, status === '1');
     return inOrder(chosen, answerers, ({ uid }) => uid).map((user) => ({
-      uid: String(user.uid),
-      nickname: user.nickname,
-      mzqheadimg: user.avatar,
-      avatar_frame: user.avatar_frame,
-      exp_level: user.exp_level,
-      gid: user.gid,
+      ...personOf(user),
       consult_count: String(user.answers),
       rate_score: (user.stars ?? 5).toFixed(1),
     }));

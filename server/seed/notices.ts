@@ -15,7 +15,7 @@ export function seedNotices(db: Database, now: number): void {
   tellMoney(db, now);
   tellFollows(db);
   tellGroups(db, now);
-  db.run('UPDATE notices SET read = 1 WHERE sent_at < ?', now - 10 * hour);
+  db.run('UPDATE notices SET read = 1 WHERE sent_at < ?', now - 3 * hour);
   seedSystemMessages(db, now);
   seedTradeNotices(db, now);
 }
@@ -89,7 +89,7 @@ function tellGroups(db: Database, now: number): void {
 }
 
 const announcements: [daysAgo: number, title: string, content: string][] = [
-  [0.2, '新版本 2.9.5 已发布', '<p>阅读页支持调整字号，夜间模式的图片更柔和。</p>'],
+  [0.03, '新版本 2.9.5 已发布', '<p>阅读页支持调整字号，夜间模式的图片更柔和。</p>'],
   [1.1, '元旦期间的交易时间', '<p>1 月 1 日外汇与贵金属提前休市，1 月 4 日恢复正常。节日前后点差可能扩大。</p>'],
   [6, '年度总决赛开赛', '<p>二十四位选手，三周时间。战报每天 22:00 更新，在话题 #第一届年度总决赛# 里可以看到。</p>'],
   [19, '社区公约更新', '<p>新增一条：晒单请同时晒出亏损的那几张。我们相信这会让大家更早成为更好的交易者。</p>'],

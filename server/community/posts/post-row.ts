@@ -1,10 +1,10 @@
 import type { Call } from '../../call.ts';
 import { inOrder } from '../../paging.ts';
+import { type PersonRow, personColumns } from '../../people.ts';
 
 /** A post with its author and with what the viewer has to do with it. */
-export interface PostRow {
+export interface PostRow extends PersonRow {
   id: number;
-  uid: number;
   type: string;
   category: string;
   title: string;
@@ -28,15 +28,6 @@ export interface PostRow {
   likes: number;
   replies: number;
   readings: number;
-  nickname: string;
-  avatar: string;
-  avatar_frame: string;
-  gid: string;
-  sex: string;
-  is_signal: '0' | '1';
-  exp_level: number;
-  qualification: string;
-  institution_id: number | null;
   is_followed: number;
   is_collected: number;
   is_bought: number;
@@ -51,8 +42,7 @@ export interface PostRow {
 export const guest = 0;
 export const viewerOf = (call: Call): number => call.viewer ?? guest;
 
-const columns = `p.*, u.nickname, u.avatar, u.avatar_frame, u.gid, u.sex, u.is_signal, u.exp_level, u.qualification,
-  u.institution_id,
+const columns = `p.*, ${personColumns},
   EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = p.uid) AS is_followed,
   EXISTS (SELECT 1 FROM collected_posts c WHERE c.uid = ?1 AND c.post_id = p.id) AS is_collected,
   EXISTS (SELECT 1 FROM post_purchases b WHERE b.uid = ?1 AND b.post_id = p.id) AS is_bought,

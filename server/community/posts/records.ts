@@ -2,6 +2,7 @@ import type { CommunityArticle } from '../../../contract/community/article.ts';
 import { shownTitles } from '../../achievement/titles.ts';
 import type { Call } from '../../call.ts';
 import { quoteOf } from '../../kinds.ts';
+import { personOf } from '../../people.ts';
 import { type Attachments, attachmentsOf } from './attachments.ts';
 import type { PostRow } from './post-row.ts';
 import { isOutside, isUnpaid } from './rights.ts';
@@ -51,17 +52,8 @@ const headOf = (post: PostRow, call: Call) => ({
 });
 
 const authorOf = (post: PostRow, call: Call) => ({
-  uid: String(post.uid),
-  nickname: post.nickname,
-  mzqheadimg: post.avatar,
-  avatar_frame: post.avatar_frame,
-  gid: post.gid,
-  sex: post.sex,
-  is_signal: post.is_signal,
-  exp_level: post.exp_level,
+  ...personOf(post),
   user_title: shownTitles(call.db, post.uid),
-  qualification_name: post.qualification,
-  institution: post.institution_id === null ? null : { id: String(post.institution_id) },
 });
 
 const viewerStateOf = (post: PostRow, call: Call) =>

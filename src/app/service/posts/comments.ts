@@ -91,6 +91,8 @@ export function ownComment(sent: SentComment): Reply | undefined {
     sex: user.sex,
     is_signal: user.is_signal,
     exp_level: user.exp_level,
+    institution: user.institution,
+    qualification_name: user.qualification_name,
     addtime: String(isFloor ? Math.round(now - 5) : Math.floor(now)),
     like: '0',
     lcount: '0',
