@@ -65,7 +65,7 @@ async function comment(world: World): Promise<void> {
   const { db, now } = world;
   const place = db.get<{ id: number; uid: number }>(
     `SELECT p.id, u.uid FROM
-       (SELECT id, uid FROM posts WHERE deleted_at IS NULL AND price = 0 AND published_at BETWEEN ?1 - 172800 AND ?1
+       (SELECT id, uid FROM posts WHERE deleted_at IS NULL AND price = 0 AND private = '' AND published_at BETWEEN ?1 - 172800 AND ?1
           AND id NOT IN (SELECT post_id FROM post_groups) ORDER BY RANDOM() LIMIT 1) p
      JOIN (SELECT uid FROM users WHERE uid > 1500 AND gid = '1' AND closed_at IS NULL ORDER BY RANDOM() LIMIT 1) u`,
     now(),
