@@ -28,8 +28,8 @@ describe('faceChange', () => {
 });
 
 it.each([
-  ['<p style="color: red">a<img src="/b.png"></p>', '<p style="color: red">a<img src="/b.png"></p>'],
-  ['<img src="x" onerror="alert(1)">', '<img src="x">'],
+  ['<p style="color: red">a<img src="/b.png"></p>', '<p style="color: red">a<img src="/b.png" alt=""></p>'],
+  ['<img src="x" onerror="alert(1)" alt="c">', '<img src="x" alt="c">'],
   ['a<script>alert(1)</script><style>*{}</style><iframe src="/"></iframe>b', 'ab'],
   ['<form action="/x"><input name="password">c</form>', 'c'],
   ['<a href="javascript:alert(1)">d</a>', '<a target="_blank" rel="noopener noreferrer">d</a>'],

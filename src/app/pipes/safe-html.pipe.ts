@@ -17,8 +17,10 @@ const forbidden = [
   'link',
 ];
 
-// Links of a text open outside, never in the client's own view.
 DOMPurify.addHook('afterSanitizeAttributes', (element) => {
+  // Without any `alt` a screen reader reads the address of a picture aloud.
+  if (element.localName === 'img' && !element.hasAttribute('alt')) element.setAttribute('alt', '');
+  // Links of a text open outside, never in the client's own view.
   // Maps and drawings have links as well.
   if (!['a', 'area'].includes(element.localName)) return;
   element.setAttribute('target', '_blank');

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { storedLanguage } from '../utils/language';
 import type { Language } from '../utils/records';
+import { namedAfter, nameDialog } from './platform/overlay-names';
 import { ToolkitOverlays } from './platform/toolkit';
 
 type Action = () => void;
@@ -157,6 +158,7 @@ export abstract class CommonDialogs {
   ): Promise<void> {
     await this.once(options.componentProps?.['rootPage'] ?? options.component, async () => {
       const modal = await (await this.overlays.modals()).create(options);
+      nameDialog(modal);
       if (dismissed) void modal.onDidDismiss<Result>().then(dismissed);
       await modal.present();
     });
@@ -177,7 +179,14 @@ export abstract class CommonDialogs {
     let closed: Promise<DialogAnswer<Result>> = Promise.resolve({});
     await this.once(component, async () => {
       const popovers = await this.overlays.popovers();
-      const popover = await popovers.create({ component, event, componentProps, cssClass: 'poperover_100' });
+      const htmlAttributes = namedAfter(event);
+      const popover = await popovers.create({
+        component,
+        event,
+        componentProps,
+        htmlAttributes,
+        cssClass: 'poperover_100',
+      });
       closed = popover.onDidDismiss<Result>();
       await popover.present();
     });

@@ -27,6 +27,7 @@ export class FaceTextDirective {
     }
     const template = document.createElement('template');
     template.innerHTML = faces.transform(text.replaceAll('<', '&lt;'), 'small');
+    for (const face of template.content.querySelectorAll('img')) face.alt = '';
     this.nodes = [...template.content.childNodes];
     this.element.append(template.content);
   }

@@ -18,7 +18,7 @@ import { HttpService } from '../../../service/http.service';
         type="button"
         class="area num"
         (click)="selectAreaCode()"
-        [attr.aria-label]="'ucenter.label.areaCode' | translate"
+        [attr.aria-label]="('ucenter.label.areaCode' | translate) + ' ' + areaCode()"
       >
         {{ areaCode() || ('ucenter.label.selectPlease' | translate) }}<svg icon="down" class="i-12"></svg>
       </button>
