@@ -9,7 +9,7 @@ test('columns are swiped and tapped, keep their place, and can be taken away, ad
   const posts = page.locator('app-community app-community-item');
   await expect(posts.first()).toBeVisible();
   const feed = page.locator('app-community ion-content').locator('.inner-scroll');
-  await expect(posts.nth(2)).toBeAttached();
+  await expect(posts.nth(1)).toBeAttached();
   // What joins the first screen above the posts moves the place with them.
   await expect(page.locator('app-hot-topics')).toBeVisible();
   const place = await feed.evaluate((element) => (element.scrollTop = 600));
@@ -50,7 +50,7 @@ test("the community's home moves with contest, news and posts, and pages without
   page.on('request', (request) => {
     if (request.url().includes('get_article')) pages.push((request.postDataJSON() as { page: number }).page);
   });
-  await open('tabs/home');
+  await open('tabs/home', { as: 'demo3' });
   const posts = page.locator('app-community app-community-item');
   await expect(posts.first()).toBeVisible();
   expect(pages).toEqual([1]);
@@ -72,8 +72,8 @@ test("the community's home moves with contest, news and posts, and pages without
   expect(pages.slice(0, 3)).toEqual([1, 2, 3]);
   expect(new Set(pages).size).toBe(pages.length);
   await page.getByRole('button', { name: '回到顶部' }).tap();
-  await expect(page.locator('app-hot-topics')).toBeVisible();
-  await expect(page.locator('app-community-list app-list-row').first()).toBeVisible();
+  await expect(page.locator('app-challenge-activity')).toBeVisible();
+  await expect(page.locator('app-long-list app-list-row').first()).toBeVisible();
 });
 
 test('a last first screen stands in for a server that does not answer', async ({ page, open }) => {

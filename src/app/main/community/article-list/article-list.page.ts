@@ -1,14 +1,11 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { CommunityListComponent } from '../../../components/community-list/community-list.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PullComponent } from '../../../components/long-list/pull.component';
 import { EventService } from '../../../service/event.service';
 import type { Post } from '../../../service/posts/post.service';
 import { listening } from '../../../utils/listening';
-import type { Gesture } from '../../../utils/paged-list';
 import type { HomeColumn } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 import { keepNewMarks } from './new-marks';
@@ -20,15 +17,7 @@ import { whenUserChanges } from '../../../service/user-changes';
 /** The posts of one column of the home tab: of followed authors, the newest, long articles, or those of a group. */
 @Component({
   selector: 'app-article-list',
-  imports: [
-    CommunityListComponent,
-    IonContent,
-    IonRefresher,
-    IonRefresherContent,
-    ListStateComponent,
-    SuggestionsComponent,
-    TranslatePipe,
-  ],
+  imports: [IonContent, ListStateComponent, LongListComponent, PullComponent, SuggestionsComponent],
   providers: [Suggestions],
   templateUrl: './article-list.page.html',
 })
@@ -60,10 +49,6 @@ export class ArticleListPage implements OnInit {
 
   ngOnInit(): void {
     this.vtOnListenEvent();
-  }
-
-  protected doRefresh(gesture: Gesture): void {
-    this.list.refresh(gesture);
   }
 
   private vtOnListenEvent(): void {

@@ -9,15 +9,12 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import type { CommunityArticle } from '../../../../../contract/community/article';
 import type { ImportantMessageBundle, Strategy } from '../../../../../contract/common/general';
 import type { RecommendedUser } from '../../../../../contract/members/members';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { CommunityListComponent } from '../../../components/community-list/community-list.component';
 import { CommunityItemComponent } from '../../../components/community/community-item/community-item.component';
 import { AdvertComponent } from '../../../components/home/advert/advert.component';
 import { ChallengeActivityComponent } from '../../../components/home/challenge-activity/challenge-activity.component';
@@ -27,13 +24,14 @@ import { HotTopicsComponent } from '../../../components/home/hot-topics/hot-topi
 import { RecommendLiveComponent } from '../../../components/home/recommend-live/recommend-live.component';
 import { RecommendTradingCentralComponent } from '../../../components/home/recommend-trading-central/recommend-trading-central.component';
 import { RecommendUserComponent } from '../../../components/home/recommend-user/recommend-user.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
 import type { NotificationItem } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { isPost, type Post, PostService } from '../../../service/posts/post.service';
 import { isTimeFor } from '../../../utils/first-screen';
-import { type Gesture, PagedList } from '../../../utils/paged-list';
+import { PagedList } from '../../../utils/paged-list';
 import { whenUserChanges } from '../../../service/user-changes';
 import { keepForNextStart, lastScreen } from './last-screen';
 import { type LiveEntry, LiveStream } from './live-stream';
@@ -47,13 +45,11 @@ type Entry = Post | LiveEntry;
     AdvertComponent,
     ChallengeActivityComponent,
     CommunityItemComponent,
-    CommunityListComponent,
     FlashNewsBoxComponent,
     HotTopicsComponent,
     IconDirective,
     IonContent,
-    IonRefresher,
-    IonRefresherContent,
+    LongListComponent,
     RecommendLiveComponent,
     RecommendTradingCentralComponent,
     RecommendUserComponent,
@@ -67,7 +63,7 @@ export class CommunityPage {
   private readonly http = inject(HttpService);
   private readonly posts = inject(PostService);
   private readonly content = viewChild.required(IonContent);
-  private readonly rows = viewChild.required<CommunityListComponent<Entry>>(CommunityListComponent);
+  private readonly rows = viewChild.required<LongListComponent<Entry>>(LongListComponent);
 
   protected readonly isTimeFor = isTimeFor;
   protected readonly isPost = isPost;
@@ -114,9 +110,8 @@ export class CommunityPage {
     whenUserChanges(() => this.forgetUser());
   }
 
-  protected doRefresh(gesture: Gesture): void {
+  protected doRefresh(): void {
     this.isPulled = true;
-    this.list.refresh(gesture);
   }
 
   protected gotoTop(): void {

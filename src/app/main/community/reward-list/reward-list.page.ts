@@ -2,15 +2,14 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RewardListEntry } from '../../../../../contract/community/article';
+import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { RoleBadgeComponent } from '../../../components/common/role-badge/role-badge.component';
 import { RankMarkComponent } from '../../../components/community/tips/rank-mark.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { HttpService } from '../../../service/http.service';
@@ -21,13 +20,12 @@ import { PagedList } from '../../../utils/paged-list';
 @Component({
   selector: 'app-reward-list',
   imports: [
+    CalmSrcDirective,
     DateFormatPipe,
     IconDirective,
     IonContent,
     IonHeader,
-    IonInfiniteScroll,
-    ListStateComponent,
-    ListTailComponent,
+    LongListComponent,
     MzqheadPipe,
     PageBarComponent,
     RankMarkComponent,

@@ -2,15 +2,14 @@ import { afterNextRender, Component, computed, ElementRef, inject, Injector, sig
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Topic } from '../../../../../contract/community/topic';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { CommunityListComponent } from '../../../components/community-list/community-list.component';
 import { needsFolding } from '../../../components/community/community-item/words';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PullComponent } from '../../../components/long-list/pull.component';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -26,15 +25,14 @@ const fades = { from: 80, to: 112 };
 
 /** What the page is made of, on either of its addresses. */
 export const topicDetailParts = [
-  CommunityListComponent,
   EvenTabsComponent,
   IonContent,
   IonHeader,
-  IonRefresher,
-  IonRefresherContent,
   ListTailComponent,
+  LongListComponent,
   MzqheadPipe,
   PageBarComponent,
+  PullComponent,
   TopicInfoComponent,
   TranslatePipe,
 ] as const;

@@ -1,22 +1,18 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap, timer } from 'rxjs';
 import type { Topic } from '../../../../../contract/community/topic';
+import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { LoopSliderComponent } from '../../../components/home/loop-slider/loop-slider.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { listening } from '../../../utils/listening';
-import { type Gesture, PagedList } from '../../../utils/paged-list';
+import { PagedList } from '../../../utils/paged-list';
 import { whenUserChanges } from '../../../service/user-changes';
 import { setBackground } from './set-background';
 
@@ -28,15 +24,11 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_360,h_240/qualit
 @Component({
   selector: 'app-topic',
   imports: [
+    CalmSrcDirective,
     EvenTabsComponent,
     IconDirective,
     IonContent,
-    IonInfiniteScroll,
-    IonInfiniteScrollContent,
-    IonRefresher,
-    IonRefresherContent,
-    ListStateComponent,
-    ListTailComponent,
+    LongListComponent,
     LoopSliderComponent,
     TranslatePipe,
   ],
@@ -63,11 +55,11 @@ export class TopicPage implements OnInit {
   });
   /** The slider begins anew when its topics do, not with every further page. */
   protected readonly topList = computed(() => this.hotTopicList.items().slice(0, inSlider), { equal: areSame });
-  protected readonly topicList = computed(() => this.hotTopicList.items().slice(inSlider));
   protected readonly tab = signal(0);
   protected readonly activeList = computed(() => (this.tab() ? this.myTopicList : this.hotTopicList));
   protected readonly setBackground = setBackground;
   protected readonly thumbnail = thumbnail;
+  protected readonly inSlider = inSlider;
 
   constructor() {
     whenUserChanges(() => this.forgetUser());
@@ -75,14 +67,6 @@ export class TopicPage implements OnInit {
 
   ngOnInit(): void {
     this.listen(this.eventService.getActiveIndexOfHome(), () => this.loadWhenShown());
-  }
-
-  protected doRefresh(gesture: Gesture): void {
-    this.activeList().refresh(gesture);
-  }
-
-  protected doLoad(gesture: Gesture): void {
-    this.activeList().next(gesture);
   }
 
   protected topicToListDetail({ title }: Topic): void {

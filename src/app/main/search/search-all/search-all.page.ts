@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { CommunityItemComponent } from '../../../components/community/community-item/community-item.component';
+import { PullComponent } from '../../../components/long-list/pull.component';
 import { NewsItemComponent } from '../../../components/news/news-item/news-item.component';
 import { EventService } from '../../../service/event.service';
 import type { Gesture } from '../../../utils/paged-list';
@@ -20,6 +21,7 @@ import { UserRowComponent } from '../results/user-row.component';
     CommunityItemComponent,
     ListStateComponent,
     NewsItemComponent,
+    PullComponent,
     ResultsComponent,
     SectionComponent,
     TranslatePipe,

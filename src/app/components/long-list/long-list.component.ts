@@ -9,20 +9,28 @@ import {
   inject,
   input,
   linkedSignal,
+  output,
   TemplateRef,
 } from '@angular/core';
-import type { PostEntry } from '../../service/posts/post.service';
-import { firstScreenShown } from '../../utils/first-screen';
-import type { PagedList } from '../../utils/paged-list';
+import { firstScreenShown, isTimeFor } from '../../utils/first-screen';
+import type { Gesture, PagedList } from '../../utils/paged-list';
 import { Flight } from '../../utils/thrown';
 import { ListStateComponent } from '../common/list-state/list-state.component';
 import { ListTailComponent } from '../common/list-tail/list-tail.component';
 import { CommunityItemComponent } from '../community/community-item/community-item.component';
 import { ListRowComponent } from './list-row.component';
-import { keepWindow, likelyHeight, type ListWindow, moveWindow, nowhere } from './list-window';
+import { keepWindow, type ListWindow, moveWindow, nowhere } from './list-window';
+import { PullComponent } from './pull.component';
 
-/** With fewer rows left to build the list asks for the next page. */
-const askAhead = 6;
+/**
+ * The likely height of a row that has not stood in the document yet: too much would leave a gap while the list flies
+ * past. With less than `ahead` rows left to build the list asks for the next page.
+ */
+const shapes = {
+  post: { height: 320, ahead: 6 },
+  person: { height: 56, ahead: 16 },
+  media: { height: 96, ahead: 12 },
+};
 /**
  * A page that failed or brought nothing is asked for again by scrolling, but not at every step of it. The list's end
  * itself moves the screen by a line when it says that it loads.
@@ -30,32 +38,50 @@ const askAhead = 6;
 const askAgainAfter = { time: 1000, way: 100 };
 
 /**
- * A list of posts, however long: only the posts around the screen stand in the document, the others keep their place.
- * It stands in an `ion-content`, asks for the next page by itself and shows the list's faces.
- *   <app-community-list [list]="list" />
- * Lists with rows of their own put a template between the tags: `<ng-template let-entry let-index="index">`.
+ * A list, however long: only the rows around the screen stand in the document, the others keep their place. It stands
+ * anywhere in an `ion-content`, is pulled to refresh, asks for the next page by itself and shows the list's faces.
+ *   <app-long-list [list]="posts" />
+ *   <app-long-list [list]="people" shape="person">
+ *     <ng-template let-user let-index="index"><app-user-row [user]="user" /></ng-template>
+ *   </app-long-list>
+ * What a row shows must live on its record, because rows far from the screen are built anew. Pictures in rows take
+ * `[calmSrc]` instead of `[src]`: they aren't loaded while the list flies past. A button between the tags is the next
+ * step of an empty list.
  */
 @Component({
-  selector: 'app-community-list',
-  imports: [CommunityItemComponent, ListStateComponent, ListTailComponent, ListRowComponent],
-  templateUrl: './community-list.component.html',
-  styleUrl: './community-list.component.css',
+  selector: 'app-long-list',
+  imports: [CommunityItemComponent, ListStateComponent, ListTailComponent, ListRowComponent, PullComponent],
+  templateUrl: './long-list.component.html',
+  styleUrl: './long-list.component.css',
+  host: { '[class.flat]': "shape() !== 'post'" },
 })
-export class CommunityListComponent<Entry extends PostEntry> {
+export class LongListComponent<Entry extends object> {
   readonly list = input.required<PagedList<Entry>>();
+  /** What a row looks like; posts need no template. */
+  readonly shape = input<keyof typeof shapes>('post');
+  /** So many of the first rows stand elsewhere on the page. */
+  readonly skip = input(0);
+  /** False where the page has a pull-to-refresh of its own, or several lists. */
+  readonly pull = input(true);
+  /** What an empty list says. */
+  readonly msg = input('');
+  /** The list is about to be refreshed: what stands beside it may be, too. */
+  readonly pulled = output<void>();
 
   /** So far down that nothing above the list is near the screen. */
   readonly isFarDown = computed(() => this.window().start > 0);
 
+  protected readonly isTimeFor = isTimeFor;
+  private readonly items = computed(() => this.list().items().slice(this.skip()));
   protected readonly ownRow = contentChild(TemplateRef);
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
-    source: () => this.list().items(),
+    source: this.items,
     computation: (items, before) =>
       keepWindow(before?.value ?? nowhere, before?.source ?? [], items, (entry) => this.heightOf(entry)),
   });
-  protected readonly rows = computed(() => this.list().items().slice(this.window().start, this.window().end));
+  protected readonly rows = computed(() => this.items().slice(this.window().start, this.window().end));
   protected readonly below = computed(() => {
-    const items = this.list().items();
+    const items = this.items();
     let height = 0;
     for (let row = this.window().end; row < items.length; row++) {
       const known = this.heights.get(items[row] as Entry);
@@ -70,7 +96,7 @@ export class CommunityListComponent<Entry extends PostEntry> {
   private scroller?: HTMLElement;
   private readonly flight = new Flight();
   private nextFrame = 0;
-  private asked = { at: 0, top: 0, length: -1 };
+  private asked: { at: number; top: number; length: number; list?: PagedList<Entry> } = { at: 0, top: 0, length: -1 };
   private drawn?: readonly Entry[];
 
   constructor() {
@@ -90,6 +116,16 @@ export class CommunityListComponent<Entry extends PostEntry> {
 
   isScrolled(): boolean {
     return !!this.scroller?.scrollTop;
+  }
+
+  protected refresh(gesture: Gesture): void {
+    this.pulled.emit();
+    this.list().refresh(gesture);
+  }
+
+  protected isComing(row: number): boolean {
+    const { coming } = this.window();
+    return !!coming && coming.from <= row && row < coming.to;
   }
 
   private async followScrolling(end: AbortSignal): Promise<void> {
@@ -117,12 +153,12 @@ export class CommunityListComponent<Entry extends PostEntry> {
     const screen = this.screen();
     if (!this.scroller || !screen) return this.flight.end();
     if (this.flight.isGoingOn(this.scroller.scrollTop)) this.look();
-    const items = this.list().items();
+    const items = this.items();
     const before = this.window();
     this.measure(items, before.start);
     const after = moveWindow(before, screen, items.length, (row) => this.heightOf(items[row]));
     if (after !== before) this.window.set(after);
-    if (items.length - after.end < askAhead) this.askForMore(items.length, this.scroller.scrollTop);
+    if (items.length - after.end < shapes[this.shape()].ahead) this.askForMore(items.length, this.scroller.scrollTop);
   }
 
   private screen() {
@@ -143,12 +179,14 @@ export class CommunityListComponent<Entry extends PostEntry> {
   private askForMore(length: number, top: number): void {
     const { asked } = this;
     const isMovedOn = Math.abs(top - asked.top) > askAgainAfter.way && Date.now() - asked.at > askAgainAfter.time;
-    if (!length || (asked.length === length && !isMovedOn) || this.list().more() === 'loading') return;
-    this.asked = { at: Date.now(), top, length };
-    this.list().next();
+    const list = this.list();
+    const isAsked = asked.length === length && asked.list === list;
+    if (!length || (isAsked && !isMovedOn) || list.more() === 'loading') return;
+    this.asked = { at: Date.now(), top, length, list };
+    list.next();
   }
 
   private heightOf(entry?: Entry): number {
-    return (entry && this.heights.get(entry)) ?? likelyHeight;
+    return (entry && this.heights.get(entry)) ?? shapes[this.shape()].height;
   }
 }

@@ -3,8 +3,8 @@ export interface ListWindow {
   start: number;
   end: number;
   above: number;
-  /** The row that was built last. It is hidden, and takes no place of its own, until the next step. */
-  coming?: number;
+  /** The rows that were built last. They are hidden, and take no place of their own, until the next step. */
+  coming?: { from: number; to: number };
 }
 
 /** What of the list is on the screen, in points from the list's top. */
@@ -19,12 +19,12 @@ const firstRows = 2;
 const builtAhead = 500;
 /** Rows that are left behind go several at once: each change of the document costs the browser a painting. */
 const goTogether = 400;
-/** Of a row that has not stood in the document yet. */
-export const likelyHeight = 320;
+/** As much as one frame builds beyond the screen: a post, or some smaller rows. */
+const builtTogether = 160;
 
 /**
  * The next step towards the rows that should stand around the screen. Rows on the screen come at once. Those beyond it
- * come one by one, built in one frame, laid out and painted in another, so that no frame is late; rows far away go.
+ * come a few at a time, built in one frame, laid out and painted in another, so that no frame is late; rows far away go.
  */
 export function moveWindow(
   now: ListWindow,
@@ -33,8 +33,9 @@ export function moveWindow(
   height: (row: number) => number,
 ): ListWindow {
   let { start, end, above } = now;
-  if (now.coming !== undefined) {
-    if (now.coming === start) above -= height(start);
+  if (now.coming) {
+    const { from, to } = now.coming;
+    if (from === start) for (let row = from; row < to; row++) above -= height(row);
     return { start, end, above: start ? above : 0 };
   }
 
@@ -48,8 +49,15 @@ export function moveWindow(
   if (bottom > last + goTogether) while (end > start + 1 && bottom - height(end - 1) > last) bottom -= height(--end);
   if (start !== now.start || end !== now.end) return { start, end, above: start ? above : 0 };
 
-  if (end < count && bottom < last) return { start, end: end + 1, above, coming: end };
-  if (start > 0 && above > first) return { start: start - 1, end, above, coming: start - 1 };
+  let built = 0;
+  if (end < count && bottom < last) {
+    while (end < count && built < builtTogether) built += height(end++);
+    return { start, end, above, coming: { from: now.end, to: end } };
+  }
+  if (start > 0 && above > first) {
+    while (start > 0 && built < builtTogether) built += height(--start);
+    return { start, end, above, coming: { from: start, to: now.start } };
+  }
   return now;
 }
 

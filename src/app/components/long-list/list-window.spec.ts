@@ -1,5 +1,6 @@
-import { keepWindow, likelyHeight, type ListWindow, moveWindow, nowhere } from './list-window';
+import { keepWindow, type ListWindow, moveWindow, nowhere } from './list-window';
 
+const likelyHeight = 320;
 const heights = Array.from({ length: 1000 }, (_, row) => 120 + ((row * 37) % 400));
 const tops = heights.reduce((sums, height) => [...sums, (sums.at(-1) ?? 0) + height], [0]);
 const topOf = (row: number) => tops[row] ?? 0;
@@ -9,7 +10,8 @@ function scrolling() {
   const seen = new Set<number>();
   let window: ListWindow = { start: 0, end: 2, above: 0 };
   return (top: number): ListWindow => {
-    for (let row = window.start; row < window.end; row++) if (row !== window.coming) seen.add(row);
+    const { from, to } = window.coming ?? { from: 0, to: 0 };
+    for (let row = window.start; row < window.end; row++) if (row < from || row >= to) seen.add(row);
     const screen = { top, bottom: top + 660 };
     window = moveWindow(window, screen, heights.length, (row) => (seen.has(row) ? (heights[row] ?? 0) : likelyHeight));
     return window;
@@ -19,8 +21,8 @@ function scrolling() {
 it('keeps the rows on the screen in the document, and few others, wherever a finger throws the list', () => {
   const frame = scrolling();
   const check = (top: number, { start, end, above, coming }: ListWindow) => {
-    // The place of a row that is still hidden belongs to those above it.
-    expect(above).toBe(topOf(coming === start ? start + 1 : start));
+    // The place of rows that are still hidden belongs to those above them.
+    expect(above).toBe(topOf(coming?.from === start ? coming.to : start));
     expect(above).toBeLessThanOrEqual(top);
     expect(topOf(end)).toBeGreaterThanOrEqual(top + 660);
     expect(end - start).toBeLessThan(20);
@@ -32,15 +34,16 @@ it('keeps the rows on the screen in the document, and few others, wherever a fin
   expect(frame(0).start).toBe(0);
 });
 
-it('builds a row beyond the screen in one frame, shows it in the next, and comes to rest', () => {
+it('builds rows beyond the screen in one frame, shows them in the next, and comes to rest', () => {
   const frame = scrolling();
   const rowsOf = ({ start, end }: ListWindow) => end - start;
   for (let top = 0; top <= 20_000; top += 50) {
     let window = frame(top);
     if (top % 5000) continue;
     for (let next = frame(top); next !== window; next = frame(top)) {
-      if (next.coming === undefined) expect(rowsOf(next)).toBeLessThanOrEqual(rowsOf(window));
-      else expect(rowsOf(next)).toBe(rowsOf(window) + 1);
+      const { from, to } = next.coming ?? { from: 0, to: 0 };
+      expect(rowsOf(next) - (to - from)).toBeLessThanOrEqual(rowsOf(window));
+      expect(to - from).toBeLessThanOrEqual(2);
       window = next;
     }
   }

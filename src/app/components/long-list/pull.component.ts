@@ -1,0 +1,45 @@
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Gesture } from '../../utils/paged-list';
+
+/**
+ * Pull to refresh, for the `ion-content` around it. `app-long-list` brings it along; other pages put it anywhere in
+ * theirs:
+ *   <app-pull (pulled)="doRefresh($event)" />
+ */
+@Component({
+  selector: 'app-pull',
+  imports: [IonRefresher, IonRefresherContent, TranslatePipe],
+  template: `
+    @if (isInPlace()) {
+      <ion-refresher slot="fixed" [disabled]="disabled()" (ionRefresh)="pulled.emit($event)">
+        <ion-refresher-content
+          pullingIcon="chevron-down-outline"
+          refreshingSpinner="lines"
+          [pullingText]="'common.label.refresh' | translate"
+        />
+      </ion-refresher>
+    }
+  `,
+  styles: ':host { display: contents; }',
+  host: { slot: 'fixed' },
+})
+export class PullComponent {
+  readonly disabled = input(false);
+  /** The gesture lasts until its `complete` is called, which a `PagedList` does. */
+  readonly pulled = output<Gesture>();
+
+  /** The toolkit knows it as a child of the page's content alone, and looks only when it is made. */
+  protected readonly isInPlace = signal(false);
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      element.closest('ion-content')?.prepend(element);
+      this.isInPlace.set(true);
+    });
+    inject(DestroyRef).onDestroy(() => element.remove());
+  }
+}
