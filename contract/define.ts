@@ -24,6 +24,9 @@ export const optionalId = id.default(0);
 export const page = whole.pipe(z.number().min(1)).default(1);
 export const pageSize = whole.pipe(z.number().min(1).max(100)).default(20);
 
+/** What somebody types into a search box. Nothing is found by more than that. */
+export const keyword = optionalText.transform((typed) => typed.slice(0, 100));
+
 /**
  * Goes along with whatever creates something. The phone makes a new one for each text and keeps it until there is an
  * answer: the server creates one thing for it, however often it arrives.
