@@ -37,6 +37,18 @@ it('does not bring a user back whose record arrives after he has left', async ()
   expect([storage.read('userinfo'), events.authorize]).toEqual([null, {}]);
 });
 
+it('asks once for the record that two want at the same moment, and anew after a change', () => {
+  vi.useFakeTimers();
+  post.mockReturnValue(new Subject());
+  void ucenter.getUserdata();
+  ucenter.updateUserinfo();
+  expect(post).toHaveBeenCalledOnce();
+  vi.advanceTimersByTime(1000);
+  ucenter.updateUserinfo();
+  expect(post).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
+});
+
 describe('a page that a host application opens', () => {
   const session = { token: 'new', secret_key: 'key' };
   const refusal = { errcode: '01', msg: 'not bound', data: null };

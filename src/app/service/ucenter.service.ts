@@ -16,6 +16,9 @@ type InstitutionParams = Pick<
   'region_code' | 'phone_number' | 'institution_app_id' | 'institution_user_id' | 'timestamp' | 'institution_sign'
 >;
 
+/** Within this time two requests for the record are one: a later one may be about a change that the first has missed. */
+const sameMoment = 300;
+
 /** The signed-in user's record, blocking others, and the login through a host application. */
 @Injectable({ providedIn: 'root' })
 export class UcenterService {
@@ -23,6 +26,7 @@ export class UcenterService {
   private readonly events = inject(EventService);
   private readonly common = inject(CommonService);
   private readonly languages = inject(LanguageService);
+  private asked?: { token: string; at: number; record: Promise<UserInfo> };
 
   banuser(uid: string): void {
     this.http.post('?route=members/ban/do_ban', { uid }).subscribe((answer) => this.onBan(answer, 'ban', uid));
@@ -82,9 +86,16 @@ export class UcenterService {
     done?.();
   }
 
-  /** The answer counts only for the session that asked: a late one must not bring back a user who has left. */
-  private async fetchUserdata(): Promise<UserInfo> {
+  /** The user-centre tab and the client's root ask for it at the same moment. */
+  private fetchUserdata(): Promise<UserInfo> {
     const token = storage.read('token');
+    const isAsked = this.asked?.token === token && Date.now() - this.asked.at < sameMoment;
+    if (!this.asked || !isAsked) this.asked = { token, at: Date.now(), record: this.requestUserdata(token) };
+    return this.asked.record;
+  }
+
+  /** The answer counts only for the session that asked: a late one must not bring back a user who has left. */
+  private async requestUserdata(token: string): Promise<UserInfo> {
     const device_token = storage.read('jpush_registration_id');
     const answer = await firstValueFrom(this.http.post('?route=members/userinfo/get_userdata', { device_token }));
     if (answer.errcode !== '0' || !answer.data || storage.read('token') !== token) throw answer;

@@ -1,8 +1,26 @@
-import { inject } from '@angular/core';
-import { skip } from 'rxjs';
+import { effect, inject, signal, untracked } from '@angular/core';
+import { inView } from '../utils/in-view';
 import { listening } from '../utils/listening';
+import { storage } from '../utils/storage';
 import { EventService } from './event.service';
 
-/** Reacts to every sign-in and sign-out from now on, for as long as the page lives. */
-export const whenUserChanges = (react: () => void): void =>
-  listening()(inject(EventService).getAuthorize().pipe(skip(1)), react);
+/**
+ * Reacts to every sign-in and sign-out from now on, for as long as the page lives. A page that nobody sees, under
+ * another one or in another tab, waits until it is in front. A renewed record of the same user is no change.
+ */
+export function whenUserChanges(react: () => void): void {
+  const isSeen = inView();
+  const isDue = signal(false);
+  let session = storage.read('token');
+  listening()(inject(EventService).getAuthorize(), () => {
+    const present = storage.read('token');
+    if (present === session) return;
+    session = present;
+    isDue.set(true);
+  });
+  effect(() => {
+    if (!isDue() || !isSeen()) return;
+    isDue.set(false);
+    untracked(react);
+  });
+}

@@ -3,3 +3,6 @@ import { signal } from '@angular/core';
 /** Goes up with every wish to see the side menu, which itself comes after the first screen. */
 export const sideMenuWishes = signal(0);
 export const openSideMenu = (): void => sideMenuWishes.update((wishes) => wishes + 1);
+
+/** Goes up whenever the menu has opened: its figures are asked for anew. */
+export const sideMenuOpenings = signal(0);

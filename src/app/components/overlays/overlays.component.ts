@@ -1,5 +1,6 @@
-import { Component, input, viewChild } from '@angular/core';
-import type { TitleMessage } from '../../service/event-payloads';
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { EventService } from '../../service/event.service';
 import { AchievementAnimateComponent } from './achievement-animate/achievement-animate.component';
 import { ChatFloatNotificationComponent } from './chat-float-notification/chat-float-notification.component';
 import { MyToastComponent } from './my-toast/my-toast.component';
@@ -29,10 +30,6 @@ import { TopNotificationComponent } from './top-notification/top-notification.co
   styleUrl: './overlays.component.css',
 })
 export class OverlaysComponent {
-  readonly animate = input<Partial<TitleMessage>>({});
-  private readonly banners = viewChild.required(TopNotificationComponent);
-
-  abortToast(): void {
-    this.banners().abortToast();
-  }
+  /** The newly awarded title. */
+  protected readonly animate = toSignal(inject(EventService).getAnimationData(), { requireSync: true });
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
@@ -12,7 +12,7 @@ import { goesToPages } from '../../../service/goes-to-pages';
   selector: 'app-chat-float-notification',
   imports: [IconDirective, TranslatePipe],
   template: `
-    @if (isAllowed() && count()) {
+    @if (isShown()) {
       <button
         type="button"
         class="float"
@@ -47,11 +47,13 @@ export class ChatFloatNotificationComponent {
   private readonly router = inject(Router);
   private readonly listen = listening();
   private readonly address = signal(this.router.url);
-  protected readonly isAllowed = computed(() => !this.address().startsWith('/chat'));
   protected readonly count = signal(0);
+  protected readonly isShown = computed(() => !!this.count() && !this.address().startsWith('/chat'));
 
   constructor() {
     this.vtOnListenEvent();
+    // The pages' own floating buttons stand above it.
+    effect(() => document.body.style.setProperty('--vt-float-room', this.isShown() ? '64px' : '0px'));
   }
 
   protected open(): void {

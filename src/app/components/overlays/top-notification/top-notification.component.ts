@@ -81,6 +81,9 @@ export class TopNotificationComponent {
   }
 
   private vtOnListenEvent(): void {
+    this.listen(this.eventService.getAuthorize(), ({ code, type }) => {
+      if (code === '0' && type === 'logout') this.abortToast();
+    });
     this.listen(this.eventService.getChatMsg(), (message) => {
       if (message.msg_data && this.isNews(message as ChatMessage) && takeOnce(message)) this.show(message.msg_data);
     });

@@ -1,0 +1,64 @@
+import { effect, inject, untracked } from '@angular/core';
+import { skip } from 'rxjs';
+import { EventService } from '../service/event.service';
+import { HttpService, ofThisSession } from '../service/http.service';
+import { SignInService } from '../service/sign-in.service';
+import { UcenterService } from '../service/ucenter.service';
+import { whenAwake, whenOnline } from '../utils/coming-back';
+import { listening } from '../utils/listening';
+import { sideMenuOpenings } from '../utils/side-menu';
+import { storage } from '../utils/storage';
+
+/** Unread messages and the week's sign-in: at the start, for every new user, and when the phone has missed something. */
+export function keepFiguresFresh(): void {
+  const [events, http, signIn, ucenter] = [
+    inject(EventService),
+    inject(HttpService),
+    inject(SignInService),
+    inject(UcenterService),
+  ];
+  const listen = listening();
+
+  const countUnread = () => {
+    const counts = http.post('?route=common/message/count_unread', {});
+    counts.pipe(ofThisSession()).subscribe(({ errcode, data }) => {
+      if (errcode !== '0' || !data) return;
+      events.setUnreadMsg(parseInt(data.count_all, 10) || 0);
+      events.setUnreadChatMsg(parseInt(data.wchat_chats, 10) || 0);
+    });
+  };
+  const ask = () => {
+    // First, because it asks for a new login when the session is over; the counter is silent about that.
+    signIn.loadSignData();
+    countUnread();
+  };
+
+  ask();
+  whenAwake(countUnread);
+  whenOnline(ask);
+  // Who was signed in before has been asked for.
+  listen(events.getAuthorize().pipe(skip(1)), ({ type, data }) => {
+    if (type === 'login' && data) ask();
+  });
+  listen(events.getSignIn(), ({ code, data }) => {
+    if (code === '0' && data) signIn.take(data);
+  });
+  const renewMenu = () => {
+    signIn.initSignInData();
+    if (http.getToken()) ucenter.updateUserinfo();
+    countUnread();
+  };
+  effect(() => {
+    if (sideMenuOpenings()) untracked(renewMenu);
+  });
+}
+
+/** The other figures of the user's record are counted by who changes them. */
+export function countPosts(): void {
+  listening()(inject(EventService).getNewArticle(), (post) => {
+    const user = storage.read('userinfo');
+    if (user && post && Object.keys(post).length) {
+      storage.change('userinfo', { article: String((Number(user.article) || 0) + 1) });
+    }
+  });
+}

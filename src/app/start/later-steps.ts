@@ -1,0 +1,38 @@
+import { inject } from '@angular/core';
+import { JpushService } from '../service/jpush.service';
+import { MainSocket } from '../service/main-socket';
+import { DevicePort } from '../service/platform/device.port';
+import { APP_MODE } from '../utils/constants';
+import { storage } from '../utils/storage';
+import { pauseMedia, renewUserOnHisTab } from './addresses';
+import { countPosts, keepFiguresFresh } from './figures';
+import { followSession } from './session';
+import type { StartStep } from './start-client';
+
+/**
+ * What the client does once its first screen is there, in this order and each in a task of its own. An area that wants
+ * something of the start adds a step here; its code loads with this file.
+ */
+export const laterSteps: readonly StartStep[] = [
+  connect,
+  followSession,
+  keepFiguresFresh,
+  countPosts,
+  pauseMedia,
+  renewUserOnHisTab,
+  ...(APP_MODE === 'APP' ? [rememberDevice, startPush] : []),
+];
+
+function connect(): void {
+  inject(MainSocket).connectVtSoceket();
+}
+
+function rememberDevice(): void {
+  void inject(DevicePort)
+    .info()
+    .then((info) => info.uuid && storage.write('device_info', info));
+}
+
+function startPush(): void {
+  inject(JpushService).init();
+}
