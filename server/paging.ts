@@ -1,3 +1,4 @@
+import { hash } from 'node:crypto';
 import type { Call } from './call.ts';
 import { perWorld } from './per-world.ts';
 
@@ -16,7 +17,8 @@ export function pageOf(
   idsNow: () => readonly number[],
 ): readonly number[] {
   const { page, pageSize, ...rest } = query;
-  const key = JSON.stringify([kind, call.viewer, call.installId, pageSize, { ...rest, update_data: '' }]);
+  const asked = [kind, call.viewer, call.installId, pageSize, { ...rest, update_data: '' }];
+  const key = hash('sha1', JSON.stringify(asked));
   const known = lists(call.world);
   const ids = (page > 1 && known.get(key)) || idsNow();
   known.delete(key);

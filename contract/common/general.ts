@@ -1,7 +1,7 @@
 import type { CommentFloor } from '../community/article.ts';
 import type { Topic } from '../community/topic.ts';
 import type { UploadedFile } from './upload.ts';
-import { id, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
+import { id, keyword, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
 
 export interface AreaCodeRecord {
   /** Such as "+86". */
@@ -97,7 +97,7 @@ export const general = {
     living: optionalText,
     order_by: optionalText,
     title: optionalText,
-    keyword: optionalText,
+    keyword,
     page,
     pageSize,
   }),

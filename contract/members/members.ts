@@ -1,4 +1,4 @@
-import { type Flag, operation, optionalText, page, pageSize, text } from '../define.ts';
+import { type Flag, keyword, operation, optionalText, page, pageSize, text } from '../define.ts';
 import type { Person } from './person.ts';
 
 /** Somebody to follow. */
@@ -10,7 +10,7 @@ export interface RecommendedUser extends Person {
 }
 
 export const members = {
-  'members/members/get': operation<RecommendedUser[]>()({ page, pageSize, keyword: optionalText, sort: optionalText }),
+  'members/members/get': operation<RecommendedUser[]>()({ page, pageSize, keyword, sort: optionalText }),
   /** `status` 1 asks for another set. */
   'members/members/recommend_u': operation<RecommendedUser[]>()({ status: optionalText }),
   /** The card that introduces a user, with a code that leads to his home. */

@@ -1,4 +1,4 @@
-import { operation, optionalText, page, pageSize } from '../define.ts';
+import { keyword, operation, optionalText, page, pageSize } from '../define.ts';
 
 export interface NewsArticle {
   id: string;
@@ -15,7 +15,7 @@ export const newsArticle = {
     order_by: optionalText,
     page,
     pageSize,
-    keyword: optionalText,
+    keyword,
     column_id: optionalText,
     cat: optionalText,
   }),

@@ -5,6 +5,7 @@ import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ApiResponse } from '../../contract/define.ts';
 import type { UploadedFile } from '../../contract/common/upload.ts';
+import { openSession } from '../members/sessions.ts';
 import type { RunningServer } from '../start.ts';
 import { testServer } from '../test-world.ts';
 
@@ -38,8 +39,31 @@ it('keeps real PNG and JPEG pictures, whatever they call themselves, and nothing
   expect(readdirSync(uploads)).toHaveLength(2);
 });
 
+it('keeps a smaller copy of a photo that is too large to be shown, and no empty file', async () => {
+  const { token } = openSession(server.world.db, 1001, server.world.now());
+  const send = async (content: Uint8Array<ArrayBuffer>) => {
+    const form = new FormData();
+    form.append('file', new File([content], 'photo.jpg'));
+    const headers = { Authorization: `Bearer ${token}` };
+    const answer = await fetch(`${server.url}/index.php?route=common/upload/file`, {
+      method: 'POST',
+      headers,
+      body: form,
+    });
+    return (await answer.json()) as ApiResponse<UploadedFile>;
+  };
+  const size = { width: 16_000, height: 4000 };
+  const photo = await sharp({ create: { ...size, channels: 3, background: '#37c' } })
+    .jpeg()
+    .toBuffer();
+  const { data } = await send(Uint8Array.from(photo));
+  expect(data?.url).toContain('-4096x1024.jpg');
+  expect((await fetch(server.url + data?.url)).status).toBe(200);
+  expect((await send(new Uint8Array())).errcode).toBe('01');
+});
+
 it('draws the card of somebody whose name is markup, and none of a closed account', async () => {
-  server.world.db.run(`UPDATE users SET nickname = '<image href="x"/> & "Co"' WHERE uid = 1002`);
+  server.world.db.run(`UPDATE users SET nickname = '<image href="x"/> & "Co"' || char(7) WHERE uid = 1002`);
   const card = await ask<{ image_path: string }>('members/members/u_qrcode', { uid: '1002' });
   const picture = await fetch(card.data?.image_path ?? '');
   expect((await sharp(await picture.arrayBuffer()).metadata()).width).toBe(1005);

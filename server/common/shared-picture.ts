@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import type { UploadedFile } from '../../contract/common/upload.ts';
 import type { Call } from '../call.ts';
+import { kept } from '../files/process.ts';
 import { Refusal } from '../refusal.ts';
 import { uploadPath } from './upload.ts';
 
@@ -20,7 +21,7 @@ export async function keepSharedPicture(dataAddress: string, call: Call): Promis
   if (!ext_name) throw new Refusal(['只支持 PNG 或 JPEG 图片', '只支援 PNG 或 JPEG 圖片', 'Only PNG or JPEG pictures']);
   const name = `${randomUUID()}.${ext_name}`;
   mkdirSync(call.world.uploads, { recursive: true });
-  writeFileSync(join(call.world.uploads, name), content);
+  writeFileSync(join(call.world.uploads, name), await kept(content));
   call.db.insert('uploads', { name, uid: call.viewer ?? null, original_name: 'share', uploaded_at: call.now });
   return { domain: '', url: uploadPath + name, original_filename: 'share', ext_name };
 }

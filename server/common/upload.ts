@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import type { faceVerify, UploadData, UploadedFile } from '../../contract/common/upload.ts';
 import type { Call, HandlersOf } from '../call.ts';
+import { kept } from '../files/process.ts';
 import { Refusal } from '../refusal.ts';
 
 export const uploadPath = '/vantorelle/upload/user/';
@@ -28,8 +29,8 @@ async function kindOf(file: File, content: Buffer): Promise<{ ending: string; si
 
 /** Keeps a file under a name of our own. */
 async function keepFile(file: File | undefined, call: Call): Promise<UploadedFile> {
-  if (!file) throw missingFile();
-  const content = Buffer.from(await file.arrayBuffer());
+  if (!file?.size) throw missingFile();
+  const content = await kept(Buffer.from(await file.arrayBuffer()));
   const { ending: ext_name, size } = await kindOf(file, content);
   // The size in the name lets the client keep the picture's box before it has loaded.
   const name = `${randomUUID()}${size}.${ext_name}`;

@@ -1,8 +1,11 @@
 import sharp, { type FitEnum, type Sharp } from 'sharp';
+import { Refusal } from '../refusal.ts';
 
 /** Larger pictures are not opened: a small file can hold a huge one. */
 const mostPixels = 60_000_000;
 const longestSide = 1600;
+/** What is kept of a larger photo: no screen shows more. */
+const keptSide = 4096;
 const mostSteps = 6;
 
 const fits: Record<string, keyof FitEnum> = {
@@ -24,6 +27,20 @@ const corners: Record<string, [across: number, down: number]> = {
   south: [0.5, 1],
   se: [1, 1],
 };
+
+/** What somebody uploads, as it is; of a photo with too many pixels a smaller copy. */
+export async function kept(content: Buffer): Promise<Buffer> {
+  const size = await sharp(content)
+    .metadata()
+    .catch(() => ({ width: 0, height: 0 }));
+  if (size.width * size.height <= mostPixels) return content;
+  return sharp(content, { autoOrient: true })
+    .resize({ width: keptSide, height: keptSide, fit: 'inside' })
+    .toBuffer()
+    .catch(() => {
+      throw new Refusal(['图片太大了', '圖片太大了', 'This picture is too large']);
+    });
+}
 
 /** The step "resize,limit_0,m_fill,w_120" by its letters. */
 function membersOf(step: string) {

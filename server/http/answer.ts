@@ -14,6 +14,8 @@ export async function answer(
 ): Promise<void> {
   const address = URL.parse(request.url ?? '/', 'http://local');
   if (!address) return void response.writeHead(400).end();
+  // People's uploads are what their type says, and never a page or a script.
+  response.setHeader('X-Content-Type-Options', 'nosniff');
   try {
     if (request.method === 'OPTIONS') return allowOrigin(response);
     if (address.pathname === '/index.php') {

@@ -49,7 +49,8 @@ async function answerTo(world: World, request: IncomingMessage): Promise<ApiResp
     return { errcode: '0', msg: 'success', data, ...(count !== undefined && { count: String(count) }) };
   } catch (reason) {
     if (reason instanceof Refusal) return { errcode: reason.errcode, msg: reason.in(language), data: null };
-    world.log(`fault in ${request.url}: ${reason instanceof Error ? reason.stack : String(reason)}`);
+    const hasLeft = !request.complete;
+    if (!hasLeft) world.log(`fault in ${request.url}: ${reason instanceof Error ? reason.stack : String(reason)}`);
     const fault = new Refusal(['服务器出错了', '伺服器出錯了', 'Something went wrong on the server'], '99');
     return { errcode: fault.errcode, msg: fault.in(language), data: null };
   }

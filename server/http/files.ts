@@ -13,8 +13,12 @@ const types: Record<string, string> = {
   '.gif': 'image/gif',
   '.webp': 'image/webp',
   '.mp4': 'video/mp4',
+  '.mov': 'video/quicktime',
+  '.webm': 'video/webm',
   '.mp3': 'audio/mpeg',
   '.m4a': 'audio/mp4',
+  '.amr': 'audio/amr',
+  '.pdf': 'application/pdf',
   '.txt': 'text/plain; charset=utf-8',
 };
 export const typeOf = (name: string): string => types[extname(name).toLowerCase()] ?? 'application/octet-stream';
@@ -35,15 +39,20 @@ export function fileIn(folder: string, path: string): string | undefined {
   return file.startsWith(root + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;
 }
 
-/** A file of the built client: packed when the build has a packed copy, kept for ever when its name holds its hash. */
+/** Hashed names are kept for ever. Texts are asked for twice at each start, and change without another name. */
+function keptFor(file: string): string {
+  if (/-[\w-]{8}\.(js|css)$/.test(file)) return 'public, max-age=31536000, immutable';
+  return /\/i18n_v[\w.]+\/\w+\.json$/.test(file.replaceAll(sep, '/')) ? 'public, max-age=60' : 'no-cache';
+}
+
+/** A file of the built client: packed when the build has a packed copy. */
 export function sendFile(request: IncomingMessage, response: ServerResponse, file: string): void {
-  const isHashed = /-[\w-]{8}\.(js|css)$/.test(file);
   const isPacked = String(request.headers['accept-encoding']).includes('br') && existsSync(`${file}.br`);
   response.setHeader('Content-Type', typeOf(file));
-  response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+  response.setHeader('Cache-Control', keptFor(file));
   if (isPacked) response.setHeader('Content-Encoding', 'br').setHeader('Vary', 'Accept-Encoding');
   const tag = `"${statSync(file).mtimeMs.toString(36)}"`;
-  if (!isHashed && request.headers['if-none-match'] === tag) {
+  if (request.headers['if-none-match'] === tag) {
     response.writeHead(304).end();
     return;
   }

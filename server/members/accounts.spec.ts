@@ -100,6 +100,23 @@ describe('an SMS code', () => {
     expect((await register(code)).errcode).toBe('01');
   });
 
+  it('comes no more than ten times a day to a phone, and twenty times from an installation', async () => {
+    const sendTo = async (phone_number: string, install: string) => {
+      minutePasses();
+      const body = { area_code: '86', phone_number, type: 'text', send_for: 'register' };
+      return (await ask('members/login/sms_verification_code', body, { install })).errcode;
+    };
+    const flood = async (count: number, send: (index: number) => Promise<string>) => {
+      const answers: string[] = [];
+      for (let index = 0; index < count; index++) answers.push(await send(index));
+      return answers.filter((errcode) => errcode === '0').length;
+    };
+    expect(await flood(12, (index) => sendTo('13500135000', `phone ${index}`))).toBe(10);
+    expect(await flood(22, (index) => sendTo(`135001350${index + 10}`, 'flood'))).toBe(20);
+    run('UPDATE sms_sends SET sent_at = sent_at - 86400');
+    expect(await sendTo('13500135000', 'flood')).toBe('0');
+  });
+
   it('opens one account for a phone', async () => {
     minutePasses();
     await sendCode(phone, 'register');
@@ -143,12 +160,14 @@ it('lets users of an institution in with a fresh signature, after they have boun
     "SELECT secret FROM institutions WHERE app_id = 'lanshi'",
   )!;
   const signedNow = { ...signed, institution_sign: institutionSignature(secret, signed) };
+  const joined = { ...signed, institution_user_id: 'customer&7' };
   const stale = { ...signed, timestamp: String(server.world.now() - 3601) };
 
   for (const forged of [
     { ...signedNow, phone_number: '13800138001' },
     { ...signedNow, institution_user_id: 'customer 8' },
     { ...signedNow, institution_sign: '' },
+    { ...joined, region_code: '7&86', institution_sign: institutionSignature(secret, joined) },
     { ...stale, institution_sign: institutionSignature(secret, stale) },
   ]) {
     expect((await ask('members/login/login_institution', forged)).errcode).toBe('02');

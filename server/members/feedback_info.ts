@@ -1,5 +1,6 @@
 import type { feedbackInfo } from '../../contract/members/feedback_info.ts';
 import type { HandlersOf } from '../call.ts';
+import { refuseUnseen } from '../kinds.ts';
 import { once } from '../once.ts';
 import { Refusal } from '../refusal.ts';
 
@@ -11,9 +12,10 @@ export const feedbackInfoHandlers: HandlersOf<typeof feedbackInfo> = {
       throw new Refusal(['请填写内容', '請填寫內容', 'Please write what it is about']);
     }
     const feedback = { uid, type, content: content.trim(), attachments: JSON.stringify(attachments) };
-    once(call, 'feedback', body.request_id, () =>
-      call.db.insert('feedback', { ...feedback, target_category, target, target_id, sent_at: call.now }),
-    );
+    once(call, 'feedback', body.request_id, () => {
+      refuseUnseen(call, target, Number(target_id));
+      return call.db.insert('feedback', { ...feedback, target_category, target, target_id, sent_at: call.now });
+    });
     return null;
   },
 };

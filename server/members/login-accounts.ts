@@ -1,6 +1,7 @@
+import type { LoginSession } from '../../contract/members/login.ts';
 import type { Call } from '../call.ts';
 import { Refusal } from '../refusal.ts';
-import { closeAllSessions } from './sessions.ts';
+import { closeAllSessions, openSession } from './sessions.ts';
 import type { Phone } from './sms.ts';
 import type { UserRow } from './users.ts';
 
@@ -16,9 +17,20 @@ export function openAccount({ db, now }: Call, phone: Phone, password: string | 
   });
 }
 
+/** A session of this installation, whose owner's wrong passwords count apart from now on. */
+export function signIn(call: Call, uid: number): LoginSession {
+  const { db, installId, now } = call;
+  if (installId) db.run('INSERT OR IGNORE INTO known_installs VALUES (?, ?)', uid, installId);
+  return openSession(db, uid, now);
+}
+
+export const isKnownInstall = ({ db, installId }: Call, uid: number): boolean =>
+  !!db.get('SELECT 1 FROM known_installs WHERE uid = ? AND install_id = ?', uid, installId);
+
 /** Every phone and browser of this user is a guest from now on, also on connections that are open. */
 export function signOutEverywhere({ db, world }: Call, uid: number): void {
   closeAllSessions(db, uid);
+  db.run('DELETE FROM known_installs WHERE uid = ?', uid);
   world.sockets.leave(uid);
 }
 

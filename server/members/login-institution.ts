@@ -2,8 +2,7 @@ import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { InstitutionSession, login } from '../../contract/members/login.ts';
 import type { Call, HandlersOf } from '../call.ts';
 import { Refusal } from '../refusal.ts';
-import { openAccount, userOfPhone } from './login-accounts.ts';
-import { openSession } from './sessions.ts';
+import { openAccount, signIn, userOfPhone } from './login-accounts.ts';
 import { phoneOf, sendCode, useCode } from './sms.ts';
 
 const minute = 60;
@@ -57,7 +56,7 @@ export const institutionLoginHandlers = {
 } satisfies Partial<HandlersOf<typeof login>>;
 
 function sessionOf(call: Call, uid: number): InstitutionSession {
-  const { token, secret_key } = openSession(call.db, uid, call.now);
+  const { token, secret_key } = signIn(call, uid);
   return { token, secret_key };
 }
 
@@ -84,21 +83,21 @@ function institutionOf(body: SignedBody, call: Call, validFor: number): number {
   return institution.id;
 }
 
+const partsOf = (signed: Signed): string[] => [
+  signed.institution_app_id,
+  signed.institution_user_id,
+  signed.region_code,
+  signed.phone_number,
+  signed.timestamp,
+];
+
 /** What an institution signs: its app id, its user, the phone and the time, joined by "&". */
 export const institutionSignature = (secret: string, signed: Signed): string =>
-  createHmac('sha256', secret)
-    .update(
-      [
-        signed.institution_app_id,
-        signed.institution_user_id,
-        signed.region_code,
-        signed.phone_number,
-        signed.timestamp,
-      ].join('&'),
-    )
-    .digest('hex');
+  createHmac('sha256', secret).update(partsOf(signed).join('&')).digest('hex');
 
 function isSignedBy(secret: string, body: SignedBody): boolean {
+  // The user "5&x" could pass for the user "5" otherwise.
+  if (partsOf(body).some((part) => part.includes('&'))) return false;
   const expected = Buffer.from(institutionSignature(secret, body));
   const given = Buffer.from(body.institution_sign);
   return expected.length === given.length && timingSafeEqual(expected, given);

@@ -2,20 +2,20 @@ import type { login } from '../../contract/members/login.ts';
 import type { Call, HandlersOf } from '../call.ts';
 import { useProof } from '../common/captcha.ts';
 import { Refusal } from '../refusal.ts';
-import { openAccount, refuseUnfitPasswords, signOutEverywhere, userOfPhone } from './login-accounts.ts';
+import { openAccount, refuseUnfitPasswords, signIn, signOutEverywhere, userOfPhone } from './login-accounts.ts';
 import { hashPassword } from './passwords.ts';
-import { openSession } from './sessions.ts';
 import { type Phone, phoneOf, sendCode, type SmsPurpose, useCode } from './sms.ts';
 
 const grantValidFor = 10 * 60;
-const purposes: Record<string, SmsPurpose | undefined> = { register: 'register', forget_password: 'forget_password' };
+const purposes: readonly string[] = ['register', 'forget_password'] satisfies SmsPurpose[];
 
 /** What the owner of a phone number may do with an SMS code: open an account, or set a new password. */
 export const phoneHandlers = {
   /** Says nothing about who has an account: only the owner of the phone learns that, with the code. */
   'members/login/sms_verification_code': (body, call) => {
-    const purpose = purposes[body.send_for];
-    if (!purpose) throw new Refusal(['请求无法识别', '請求無法識別', 'This request is not understood'], '98');
+    const purpose = body.send_for as SmsPurpose;
+    if (!purposes.includes(purpose))
+      throw new Refusal(['请求无法识别', '請求無法識別', 'This request is not understood'], '98');
     useProof(call, body);
     sendCode(call, phoneOf(body.area_code, body.phone_number), purpose);
     return null;
@@ -36,7 +36,7 @@ export const phoneHandlers = {
         'This number has an account already, please log in',
       ]);
     }
-    return openSession(call.db, openAccount(call, phone, password), call.now);
+    return signIn(call, openAccount(call, phone, password));
   },
 
   'members/login/check_verification_code': (body, call) => {

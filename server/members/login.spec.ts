@@ -8,19 +8,19 @@ import { userOfSecretKey, userOfToken } from './sessions.ts';
 function startWorld() {
   const world = { db: testDatabase(), time: testTime };
   const sockets = { leaveSession: () => undefined };
-  const callWith = (token = '', viewer?: number) =>
+  const callWith = (token = '', viewer?: number, installId = '') =>
     new Call({ ...world, sockets, now: () => world.time } as unknown as World, {
       token,
-      installId: '',
+      installId,
       language: 'en_US',
       timeZone: 'UTC',
       ...(viewer && { viewer }),
     });
   const nothing = { area_code: '', phone_number: '', nc_token: '', sig: '', csessionid: '' };
-  const logIn = async (password: string) =>
+  const logIn = async (password: string, installId = '') =>
     loginHandlers['members/login/do_login'](
       { ...nothing, login_type: 'account', username: 'demo1', password },
-      callWith(),
+      callWith('', undefined, installId),
     );
   return { world, callWith, logIn };
 }
@@ -33,6 +33,16 @@ test('guesses are limited, also when they come all at once, and the right passwo
   await expect(logIn(demoPassword)).rejects.toThrow('次数过多');
   world.time += 15 * 60;
   await expect(logIn(demoPassword)).resolves.toBeTruthy();
+});
+
+test('wrong passwords of others keep nobody out of his known phone, where his own count', async () => {
+  const { logIn } = startWorld();
+  await logIn(demoPassword, 'his phone');
+  for (let guess = 0; guess < 6; guess++) await expect(logIn('guess', 'a thief')).rejects.toThrow();
+  await expect(logIn(demoPassword, 'a thief')).rejects.toThrow('次数过多');
+  await expect(logIn(demoPassword, 'his phone')).resolves.toBeTruthy();
+  for (let guess = 0; guess < 5; guess++) await expect(logIn('guess', 'his phone')).rejects.toThrow('不正确');
+  await expect(logIn(demoPassword, 'his phone')).rejects.toThrow('次数过多');
 });
 
 test('leaving ends this session, its socket key included, and no other', async () => {

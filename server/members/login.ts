@@ -2,11 +2,11 @@ import type { login } from '../../contract/members/login.ts';
 import type { Call, HandlersOf } from '../call.ts';
 import { useProof } from '../common/captcha.ts';
 import { Refusal } from '../refusal.ts';
-import { userOfPhone } from './login-accounts.ts';
+import { isKnownInstall, signIn, userOfPhone } from './login-accounts.ts';
 import { institutionLoginHandlers } from './login-institution.ts';
 import { phoneHandlers } from './login-phone.ts';
 import { isPassword } from './passwords.ts';
-import { closeSession, openSession } from './sessions.ts';
+import { closeSession } from './sessions.ts';
 import { phoneOf } from './sms.ts';
 import type { UserRow } from './users.ts';
 
@@ -17,12 +17,13 @@ export const loginHandlers: HandlersOf<typeof login> = {
   'members/login/do_login': async (body, call) => {
     const phone = phoneOf(body.area_code, body.phone_number);
     const isMobile = body.login_type === 'mobile';
-    const account = isMobile ? `${phone.area_code} ${phone.phone}` : body.username.trim();
-    refuseAfterFailures(call, account);
-    useProof(call, body);
+    const named = isMobile ? `${phone.area_code} ${phone.phone}` : body.username.trim();
     const user = isMobile
       ? userOfPhone(call, phone)
-      : call.db.get<UserRow>('SELECT * FROM users WHERE username = ? AND closed_at IS NULL', account);
+      : call.db.get<UserRow>('SELECT * FROM users WHERE username = ? AND closed_at IS NULL', named);
+    const account = user && isKnownInstall(call, user.uid) ? `${user.uid} at ${call.installId}` : named;
+    refuseAfterFailures(call, account);
+    useProof(call, body);
     // Counted before it is looked at: many attempts at once would all find the count as it was.
     call.db.insert('login_failures', { account, failed_at: call.now });
     const isRight = await isPassword(body.password, user?.password ?? null);
@@ -30,7 +31,7 @@ export const loginHandlers: HandlersOf<typeof login> = {
       throw new Refusal(['账号或密码不正确', '帳號或密碼不正確', 'Account or password is not right']);
     }
     call.db.run('DELETE FROM login_failures WHERE account = ?', account);
-    return openSession(call.db, user.uid, call.now);
+    return signIn(call, user.uid);
   },
 
   'members/login/logout': (_body, call) => {

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { Call, type World } from '../call.ts';
-import { openDatabase } from '../db/open.ts';
+import { testDatabase } from '../test-world.ts';
 import { signInHandlers } from './sign_in.ts';
 
 /** Sunday evening in Shanghai, Monday morning in Auckland. */
 const now = Date.parse('2027-01-03T20:30:00+08:00') / 1000;
 
 test("the week and its days are those of the user's phone", async () => {
-  const db = await openDatabase(':memory:', now);
+  const db = testDatabase();
   db.run('DELETE FROM sign_ins');
   const world = { db, now: () => now, sockets: { send: () => undefined } } as unknown as World;
   const callFrom = (timeZone: string, viewer?: number) =>
@@ -26,6 +26,8 @@ test("the week and its days are those of the user's phone", async () => {
   expect((await week('+13:00'))[0]).toEqual({ date: '2027-01-04', sign_in: '0' });
 
   expect(() => signIn('+08:00', 1001)).toThrow('今天已经签到过了');
+  expect(() => signIn('+13:00', 1001)).toThrow('今天已经签到过了');
+  expect(() => signIn('-11:00', 1001)).toThrow('今天已经签到过了');
   expect(() => signIn('+08:00')).toThrow('登录已过期');
   expect(db.count('SELECT SUM(amount) FROM points WHERE uid = 1001 AND granted_at = ?', now)).toBe(10);
   expect(signInHandlers['members/sign_in/get_time_limit']({ time_type: 'this_week' }, callFrom('UTC'))).toBeNull();

@@ -30,8 +30,14 @@ export const signInHandlers: HandlersOf<typeof signIn> = {
     const uid = call.user();
     const day = dayIn(call.timeZone, call.now);
     return call.db.transaction(() => {
-      const { changes } = call.db.run('INSERT OR IGNORE INTO sign_ins VALUES (?, ?, ?)', uid, day, call.now);
-      if (!changes) throw new Refusal(['今天已经签到过了', '今天已經簽到過了', 'You have signed in today']);
+      const last = call.db.get<{ day: string; time_zone: string }>(
+        'SELECT day, time_zone FROM sign_ins WHERE uid = ? ORDER BY day DESC',
+        uid,
+      );
+      if (last && (day <= last.day || dayIn(last.time_zone, call.now) <= last.day)) {
+        throw new Refusal(['今天已经签到过了', '今天已經簽到過了', 'You have signed in today']);
+      }
+      call.db.insert('sign_ins', { uid, day, signed_at: call.now, time_zone: call.timeZone });
       awardPoints(call.world, uid, pointsADay, 'sign_in');
       return { points: String(pointsADay) };
     });

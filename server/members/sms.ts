@@ -11,6 +11,9 @@ export type SmsPurpose = 'register' | 'forget_password' | 'bind_institution' | '
 const pause = 60;
 const validFor = 10 * 60;
 const allowedWrongTries = 5;
+const day = 86_400;
+/** With five tries for each code, nobody guesses one. */
+const mostInADay = { phone: 10, install: 20 };
 
 /** Clients send "+86", "%2B86" or "86", and some people type the prefix once more before the number. */
 export function phoneOf(areaCode: string, number: string): Phone {
@@ -25,11 +28,12 @@ export function sendCode(call: Call, phone: Phone, purpose: SmsPurpose): void {
     throw new Refusal(['请输入正确的手机号', '請輸入正確的手機號', 'Please enter a valid phone number']);
   }
   refuseTooSoon(call, phone);
+  refuseTooMany(call, phone);
   const code = String(randomInt(1_000_000)).padStart(6, '0');
   const sent = { ...phone, sent_at: call.now };
   call.db.transaction(() => {
-    call.db.run('DELETE FROM sms_sends WHERE area_code = ? AND phone = ?', phone.area_code, phone.phone);
-    call.db.insert('sms_sends', sent);
+    call.db.run('DELETE FROM sms_sends WHERE sent_at <= ?', call.now - day);
+    call.db.insert('sms_sends', { ...sent, install_id: call.installId });
     forgetCode(call, phone, purpose);
     call.db.insert('sms_codes', { ...sent, purpose, code });
   });
@@ -65,13 +69,27 @@ export function useCode(call: Call, phone: Phone, purpose: SmsPurpose, given: st
 }
 
 function refuseTooSoon(call: Call, { area_code, phone }: Phone): void {
-  const last = call.db.count('SELECT sent_at FROM sms_sends WHERE area_code = ? AND phone = ?', area_code, phone);
+  const last = call.db.count('SELECT MAX(sent_at) FROM sms_sends WHERE area_code = ? AND phone = ?', area_code, phone);
   const rest = last + pause - call.now;
   if (rest <= 0) return;
   throw new Refusal([
     `验证码已发送，${rest} 秒后可重发`,
     `驗證碼已發送，${rest} 秒後可重發`,
     `A code was sent just now, another can follow in ${rest} s`,
+  ]);
+}
+
+function refuseTooMany(call: Call, { area_code, phone }: Phone): void {
+  const sent = (condition: string, ...values: string[]) =>
+    call.db.count(`SELECT COUNT(*) FROM sms_sends WHERE sent_at > ? AND ${condition}`, call.now - day, ...values);
+  const isTooMany =
+    sent('area_code = ? AND phone = ?', area_code, phone) >= mostInADay.phone ||
+    sent('install_id = ?', call.installId) >= mostInADay.install;
+  if (!isTooMany) return;
+  throw new Refusal([
+    '今天发送的验证码太多了，请明天再试',
+    '今天發送的驗證碼太多了，請明天再試',
+    'Too many codes were sent today, please try again tomorrow',
   ]);
 }
 

@@ -9,12 +9,20 @@ CREATE TABLE sms_codes (
   PRIMARY KEY (area_code, phone, purpose)
 ) WITHOUT ROWID;
 
--- When a phone last got a message, also after its code is used up.
+-- Every message of the last day, also after its code is used up.
 CREATE TABLE sms_sends (
   area_code TEXT NOT NULL,
   phone TEXT NOT NULL,
-  sent_at INTEGER NOT NULL,
-  PRIMARY KEY (area_code, phone)
+  -- Which installation of the client asked for it.
+  install_id TEXT NOT NULL,
+  sent_at INTEGER NOT NULL
+);
+
+-- From where a user has signed in before: wrong passwords that others type elsewhere don't keep him out there.
+CREATE TABLE known_installs (
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  install_id TEXT NOT NULL,
+  PRIMARY KEY (uid, install_id)
 ) WITHOUT ROWID;
 
 -- Which installation of the client has proved a phone and may set its password, once.

@@ -78,6 +78,8 @@ CREATE TABLE sign_ins (
   -- The day on the user's phone, "yyyy-MM-dd".
   day TEXT NOT NULL,
   signed_at INTEGER NOT NULL,
+  -- Of that phone: no other zone begins the next day earlier.
+  time_zone TEXT NOT NULL DEFAULT 'Asia/Shanghai',
   PRIMARY KEY (uid, day)
 ) WITHOUT ROWID;
 

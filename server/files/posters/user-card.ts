@@ -17,7 +17,9 @@ const invitation: Record<Language, string> = {
   en_US: 'Scan the code to see my posts',
 };
 
-const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+/** Control characters have no place in a drawing, not even escaped. */
+const escaped = (text: string) =>
+  text.replace(/\p{Cc}|\p{Cs}/gu, '').replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const fileOf = (uploads: string, name: string) => join(uploads, `card-${name}.svg`);
 
 /** Room that a text takes in letters of size 1: Chinese ones are twice as wide. */
