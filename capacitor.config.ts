@@ -8,6 +8,8 @@ const config: CapacitorConfig = {
   backgroundColor: '#f3f4f7',
   plugins: {
     Keyboard: { resize: 'native' },
+    // Names this app to the push service; without it phones get no notifications.
+    JPush: { appKey: process.env['PUSH_KEY'] ?? '' },
   },
 };
 

@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io-client';
+import { whenAwake, whenOnline } from '../utils/coming-back';
 import { afterFirstScreen } from '../utils/first-screen';
 import { insist } from '../utils/insist';
 
@@ -18,6 +19,13 @@ export class LiveSocket {
 
   constructor(address: string) {
     this.socket = afterFirstScreen().then(() => connected(address));
+    // It would take the library most of a minute to notice that the connection has died meanwhile.
+    const renew = () =>
+      void this.socket.then((socket) => {
+        if (socket.active) socket.disconnect().connect();
+      });
+    whenAwake(renew);
+    whenOnline(renew);
   }
 
   on(event: string, handler: Handler): void {

@@ -6,6 +6,7 @@ import { MainSocket } from './main-socket';
 
 type Handler = (message?: unknown) => void;
 const connection = vi.hoisted(() => ({
+  active: true,
   handlers: new Map<string, Handler>(),
   on: vi.fn(),
   emit: vi.fn(),
@@ -25,6 +26,7 @@ beforeEach(async () => {
   connection.handlers.clear();
   connection.on.mockImplementation((event: string, handler: Handler) => connection.handlers.set(event, handler));
   connection.connect.mockImplementation(() => receive('connect'));
+  connection.disconnect.mockReturnValue(connection);
   localStorage.clear();
   storage.write('secret_key', 'first');
   events = TestBed.inject(EventService);
@@ -43,6 +45,21 @@ it('joins with the key of the present session, and renews the connection only fo
   socket.connectVtSoceket(true);
   await vi.waitFor(() => expect(joined()).toEqual(['first', 'second', '']));
   expect(connection.disconnect).toHaveBeenCalledTimes(2);
+});
+
+it('connects anew when the phone wakes up, not after a glance at another window', async () => {
+  const glance = (lasts: number) => {
+    const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    document.dispatchEvent(new Event('visibilitychange'));
+    hidden.mockRestore();
+    const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + lasts);
+    document.dispatchEvent(new Event('visibilitychange'));
+    clock.mockRestore();
+  };
+  glance(2000);
+  glance(60_000);
+  await vi.waitFor(() => expect(connection.connect).toHaveBeenCalledOnce());
+  expect(connection.disconnect).toHaveBeenCalledOnce();
 });
 
 it('counts conversations with unread messages', () => {

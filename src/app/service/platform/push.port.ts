@@ -39,11 +39,19 @@ class NativePush implements PushService {
   constructor(private readonly plugin: JPushPlugin) {}
 
   async start(): Promise<void> {
+    // Before the service starts: it tells at once of the tap that has started the app.
+    await this.plugin.addListener('notificationOpened', ({ rawData }) => {
+      document.dispatchEvent(new CustomEvent(openNotification, { detail: rawData['extra'] as unknown }));
+    });
     await this.plugin.setDebugMode(true);
     await this.plugin.startJPush();
-    await this.plugin.addListener('notificationOpened', ({ rawData }) => {
-      document.dispatchEvent(new CustomEvent(openNotification, { detail: rawData }));
-    });
+    await this.askForPermission();
+  }
+
+  /** Newer phones show nothing without it. Who has refused is not asked again. */
+  private async askForPermission(): Promise<void> {
+    const { permission } = await this.plugin.checkPermissions();
+    if (permission === 'prompt') await this.plugin.requestPermissions();
   }
 
   async registrationId(): Promise<string> {
