@@ -18,8 +18,25 @@ export const noSuchPost = () => new Refusal(['帖子不存在或已删除', '貼
 /** For reading. Who has bought a post reads it also after its author has deleted it. */
 export function postToRead(call: Call, aid: number): PostRow {
   const post = postRow(call, aid);
-  if (!post) throw noSuchPost();
+  if (!post) throw membersOnly(call, aid) ?? noSuchPost();
   return post;
+}
+
+/** Who follows a friend's link to a post of a closed group learns whom to join. */
+function membersOnly({ db, now }: Call, aid: number): Refusal | undefined {
+  const group = db.get<{ name: string }>(
+    `SELECT c.name FROM posts p JOIN post_groups g ON g.post_id = p.id JOIN groups c ON c.id = g.group_id
+     WHERE p.id = ? AND p.deleted_at IS NULL AND p.published_at <= ? AND p.private = '' AND ${isClosedGroup}`,
+    aid,
+    now,
+  );
+  if (!group) return undefined;
+  const { name } = group;
+  return new Refusal([
+    `只有圈子“${name}”的成员能看这条帖子`,
+    `只有圈子「${name}」的成員能看這則貼文`,
+    `Only members of the group “${name}” can read this post`,
+  ]);
 }
 
 /** For whatever is done with a post. */
