@@ -148,6 +148,9 @@ export interface EditorImageEntry {
   data?: string | null;
   type: 'upload' | 'success' | 'error';
   url?: string;
+  /** Its name and ending on the phone it came from. */
+  filename?: string;
+  extname?: string;
   /** How much of it has arrived, in percent. */
   share?: number;
 }

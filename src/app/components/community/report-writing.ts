@@ -1,11 +1,11 @@
 import { effect, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { FeedbackAttachment } from '../../../../contract/members/feedback_info';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
 import type { ReportDraft } from '../../utils/records';
 import { storage } from '../../utils/storage';
+import { PictureList } from '../uploads/picture-list';
 
 type Reported = Pick<ReportDraft, 'target' | 'target_id'>;
 
@@ -17,7 +17,7 @@ const kept = 5;
  */
 export class ReportWriting {
   readonly content = signal('');
-  readonly attachments = signal<readonly FeedbackAttachment[]>([]);
+  readonly pictures = new PictureList({ most: Infinity });
   readonly isSending = signal(false);
 
   private readonly common = inject(CommonService);
@@ -32,7 +32,7 @@ export class ReportWriting {
   begin(reported: Reported): void {
     const draft = storage.read('report_drafts').find((one) => isSame(one, reported));
     this.content.set(draft?.content ?? '');
-    this.attachments.set(draft?.attachments ?? []);
+    this.pictures.restore(draft?.attachments.map((picture) => ({ ...picture, type: 'success' })) ?? []);
     this.reported.set(reported);
   }
 
@@ -40,7 +40,7 @@ export class ReportWriting {
   async send(target_category: string, content = this.content().trim()): Promise<boolean> {
     const reported = this.reported();
     if (!reported) return false;
-    const report = { type: 4, content, attachments: [...this.attachments()], target_category, ...reported };
+    const report = { type: 4, content, attachments: this.pictures.attachments(), target_category, ...reported };
     const times = { aaa: this.openedAt, zzz: this.openedAt };
     this.isSending.set(true);
     const answer = await firstValueFrom(
@@ -51,7 +51,7 @@ export class ReportWriting {
     this.isSending.set(false);
     if (answer?.errcode !== '0') return false;
     this.content.set('');
-    this.attachments.set([]);
+    this.pictures.restore([]);
     // The page may go now, and its effects with it.
     this.keep();
     this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.feedSuccess'));
@@ -60,7 +60,7 @@ export class ReportWriting {
 
   private keep(): void {
     const reported = this.reported();
-    const [content, attachments] = [this.content(), this.attachments()];
+    const [content, attachments] = [this.content(), this.pictures.attachments()];
     if (!reported) return;
     const others = storage.read('report_drafts').filter((one) => !isSame(one, reported));
     const isBegun = content || attachments.length;

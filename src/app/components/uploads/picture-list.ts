@@ -1,4 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
+import type { FeedbackAttachment } from '../../../../contract/members/feedback_info';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import type { EditorImageEntry } from '../../utils/records';
@@ -25,6 +26,13 @@ export class PictureList {
   /** The public addresses of what has arrived, in order. */
   readonly addresses = computed(() =>
     this.entries().flatMap(({ type, url }) => (type === 'success' && url ? [url] : [])),
+  );
+
+  /** The same with their names, for the staff. */
+  readonly attachments = computed<FeedbackAttachment[]>(() =>
+    this.entries().flatMap(({ type, url, filename = '', extname = '' }) =>
+      type === 'success' && url ? [{ url, filename, extname }] : [],
+    ),
   );
 
   private readonly common = inject(CommonService);
@@ -83,9 +91,13 @@ export class PictureList {
   private async upload(key: EditorImageEntry['key'], file: File): Promise<void> {
     this.change(key, { type: 'upload', share: 0 });
     const { errcode, data } = await this.http.fileupload(file, (share) => this.change(key, { share }));
-    const address = errcode === '0' && data ? data.domain + data.url : undefined;
-    this.change(key, address ? { type: 'success', url: address, share: undefined } : { type: 'error' });
-    if (address) this.files.delete(key);
+    if (errcode !== '0' || !data) {
+      this.change(key, { type: 'error' });
+      return;
+    }
+    const { original_filename: filename, ext_name: extname } = data;
+    this.change(key, { type: 'success', url: data.domain + data.url, filename, extname, share: undefined });
+    this.files.delete(key);
   }
 
   /** One after the other: nine large photos at once would stop the keyboard. */

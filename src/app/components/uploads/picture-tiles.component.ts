@@ -12,11 +12,21 @@ import type { PictureList } from './picture-list';
   selector: 'app-picture-tiles',
   imports: [IconDirective, TranslatePipe],
   templateUrl: './picture-tiles.component.html',
+  styles: `
+    .add {
+      align-content: center;
+      gap: 4px;
+      font-size: var(--vt-text-badge);
+      line-height: var(--vt-lead-badge);
+    }
+  `,
   host: { '(click)': '$event.stopPropagation()' },
 })
 export class PictureTilesComponent {
   readonly list = input.required<PictureList>();
   readonly hasAdd = input(false, { transform: booleanAttribute });
+  /** Words below the plus. */
+  readonly addText = input('');
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   /** The system's chooser; it opens only inside a tap. */

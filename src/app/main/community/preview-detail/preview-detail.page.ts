@@ -17,6 +17,7 @@ import { type Post, PostService, takeTopics } from '../../../service/posts/post.
 import { whenUserChanges } from '../../../service/user-changes';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { stored } from '../../../utils/stored';
+import { gotoGroupOf } from '../detail/join-group.component';
 import { previewQuery } from './preview-query';
 
 /** The pictures of a post on the whole screen, with the post at hand. A tap leaves nothing but the picture. */
@@ -99,6 +100,10 @@ export class PreviewDetailPage {
   }
 
   protected async openComment(post: Post): Promise<void> {
+    if (post.join_group === '0') {
+      gotoGroupOf(post, this.common);
+      return;
+    }
     if (!this.posts.canInteract(post, 'comment')) return;
     const { SubmitCommentPage } = await import('../../../modal/comment/submit-comment.page');
     const componentProps = { type: 'community_article', aid: post.id };

@@ -7,8 +7,8 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { reportType } from '../../../components/community/report-reasons';
 import { ReportWriting } from '../../../components/community/report-writing';
+import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
 import { CommonService } from '../../../service/common.service';
-import { HttpService } from '../../../service/http.service';
 import { UcenterService } from '../../../service/ucenter.service';
 import { isMultiple } from '../../../utils/utils';
 
@@ -17,13 +17,12 @@ const submitLock = 1000;
 /** The case against a user: what happened, pictures of it, and whether to block the user at once. */
 @Component({
   selector: 'app-report-user-form',
-  imports: [FormsModule, IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [FormsModule, IconDirective, IonContent, IonHeader, PageBarComponent, PictureTilesComponent, TranslatePipe],
   templateUrl: './report-user-form.page.html',
   styleUrl: './report-user-form.page.css',
 })
 export class ReportUserFormPage implements OnInit {
   private readonly common = inject(CommonService);
-  private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
   private lockedUntil = 0;
 
@@ -34,29 +33,10 @@ export class ReportUserFormPage implements OnInit {
 
   protected readonly isEmbedded = isMultiple();
   protected readonly writing = new ReportWriting();
-  protected readonly uploads = signal(0);
   protected readonly isBlock = signal(true);
 
   ngOnInit(): void {
     this.writing.begin({ target: '4', target_id: this.target_id() });
-  }
-
-  protected async onFileChange(field: HTMLInputElement): Promise<void> {
-    const file = field.files?.[0];
-    if (!file) return;
-    this.uploads.update((count) => count + 1);
-    const answer = this.http.fileupload(file);
-    field.value = '';
-    const { errcode, data } = await answer;
-    this.uploads.update((count) => count - 1);
-    if (errcode !== '0' || !data) return;
-    const attachment = { url: data.domain + data.url, filename: data.original_filename, extname: data.ext_name };
-    this.writing.attachments.update((attachments) => [...attachments, attachment]);
-  }
-
-  protected clearUpload(index: number, field: HTMLInputElement): void {
-    this.writing.attachments.update((attachments) => attachments.filter((_attachment, place) => place !== index));
-    field.value = '';
   }
 
   protected toogleBlock(): void {
