@@ -6,7 +6,7 @@ import { brotliCompress, constants } from 'node:zlib';
 import { type AppMode, appMode, buildSettings } from './build-settings.ts';
 import { checkStartSize } from './start-size.ts';
 import { root, runTool } from './steps.ts';
-import { joinTexts } from './texts.ts';
+import { joinTexts, shortenFirstTexts } from './texts.ts';
 
 /** Both builds can live side by side. The build tool puts its files into `browser` when a folder is named. */
 const folders: Record<AppMode, { output: string; client: string }> = {
@@ -56,8 +56,11 @@ export async function build(mode: AppMode = appMode()): Promise<string> {
   if (builtFrom(mode) === source) return client;
   joinTexts();
   const place = mode === 'H5' ? ['--output-path', folder] : [];
-  const { passed, output } = await runTool('@angular/cli/bin/ng.js', ['build', ...buildSettings(mode), ...place]);
+  const texts = ['--define', `BUILD_TEXTS="${source.slice(0, 8)}"`];
+  const parameters = ['build', ...buildSettings(mode), ...texts, ...place];
+  const { passed, output } = await runTool('@angular/cli/bin/ng.js', parameters);
   if (!passed) throw new Error(output);
+  shortenFirstTexts(join(root, client));
   await pack(client);
   checkStartSize(join(root, client));
   writeFileSync(markOf(mode), source);

@@ -1,4 +1,6 @@
 import { globSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { startFiles } from './start-size.ts';
 
 const languages = ['zh_CN', 'zh_TW', 'en_US'];
 const source = new URL('../i18n/', import.meta.url);
@@ -47,7 +49,21 @@ export function joinTexts(): void {
   }
   if (faults.length) throw new Error(`texts:\n  ${faults.join('\n  ')}`);
   mkdirSync(target, { recursive: true });
-  for (const [language, table] of tables) writeFileSync(new URL(`${language}.json`, target), JSON.stringify(table));
+  for (const [language, table] of tables) {
+    // `shortenFirstTexts` takes out of the second what the first screen doesn't show.
+    for (const name of [language, `first_${language}`])
+      writeFileSync(new URL(`${name}.json`, target), JSON.stringify(table));
+  }
+}
+
+/** Leaves in the tables for the first screen what the scripts of the start name. `client` is a folder with a build. */
+export function shortenFirstTexts(client: string): void {
+  const scripts = startFiles(client).map((file) => readFileSync(join(client, file), 'utf8'));
+  for (const file of globSync(`${client}/assets/*/first_*.json`)) {
+    const texts = Object.entries(JSON.parse(readFileSync(file, 'utf8')) as Table);
+    const shown = texts.filter(([key]) => scripts.some((script) => script.includes(key)));
+    writeFileSync(file, JSON.stringify(Object.fromEntries(shown)));
+  }
 }
 
 /** Keys that stand nowhere in the client. They hinder no build: a text may be written before its page. */

@@ -7,27 +7,35 @@ import {
   withComponentInputBinding,
   withDisabledInitialNavigation,
   withHashLocation,
+  withRouterConfig,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideTranslateService } from '@ngx-translate/core';
-import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { MissingTranslationHandler, provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { routes } from './app.routes';
 import { toolkitIcons } from './components/common/icon/toolkit-icons';
 import { ApiInterceptor } from './service/api.interceptor';
 import { LanguageService } from './service/language.service';
 import { provideToolkit } from './service/platform/toolkit';
-import { pageTransition } from './utils/page-transition';
+import { TextLoader } from './service/text-loader';
+import { browserSwipesBack, pageTransition } from './utils/page-transition';
 
 addIcons(toolkitIcons);
 
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideRouter(routes, withDisabledInitialNavigation(), withHashLocation(), withComponentInputBinding()),
+    provideRouter(
+      routes,
+      withDisabledInitialNavigation(),
+      withHashLocation(),
+      withComponentInputBinding(),
+      // After a page that keeps its work has refused "back", the next "back" would otherwise leave the client.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
+    ),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideToolkit({
       mode: 'ios',
-      swipeBackEnabled: true,
+      swipeBackEnabled: !browserSwipesBack,
       backButtonIcon: 'backarrow-outline',
       backButtonText: '',
       backButtonDefaultHref: '/home',
@@ -39,8 +47,10 @@ export const appConfig: ApplicationConfig = {
     { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
     // A style that comes and goes with the cards of a list has the browser match the whole page anew.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
-    provideTranslateService(),
-    provideTranslateHttpLoader({ prefix: './assets/i18n_v2.9.5/', suffix: '.json' }),
+    provideTranslateService({
+      loader: { provide: TranslateLoader, useExisting: TextLoader },
+      missingTranslationHandler: { provide: MissingTranslationHandler, useExisting: TextLoader },
+    }),
     provideAppInitializer(() => inject(LanguageService).start()),
   ],
 };

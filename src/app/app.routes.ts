@@ -1,10 +1,12 @@
 import type { Routes } from '@angular/router';
 import { HomePage } from './main/home/home/home.page';
 import { TabsPage } from './main/home/tabs/tabs.page';
+import { allTexts } from './utils/all-texts';
 import { afterFirstScreen } from './utils/first-screen';
 import { nextTask } from './utils/next-task';
 
-const areas = () => import('./areas.routes').then((file) => file.routes);
+/** Pages beyond the tabs show texts that the start doesn't bring. */
+const areas = () => Promise.all([import('./areas.routes'), allTexts]).then(([file]) => file.routes);
 // What a reader opens first of all is on the phone before he taps.
 void afterFirstScreen().then(() => Promise.all([areas(), import('./main/community/detail/detail.page')]));
 

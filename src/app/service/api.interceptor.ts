@@ -87,7 +87,7 @@ export class ApiInterceptor implements HttpInterceptor {
     const key = 'community.text.net_error';
     this.common.getLang(key).subscribe((text) => {
       const isOfNetwork = failure.message.includes('Http failure');
-      this.common.openErrToast(isOfNetwork ? (text === key ? networkError : text) : failure.message);
+      this.common.openErrToast(isOfNetwork ? (text && text !== key ? text : networkError) : failure.message);
     });
   }
 

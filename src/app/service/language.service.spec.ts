@@ -1,37 +1,53 @@
+import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateLoader, provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { delay, NEVER, type Observable, of } from 'rxjs';
+import {
+  MissingTranslationHandler,
+  provideTranslateService,
+  TranslateLoader,
+  TranslateService,
+} from '@ngx-translate/core';
+import { delay, NEVER, type Observable, of, switchMap, throwError, timer } from 'rxjs';
+import { askForTexts } from '../utils/early-texts';
+import { firstScreenShown } from '../utils/first-screen';
 import { storedLanguage } from '../utils/language';
 import { LanguageService } from './language.service';
+import { TextLoader } from './text-loader';
 
 type Table = Record<string, string>;
-/** The loader gives an empty table when the real one can't be had. */
-const lost = of<Table>({}).pipe(delay(1));
+const lost: Observable<Table> = timer(1).pipe(switchMap(() => throwError(() => new Error('offline'))));
 const arrives = (hello: string) => of<Table>({ hello }).pipe(delay(1));
 let answers: Observable<Table>[];
-class Loader {
-  getTranslation = () => answers.shift() ?? NEVER;
-}
 let languages: LanguageService;
-const hello = () => TestBed.inject(TranslateService).instant('hello') as string;
+const text = (key: string) => TestBed.inject(TranslateService).instant(key) as string;
 
 beforeEach(() => {
   vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
   localStorage.clear();
   TestBed.configureTestingModule({
-    providers: [provideTranslateService({ loader: provideTranslateLoader(Loader) })],
+    providers: [
+      provideTranslateService({
+        loader: { provide: TranslateLoader, useExisting: TextLoader },
+        missingTranslationHandler: { provide: MissingTranslationHandler, useExisting: TextLoader },
+      }),
+      { provide: HttpClient, useValue: { get: () => answers.shift() ?? NEVER } },
+    ],
   });
   languages = TestBed.inject(LanguageService);
 });
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
 
 it('starts without texts that are lost, and shows them when they can be had', async () => {
   answers = [lost, lost, arrives('你好')];
   void languages.start();
   await vi.advanceTimersByTimeAsync(1000);
-  expect(hello()).toBe('hello');
+  expect(text('hello')).toBe('hello');
   await vi.advanceTimersByTimeAsync(20_000);
-  expect(hello()).toBe('你好');
+  expect(text('hello')).toBe('你好');
 });
 
 it('does not wait for ever', async () => {
@@ -49,8 +65,20 @@ it('stays with its language while the chosen one is lost, and takes it the next 
   await vi.advanceTimersByTimeAsync(1);
   languages.choose('en_US');
   await vi.advanceTimersByTimeAsync(1);
-  expect([hello(), storedLanguage()]).toEqual(['你好', 'zh_CN']);
+  expect([text('hello'), storedLanguage()]).toEqual(['你好', 'zh_CN']);
   languages.choose('en_US');
   await vi.advanceTimersByTimeAsync(1);
-  expect([hello(), storedLanguage()]).toEqual(['Hello', 'en_US']);
+  expect([text('hello'), storedLanguage()]).toEqual(['Hello', 'en_US']);
+});
+
+it('shows the first screen with its own texts, no key of the others, and those once they have arrived', async () => {
+  const tables: Table[] = [{ 'home.text.hot': '热门' }, { 'home.text.hot': '热门', 'modal.label.post': '帖子' }];
+  vi.stubGlobal('fetch', () => Promise.resolve(Response.json(tables.shift())));
+  askForTexts('zh_CN', 'first');
+  void languages.start();
+  await vi.advanceTimersByTimeAsync(10);
+  expect(['home.text.hot', 'modal.label.post', '1.2 圈'].map(text)).toEqual(['热门', '', '1.2 圈']);
+  vi.useRealTimers();
+  firstScreenShown();
+  await vi.waitFor(() => expect(text('modal.label.post')).toBe('帖子'));
 });

@@ -1,14 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { defer, type Observable, retry, tap, timer } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { replaceAsked } from '../utils/address-settings';
+import { allTextsArrived } from '../utils/all-texts';
+import { fetchTexts } from '../utils/early-texts';
+import { firstScreen } from '../utils/first-screen';
+import { insist } from '../utils/insist';
 import { isLanguage, storedLanguage } from '../utils/language';
 import { nextTask } from '../utils/next-task';
 import type { Language } from '../utils/records';
 import { storage } from '../utils/storage';
+import { TextLoader } from './text-loader';
 
 const waitsForTexts = 5000;
 const askAgainAfter = 5000;
+
+const inTime = (texts: Promise<unknown>) =>
+  Promise.race([texts, new Promise((resolve) => setTimeout(resolve, waitsForTexts))]);
 
 function remember(lang: Language): void {
   replaceAsked({ lang });
@@ -18,17 +26,16 @@ function remember(lang: Language): void {
 /** The interface language: one table per language, loaded when it is first used. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
+  private readonly loader = inject(TextLoader);
   private readonly translate = inject(TranslateService);
 
   /** The first screen waits for its texts, though not for long; those that can't be had follow when they can. */
   async start(): Promise<void> {
     this.translate.onLangChange.subscribe(({ lang }) => (document.documentElement.lang = lang.replace('_', '-')));
-    await new Promise<void>((resolve) => {
-      setTimeout(resolve, waitsForTexts);
-      defer(() => this.use(storedLanguage()))
-        .pipe(tap({ error: () => resolve() }), retry({ delay: (_reason, tries) => timer(tries * askAgainAfter) }))
-        .subscribe(() => resolve());
-    });
+    const texts = insist(() => firstValueFrom(this.translate.use(storedLanguage())), askAgainAfter);
+    void texts.then(() => this.complete());
+    await inTime(texts);
+    if (!this.loader.incomplete) allTextsArrived();
     await nextTask();
   }
 
@@ -40,26 +47,24 @@ export class LanguageService {
     this.show(lang, () => remember(before));
   }
 
-  /** For this run only. A language that we don't have is shown as the first one. */
+  /** For this run only. A language that we don't have is shown as the first one; one that can't be had is not shown. */
   show(lang: string, lost?: () => void): void {
-    const [before, wanted] = [this.translate.getCurrentLang(), isLanguage(lang) ? lang : 'zh_CN'];
-    this.use(wanted).subscribe({
+    this.translate.use(isLanguage(lang) ? lang : 'zh_CN').subscribe({
       error: () => {
-        if (!before || this.translate.getCurrentLang() !== wanted) return;
-        lost?.();
-        this.translate.use(before);
+        if (storedLanguage() === lang) lost?.();
       },
     });
   }
 
-  /** Texts that didn't arrive come as an empty table, which would be kept for the whole run. */
-  private use(lang: Language): Observable<object> {
-    return this.translate.use(lang).pipe(
-      tap((texts) => {
-        if (Object.keys(texts).length) return;
-        this.translate.resetLang(lang);
-        throw new Error(`no texts in ${lang}`);
-      }),
-    );
+  /** The texts that the first screen doesn't show. */
+  private async complete(): Promise<void> {
+    const lang = this.loader.incomplete;
+    if (!lang) return;
+    await firstScreen;
+    const texts = insist(() => fetchTexts(lang), askAgainAfter);
+    void inTime(texts).then(allTextsArrived);
+    const table = await texts;
+    delete this.loader.incomplete;
+    this.translate.setTranslation(lang, table);
   }
 }

@@ -2,7 +2,9 @@ import { signal } from '@angular/core';
 import { nextTask } from './next-task';
 
 let show: () => void;
-let turn = new Promise<void>((resolve) => (show = resolve));
+/** Before anything joins it. */
+export const firstScreen = new Promise<void>((resolve) => (show = resolve));
+let turn = firstScreen;
 
 /**
  * What the first screen doesn't need waits for it: connections, counters, badges. Everybody who asks gets a task of his

@@ -8,6 +8,16 @@ const behind = 'translateX(-30%)';
 const beside = 'translateX(100%)';
 const inPlace = 'translateX(0)';
 
+/** Browsers on Apple's devices go back by a swipe of their own; web views of apps don't, and name no Safari. */
+export const browserSwipesBack = /(Version|CriOS|FxiOS|EdgiOS)\/\S+ .*Safari\//.test(navigator.userAgent);
+
+/** When the browser itself has last moved from one page to another. */
+let movedAt = -Infinity;
+addEventListener('popstate', ({ hasUAVisualTransition = browserSwipesBack }: Partial<PopStateEvent>) => {
+  if (hasUAVisualTransition) movedAt = performance.now();
+});
+const hasJustMoved = () => performance.now() - movedAt < 500;
+
 /**
  * Pages slide over one another as wholes. The toolkit's own transition moves the parts of every toolbar by themselves
  * and takes twice the time.
@@ -20,7 +30,7 @@ export const pageTransition: AnimationBuilder = (_outlet: unknown, options: Tran
   const both = animations
     .create()
     .addAnimation([entering, leaving])
-    .duration(options.duration ?? duration)
+    .duration(hasJustMoved() ? 0 : (options.duration ?? duration))
     .easing(easing);
   const top = isBack ? leaving : entering;
   const under = isBack ? entering : leaving;
