@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { CommonService } from '../../../service/common.service';
 import { NewsSocket } from '../../../service/news-socket';
-import { storedLanguage } from '../../../utils/language';
 import { storage } from '../../../utils/storage';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { RollingComponent } from '../rolling/rolling.component';
@@ -41,14 +40,11 @@ export class FlashNewsBoxComponent {
 
   constructor() {
     const socket = this.newsSocket;
-    const join = () => socket.emit('join', { lang: storedLanguage() });
     const take = (page: FlashNewsItem[]) => this.add(page);
     const push = (news: FlashNewsItem) => this.add([news]);
-    socket.on('connection', join);
     socket.on('get_news_flash', take);
     socket.on('new_news_flash', push);
     inject(DestroyRef).onDestroy(() => {
-      socket.off('connection', join);
       socket.off('get_news_flash', take);
       socket.off('new_news_flash', push);
     });
