@@ -39,17 +39,15 @@ export function fileIn(folder: string, path: string): string | undefined {
   return file.startsWith(root + sep) && existsSync(file) && statSync(file).isFile() ? file : undefined;
 }
 
-/** Hashed names are kept for ever. Texts are asked for twice at each start, and change without another name. */
-function keptFor(file: string): string {
-  if (/-[\w-]{8}\.(js|css)$/.test(file)) return 'public, max-age=31536000, immutable';
-  return /\/i18n_v[\w.]+\/\w+\.json$/.test(file.replaceAll(sep, '/')) ? 'public, max-age=60' : 'no-cache';
-}
+/** A name with a hash, or an address with a version, never means anything else. */
+const isForEver = (file: string, address = '') => /-[\w-]{8}\.(js|css)$/.test(file) || /[?&]v=\w/.test(address);
 
 /** A file of the built client: packed when the build has a packed copy. */
 export function sendFile(request: IncomingMessage, response: ServerResponse, file: string): void {
   const isPacked = String(request.headers['accept-encoding']).includes('br') && existsSync(`${file}.br`);
   response.setHeader('Content-Type', typeOf(file));
-  response.setHeader('Cache-Control', keptFor(file));
+  const kept = isForEver(file, request.url) ? 'public, max-age=31536000, immutable' : 'no-cache';
+  response.setHeader('Cache-Control', kept);
   if (isPacked) response.setHeader('Content-Encoding', 'br').setHeader('Vary', 'Accept-Encoding');
   const tag = `"${statSync(file).mtimeMs.toString(36)}"`;
   if (request.headers['if-none-match'] === tag) {
