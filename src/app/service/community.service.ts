@@ -26,8 +26,9 @@ export class CommunityService extends LikeLists {
   private readonly sharePort = inject(SharePort);
   private readonly running = new Set<string>();
 
-  doAttention(uid: string, followed?: () => void): void {
-    this.changeOnce(`author ${uid}`, this.http.post('?route=community/attention/do_attention', { uid }), () => {
+  /** Resolves to whether it worked, for whom that matters; so does `cancelAttention`. */
+  doAttention(uid: string, followed?: () => void): PromiseLike<boolean> {
+    return this.changeOnce(`author ${uid}`, this.http.post('?route=community/attention/do_attention', { uid }), () => {
       this.count('attention', 1);
       this.events.setAttention({ ...done, method: 'attention', uid });
       this.say('community.resMsg.follow_successfully');
@@ -35,8 +36,8 @@ export class CommunityService extends LikeLists {
     });
   }
 
-  cancelAttention(uid: string, unfollowed?: () => void): void {
-    this.changeOnce(`author ${uid}`, this.http.post('?route=community/attention/del_attention', { uid }), () => {
+  cancelAttention(uid: string, unfollowed?: () => void): PromiseLike<boolean> {
+    return this.changeOnce(`author ${uid}`, this.http.post('?route=community/attention/del_attention', { uid }), () => {
       this.count('attention', -1);
       this.events.setAttention({ ...done, method: 'cancel_attention', uid });
       this.say('community.resMsg.Canceled');
@@ -186,10 +187,19 @@ export class CommunityService extends LikeLists {
   }
 
   /** A second tap before the answer would ask for the same again, and be counted again. */
-  private changeOnce(what: string, request: Observable<ApiResponse>, react: () => void): void {
-    if (this.running.has(what)) return;
+  private changeOnce(what: string, request: Observable<ApiResponse>, react: () => void): PromiseLike<boolean> {
+    if (this.running.has(what)) return Promise.resolve(false);
     this.running.add(what);
-    this.afterSuccess(request.pipe(finalize(() => this.running.delete(what))), react);
+    return new Promise((resolve) => {
+      const ended = finalize<ApiResponse>(() => {
+        this.running.delete(what);
+        resolve(false);
+      });
+      this.afterSuccess(request.pipe(ended), () => {
+        react();
+        resolve(true);
+      });
+    });
   }
 
   private afterSuccess(request: Observable<ApiResponse>, react?: () => void): void {

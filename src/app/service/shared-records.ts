@@ -1,4 +1,6 @@
 import { computed, type Signal, signal, type WritableSignal } from '@angular/core';
+import { map } from 'rxjs';
+import type { ApiResponse } from '../../../contract/define';
 
 /** Several views hold the same record, so it is changed, never copied. */
 export interface Shared {
@@ -15,6 +17,10 @@ export function watch<Row extends Shared>(record: Signal<Row | undefined>): Sign
 export function watch(record: Signal<Shared | undefined>): Signal<Shared | undefined> {
   return computed(() => (record()?.revision(), record()), { equal: () => false });
 }
+
+/** For the `load` of a `PagedList`: the rows of an answer as shared records. */
+export const taking = <Row, Record>(take: (rows: Row[]) => Record[]) =>
+  map((answer: ApiResponse<Row[]>): ApiResponse<Record[]> => ({ ...answer, data: answer.data && take(answer.data) }));
 
 /**
  * One record for each id, for as long as anybody shows it. Whoever fetches rows takes them over from here; what an event

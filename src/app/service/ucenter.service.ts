@@ -28,8 +28,11 @@ export class UcenterService {
   private readonly languages = inject(LanguageService);
   private asked?: { token: string; at: number; record: Promise<UserInfo> };
 
-  banuser(uid: string): void {
-    this.http.post('?route=members/ban/do_ban', { uid }).subscribe((answer) => this.onBan(answer, 'ban', uid));
+  banuser(uid: string, blocked?: () => void): void {
+    this.http.post('?route=members/ban/do_ban', { uid }).subscribe((answer) => {
+      this.onBan(answer, 'ban', uid);
+      if (answer.errcode === '0') blocked?.();
+    });
   }
 
   cancelBanuser(uid: string): void {

@@ -132,10 +132,16 @@ describe('PagedList', () => {
     ]);
   });
 
-  it('says that it failed only while there is nothing to show', () => {
+  it('says that it failed while there is nothing to show, and asks again when the network is back', () => {
     const { list, requests } = listWithAnswers();
     list.start();
     requests[0]?.fail();
     expect(list.state()).toBe('failed');
+    dispatchEvent(new Event('online'));
+    requests[1]?.answer(rows(1));
+    list.next();
+    requests[2]?.fail();
+    dispatchEvent(new Event('online'));
+    expect(requests.map(({ page }) => page)).toEqual([1, 1, 2, 2]);
   });
 });

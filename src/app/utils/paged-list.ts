@@ -2,6 +2,7 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { concatMap, EMPTY, type Observable, range, switchMap, timer } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
+import { whenOnline } from './coming-back';
 
 /** A pull-to-refresh or an infinite scroll. It is completed when its answer is there. */
 export type Gesture = { target: EventTarget | null } | undefined;
@@ -41,7 +42,12 @@ export class PagedList<Item> {
   /** The last page was empty. Scrolling asks for it again all the same: there may be new rows by then. */
   private isAtEnd = false;
 
-  constructor(private readonly options: PagedListOptions<Item>) {}
+  constructor(private readonly options: PagedListOptions<Item>) {
+    whenOnline(() => {
+      if (this.state() === 'failed') this.start();
+      else if (this.more() === 'failed') this.next();
+    });
+  }
 
   /** The first page, at once. Also for a new keyword: with `clear` the old rows go first. */
   start({ clear = false } = {}): void {

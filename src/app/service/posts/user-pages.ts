@@ -1,12 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import type { Person } from '../../../../contract/members/person';
 import { CommonService, type QueryParams } from '../common.service';
 
 /** Whoever can be opened. Only records of people and posts say whether it is an institution. */
-export interface OpenedUser {
-  uid: string;
-  gid?: string;
-  institution?: { id: string } | null;
-}
+export type OpenedUser = Pick<Person, 'uid'> & Partial<Person>;
 
 const institutionGids = ['30', '31'];
 
@@ -14,15 +11,23 @@ const institutionGids = ['30', '31'];
 @Injectable({ providedIn: 'root' })
 export class UserPages {
   private readonly common = inject(CommonService);
+  private tapped?: OpenedUser;
 
   /** The home of a user, or that of the institution that the account speaks for. */
-  gotoUserHome({ uid, gid = '', institution }: OpenedUser): void {
+  gotoUserHome(user: OpenedUser): void {
+    const { uid, gid = '', institution } = user;
     if (!uid) return;
+    this.tapped = user;
     if (institution?.id && institutionGids.includes(gid)) {
       this.open('tabs/ucenter/institution-home', { iid: institution.id, uid });
     } else {
       this.open(`tabs/ucenter/user-home/${uid}`);
     }
+  }
+
+  /** What the page that was tapped knew of this user: his home begins with it, before it has asked for anything. */
+  known(uid: string): OpenedUser {
+    return this.tapped?.uid === uid ? this.tapped : { uid };
   }
 
   gotoUserlevel(uid: string): void {

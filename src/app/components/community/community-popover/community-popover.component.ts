@@ -2,9 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
-import { UcenterService } from '../../../service/ucenter.service';
 import { IconDirective } from '../../common/icon/icon.directive';
 import type { IconName } from '../../common/icon/icons';
+import { Blocking } from '../../people/blocking';
 import { ReportFlow } from '../report-flow';
 
 type Entry = [isShown: boolean, icon: IconName, label: string, run: () => unknown];
@@ -21,11 +21,11 @@ type Entry = [isShown: boolean, icon: IconName, label: string, run: () => unknow
   host: { class: 'menu' },
 })
 export class CommunityPopoverComponent {
+  private readonly blocking = inject(Blocking);
   private readonly common = inject(CommonService);
   private readonly communityService = inject(CommunityService);
   private readonly posts = inject(PostService);
   private readonly reports = inject(ReportFlow);
-  private readonly ucenterService = inject(UcenterService);
 
   readonly item = input.required<Post>();
   readonly fromType = input<'community_detail'>();
@@ -75,7 +75,7 @@ export class CommunityPopoverComponent {
     const service = this.communityService;
     return [
       [!isOwn, 'unhappy', this.say('community.text.uninterested'), () => service.uninterested(id)],
-      [!isOwn, 'block', this.say('community.text.shield'), () => this.ucenterService.banuser(uid)],
+      [!isOwn, 'block', this.say('community.text.shield'), () => this.blocking.block(uid)],
       [true, 'link', this.say('community.text.copy'), () => this.copy()],
       [isOwn, 'trash', this.say('common.button.delete'), () => service.deleteArticle(id)],
       [

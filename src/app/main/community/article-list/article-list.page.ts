@@ -4,15 +4,15 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { EventService } from '../../../service/event.service';
+import { type ArticleListQuery, postList } from '../../../service/posts/post-list';
 import type { Post } from '../../../service/posts/post.service';
+import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import type { HomeColumn } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 import { keepNewMarks } from './new-marks';
 import { Suggestions } from './suggestions/suggestions';
 import { SuggestionsComponent } from './suggestions/suggestions.component';
-import { type ArticleListQuery, postList } from '../post-list';
-import { whenUserChanges } from '../../../service/user-changes';
 
 /** The posts of one column of the home tab: of followed authors, the newest, long articles, or those of a group. */
 @Component({
@@ -36,6 +36,7 @@ export class ArticleListPage implements OnInit {
       return posts;
     },
     refreshDelay: 1500,
+    isPersonal: () => this.isFollowFeed(),
   });
   protected readonly isFollowFeed = computed(() => this.code() === 'attention');
   private readonly isWithoutPosts = computed(() => this.isFollowFeed() && !this.list.items().length);
@@ -44,7 +45,7 @@ export class ArticleListPage implements OnInit {
   protected readonly isLookingForSuggestions = computed(() => this.isWithoutPosts() && this.suggestions.isAsking());
 
   constructor() {
-    whenUserChanges(() => this.forgetUser());
+    whenUserChanges(() => this.suggestions.clear());
   }
 
   ngOnInit(): void {
@@ -76,13 +77,5 @@ export class ArticleListPage implements OnInit {
     if (this.isFollowFeed() && !posts.length) this.suggestions.fill();
     const badge = keepNewMarks(this.code(), posts);
     if (badge) this.eventService.setHomeTabBadge({ code: '0', type: badge });
-  }
-
-  /** Whom somebody follows is nobody else's business, nor what a user saw who has left. */
-  private forgetUser(): void {
-    if (!this.isFollowFeed() && storage.read('token')) return;
-    this.list.clear();
-    this.suggestions.clear();
-    this.loadWhenShown();
   }
 }

@@ -10,10 +10,8 @@ import {
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { CommunityArticle } from '../../../../../contract/community/article';
 import type { ImportantMessageBundle, Strategy } from '../../../../../contract/common/general';
-import type { RecommendedUser } from '../../../../../contract/members/members';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CommunityItemComponent } from '../../../components/community/community-item/community-item.component';
 import { AdvertComponent } from '../../../components/home/advert/advert.component';
@@ -24,15 +22,17 @@ import { HotTopicsComponent } from '../../../components/home/hot-topics/hot-topi
 import { RecommendLiveComponent } from '../../../components/home/recommend-live/recommend-live.component';
 import { RecommendTradingCentralComponent } from '../../../components/home/recommend-trading-central/recommend-trading-central.component';
 import { RecommendUserComponent } from '../../../components/home/recommend-user/recommend-user.component';
+import { recommendedPeople } from '../../../components/home/recommend-user/recommended-people';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import type { NotificationItem } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
+import { followUser } from '../../../service/follow-user';
 import { HttpService } from '../../../service/http.service';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { isPost, type Post, PostService } from '../../../service/posts/post.service';
+import { taking } from '../../../service/shared-records';
 import { isTimeFor } from '../../../utils/first-screen';
 import { PagedList } from '../../../utils/paged-list';
-import { whenUserChanges } from '../../../service/user-changes';
 import { keepForNextStart, lastScreen } from './last-screen';
 import { type LiveEntry, LiveStream } from './live-stream';
 
@@ -87,7 +87,7 @@ export class CommunityPage {
     return hasData && proposal.some(({ code }) => code === this.trade_match_code());
   });
   /** What the cards between the posts show; they are built anew when the reader comes back to them. */
-  protected readonly recommendUserList = signal<readonly RecommendedUser[]>([]);
+  protected readonly recommended = recommendedPeople();
   protected readonly tcList = signal<readonly Strategy[]>([]);
   protected readonly tradeOrdersData = linkedSignal(() => this.bundle().trade_orders_data ?? []);
   protected readonly isDisableRefresher = signal(false);
@@ -101,13 +101,13 @@ export class CommunityPage {
 
   constructor() {
     followPosts(this.list);
+    followUser(this.list);
     const { posts, bundle } = lastScreen();
     if (posts) this.list.items.set(this.posts.take(posts));
     if (bundle) this.bundle.set(bundle);
     this.list.start();
     this.init();
     afterRenderEffect(() => this.takeOutWhenFar(this.rows().isFarDown()));
-    whenUserChanges(() => this.forgetUser());
   }
 
   protected doRefresh(): void {
@@ -135,17 +135,12 @@ export class CommunityPage {
     this.isPulled = false;
     return this.http
       .post('?route=community/article/get_article', { ...firstPageQuery, page, update_data })
-      .pipe(map((answer) => ({ ...answer, data: answer.data && this.takePosts(answer.data, page) })));
+      .pipe(taking((posts) => this.takePosts(posts, page)));
   }
 
   private takePosts(posts: CommunityArticle[], page: number): Post[] {
     if (page === 1) keepForNextStart({ posts });
     return this.posts.take(posts);
-  }
-
-  /** Follows, votes and bought posts belong to who has left. Who signs in goes on where he was. */
-  private forgetUser(): void {
-    if (!this.http.getToken()) this.list.start({ clear: true });
   }
 
   private isReadingOn(): boolean {

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
-import { postList } from '../post-list';
+import { postList } from '../../../service/posts/post-list';
 
 const params = {
   keyword: '',

@@ -10,10 +10,10 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { RoleBadgeComponent } from '../../../components/common/role-badge/role-badge.component';
 import { RankMarkComponent } from '../../../components/community/tips/rank-mark.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { UserPages } from '../../../components/people/user-pages';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { HttpService } from '../../../service/http.service';
-import { UserPages } from '../../../service/posts/user-pages';
 import { PagedList } from '../../../utils/paged-list';
 
 /** Who has given coins for one post, the most generous first. */

@@ -1,26 +1,23 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { Topic } from '../../../../../contract/community/topic';
-import type { RecommendedUser } from '../../../../../contract/members/members';
 import type { NewsArticle } from '../../../../../contract/news/article';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { RecommendUserComponent } from '../../../components/home/recommend-user/recommend-user.component';
+import { recommendedPeople } from '../../../components/home/recommend-user/recommended-people';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { followPosts } from '../../../service/posts/follow-posts';
-import { type Post, PostService } from '../../../service/posts/post.service';
+import { postList } from '../../../service/posts/post-list';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import type { HotWord } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
-import { followPeople } from '../results/follow-people';
 import { SectionComponent } from '../results/section.component';
 
-const hotPostParam = { page: '1', pageSize: '5', sort: 'hot', type: 2 };
+const hotPostParam = { pageSize: '5', sort: 'hot', type: 2 };
 const hotTopicParam = { order_by: 'hot', title: '', keyword: '', page: 1, pageSize: 6 };
 const hotInfoParam = { page: 1, pageSize: '3', order_by: 'hot' };
 const idOf = ({ id }: { id: string }) => id;
@@ -36,19 +33,12 @@ export class SearchInitPage {
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
-  private readonly posts = inject(PostService);
 
   readonly hotWords = input<readonly HotWord[]>([]);
   protected readonly searchHistory = signal(storage.read('search_history'));
-  protected readonly recommendUserList = signal<readonly RecommendedUser[]>([]);
+  protected readonly recommended = recommendedPeople();
 
-  protected readonly postListHot = new PagedList<Post>({
-    idOf,
-    load: () =>
-      this.http
-        .post('?route=community/article/get_article', hotPostParam)
-        .pipe(map((answer) => ({ ...answer, data: answer.data && this.posts.take(answer.data) }))),
-  });
+  protected readonly postListHot = postList(() => hotPostParam);
   protected readonly hotTopic = new PagedList<Topic>({
     idOf,
     load: () => this.http.post('?route=community/topic/get', hotTopicParam),
@@ -64,8 +54,6 @@ export class SearchInitPage {
   private searchStatus = { isBlur: false, index: 0, unsub: false };
 
   constructor() {
-    followPosts(this.postListHot);
-    followPeople(this.recommendUserList);
     this.getList();
     // Results write the history, so it is read again when the box has been emptied.
     listening()(this.eventService.getSearchInput(), ({ input: word }) => {

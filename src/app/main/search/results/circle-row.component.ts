@@ -1,8 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Group } from '../../../../../contract/community/group';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { Circles } from './circles';
+import { watch } from '../../../service/shared-records';
+import { type Circle, Circles } from './circles';
 
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_150,h_150/quality,q_100';
 
@@ -11,7 +11,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_150,h_150/qualit
   selector: 'app-circle-row',
   imports: [IconDirective, TranslatePipe],
   template: `
-    @let found = group();
+    @let found = shown();
     <button class="row grow" (click)="clickGroupItem()">
       <span class="picture">
         @if (found.cover && found.cover !== '0') {
@@ -41,8 +41,9 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_150,h_150/qualit
 export class CircleRowComponent {
   private readonly circles = inject(Circles);
 
-  readonly group = input.required<Group>();
+  readonly group = input.required<Circle>();
   readonly opened = output<void>();
+  protected readonly shown = watch(this.group);
   protected readonly thumbnail = thumbnail;
 
   protected clickGroupItem(): void {

@@ -1,17 +1,20 @@
-import { inject, Injectable, type WritableSignal } from '@angular/core';
-import { Subject } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
 import type { Group } from '../../../../../contract/community/group';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { listening } from '../../../utils/listening';
+import { type Shared, SharedRecords } from '../../../service/shared-records';
+
+export type Circle = Group & Shared;
 
 /** Groups are joined on their own pages: who comes back from one finds it as it is by then. */
 @Injectable({ providedIn: 'root' })
 export class Circles {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private readonly renewed = new Subject<Group>();
+  private readonly records = new SharedRecords<Circle>(({ id }) => id);
   private opened?: Group;
+
+  readonly take = (groups: Group[]): Circle[] => groups.map((group) => this.records.take(group));
 
   goGroupHome(group: Group): void {
     this.opened = group;
@@ -23,18 +26,8 @@ export class Circles {
     this.opened = undefined;
     if (!opened) return;
     this.http.post('?route=community/group/get', { keyword: opened.name }).subscribe({
-      next: ({ data }) => {
-        const group = data?.find(({ id }) => id === opened.id);
-        if (group) this.renewed.next(group);
-      },
+      next: ({ data }) => this.take(data?.filter(({ id }) => id === opened.id) ?? []),
       error: () => undefined,
     });
-  }
-
-  /** Brings the groups of a list up to date for as long as its page lives. */
-  follow(groups: WritableSignal<readonly Group[]>): void {
-    listening()(this.renewed, (fresh) =>
-      groups.update((rows) => rows.map((group) => (group.id === fresh.id ? fresh : group))),
-    );
   }
 }

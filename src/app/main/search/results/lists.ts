@@ -1,58 +1,58 @@
 import { inject, type Signal } from '@angular/core';
-import { map } from 'rxjs';
-import type { Group } from '../../../../../contract/community/group';
 import type { RecommendedUser } from '../../../../../contract/members/members';
 import type { NewsArticle } from '../../../../../contract/news/article';
+import { followPeople, People, type ShownPerson } from '../../../components/people/people';
+import { followUser } from '../../../service/follow-user';
 import { HttpService } from '../../../service/http.service';
-import { followPosts } from '../../../service/posts/follow-posts';
-import { type Post, PostService } from '../../../service/posts/post.service';
+import { postList } from '../../../service/posts/post-list';
+import type { Post } from '../../../service/posts/post.service';
+import { taking } from '../../../service/shared-records';
 import { PagedList } from '../../../utils/paged-list';
-import { Circles } from './circles';
-import { followPeople } from './follow-people';
+import { type Circle, Circles } from './circles';
 
-/** What all four have in common. */
-const common = { idOf: ({ id }: { id: string }) => id, refreshDelay: 1500 };
+const refreshDelay = 1500;
+const idOf = ({ id }: { id: string }) => id;
 
 /** Posts in which the word stands, kept in step with all other lists of posts. */
-export function postResults(keyword: Signal<string>, pageSize = 30): PagedList<Post> {
+export const postResults = (keyword: Signal<string>, pageSize = 30): PagedList<Post> =>
+  postList(() => ({ pageSize, keyword: keyword(), sort: 'new' }), { refreshDelay });
+
+export function userResults(keyword: Signal<string>, pageSize = '20'): PagedList<RecommendedUser & ShownPerson> {
   const http = inject(HttpService);
-  const posts = inject(PostService);
-  const list = new PagedList<Post>({
-    ...common,
+  const people = inject(People);
+  const list = new PagedList<RecommendedUser & ShownPerson>({
+    idOf: ({ uid }) => uid,
     load: (page) =>
       http
-        .post('?route=community/article/get_article', { page, pageSize, keyword: keyword(), sort: 'new' })
-        .pipe(map((answer) => ({ ...answer, data: answer.data && posts.take(answer.data) }))),
+        .post('?route=members/members/get', { page, pageSize, keyword: keyword() })
+        .pipe(taking(people.take<RecommendedUser>)),
+    refreshDelay,
   });
-  followPosts(list);
+  followPeople(list);
+  followUser(list);
   return list;
 }
 
-export function userResults(keyword: Signal<string>, pageSize = '20'): PagedList<RecommendedUser> {
+export function circleResults(keyword: Signal<string>, pageSize = '20'): PagedList<Circle> {
   const http = inject(HttpService);
-  const list = new PagedList<RecommendedUser>({
-    ...common,
-    idOf: ({ uid }) => uid,
-    load: (page) => http.post('?route=members/members/get', { page, pageSize, keyword: keyword() }),
+  const circles = inject(Circles);
+  const list = new PagedList<Circle>({
+    idOf,
+    load: (page) =>
+      http
+        .post('?route=community/group/get', { page, pageSize, keyword: keyword(), sort_type: 'new' })
+        .pipe(taking(circles.take)),
+    refreshDelay,
   });
-  followPeople(list.items);
-  return list;
-}
-
-export function circleResults(keyword: Signal<string>, pageSize = '20'): PagedList<Group> {
-  const http = inject(HttpService);
-  const list = new PagedList<Group>({
-    ...common,
-    load: (page) => http.post('?route=community/group/get', { page, pageSize, keyword: keyword(), sort_type: 'new' }),
-  });
-  inject(Circles).follow(list.items);
+  followUser(list);
   return list;
 }
 
 export function newsResults(keyword: Signal<string>, pageSize = 30): PagedList<NewsArticle> {
   const http = inject(HttpService);
   return new PagedList<NewsArticle>({
-    ...common,
+    idOf,
     load: (page) => http.post('?route=news/article/get', { page, pageSize, keyword: keyword(), order_by: 'new' }),
+    refreshDelay,
   });
 }

@@ -1,6 +1,5 @@
 import { computed, Directive, inject, input, type InputSignal, type OnInit, type Signal, signal } from '@angular/core';
 import { EventService } from '../../../service/event.service';
-import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import type { ListState } from '../../../utils/paged-list';
 import { setHistory } from '../history';
@@ -25,13 +24,6 @@ export abstract class ResultsPage implements OnInit {
   protected abstract readonly lists: readonly Searched[];
   /** Until it has searched what the box holds, a slide that comes to the front shows no results of another word. */
   protected readonly isOutdated = computed(() => !!this.boxText() && this.boxText() !== this.keyword());
-
-  constructor() {
-    // Whom a reader follows, has blocked or has joined is another matter after he has signed in or out.
-    whenUserChanges(() => {
-      if (this.keyword()) for (const list of this.lists) list.start();
-    });
-  }
 
   ngOnInit(): void {
     this.listen(this.eventService.getSearchInput(), ({ index, input: word }) => {

@@ -7,11 +7,11 @@ import { NewsItemComponent } from '../../../components/news/news-item/news-item.
 import { EventService } from '../../../service/event.service';
 import type { Gesture } from '../../../utils/paged-list';
 import { CircleRowComponent } from '../results/circle-row.component';
+import { FoundUserComponent } from '../results/found-user.component';
 import { circleResults, newsResults, postResults, userResults } from '../results/lists';
 import { ResultsPage } from '../results/results-page';
 import { ResultsComponent } from '../results/results.component';
 import { SectionComponent } from '../results/section.component';
-import { UserRowComponent } from '../results/user-row.component';
 
 /** The best results of each kind, with a way to all of them. */
 @Component({
@@ -19,13 +19,13 @@ import { UserRowComponent } from '../results/user-row.component';
   imports: [
     CircleRowComponent,
     CommunityItemComponent,
+    FoundUserComponent,
     ListStateComponent,
     NewsItemComponent,
     PullComponent,
     ResultsComponent,
     SectionComponent,
     TranslatePipe,
-    UserRowComponent,
   ],
   templateUrl: './search-all.page.html',
 })

@@ -1,16 +1,16 @@
 import { Component, input } from '@angular/core';
+import { FoundUserComponent } from '../results/found-user.component';
 import { userResults } from '../results/lists';
 import { ResultsPage } from '../results/results-page';
 import { RowsComponent } from '../results/rows.component';
-import { UserRowComponent } from '../results/user-row.component';
 
 /** People whose names or mottos hold the word. */
 @Component({
   selector: 'app-search-user',
-  imports: [RowsComponent, UserRowComponent],
+  imports: [FoundUserComponent, RowsComponent],
   template: `
     <app-result-rows [list]="items" [keyword]="keyword()" [isOutdated]="isOutdated()">
-      <ng-template let-user><app-user-row [user]="user" (opened)="setHistory()" /></ng-template>
+      <ng-template let-user><app-found-user [user]="user" (opened)="setHistory()" /></ng-template>
     </app-result-rows>
   `,
 })

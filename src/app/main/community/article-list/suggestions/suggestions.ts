@@ -5,10 +5,10 @@ import type { Group } from '../../../../../../contract/community/group';
 import type { ApiResponse } from '../../../../../../contract/define';
 import type { RecommendedUser } from '../../../../../../contract/members/members';
 import type { QaRecommendedAnswerer } from '../../../../../../contract/qa/question';
+import { People, type ShownPerson } from '../../../../components/people/people';
 import { CommonService } from '../../../../service/common.service';
-import { EventService } from '../../../../service/event.service';
 import { HttpService, ofThisSession } from '../../../../service/http.service';
-import { listening } from '../../../../utils/listening';
+import { taking } from '../../../../service/shared-records';
 
 const mostPeople = 5;
 const changeLock = 1000;
@@ -18,13 +18,12 @@ const changeLock = 1000;
 export class Suggestions {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly people = inject(People);
   private readonly destroyRef = inject(DestroyRef);
 
   readonly attentionCircleList = signal<readonly Group[]>([]);
-  readonly attentionUserList = signal<readonly RecommendedUser[]>([]);
-  readonly attentionAnswerList = signal<readonly QaRecommendedAnswerer[]>([]);
-  /** People whom the reader has followed since; one person may stand in both lists. */
-  readonly joined = signal<ReadonlySet<string>>(new Set());
+  readonly attentionUserList = signal<readonly (RecommendedUser & ShownPerson)[]>([]);
+  readonly attentionAnswerList = signal<readonly (QaRecommendedAnswerer & ShownPerson)[]>([]);
   /** Groups that now look at the reader's application. */
   readonly applied = signal<ReadonlySet<string>>(new Set());
 
@@ -33,12 +32,6 @@ export class Suggestions {
   readonly isWorthShowing = computed(() => !!this.attentionCircleList().length || !!this.attentionUserList().length);
 
   private readonly locked = new Set<object>();
-
-  constructor() {
-    listening()(inject(EventService).getAttention(), ({ code, method, uid = '' }) => {
-      if (code === '0') this.joined.update((uids) => withOrWithout(uids, uid, method === 'attention'));
-    });
-  }
 
   /** Asks for all of them, unless both groups and people are there. */
   fill(): void {
@@ -50,12 +43,11 @@ export class Suggestions {
 
   clear(): void {
     for (const list of [this.attentionCircleList, this.attentionUserList, this.attentionAnswerList]) list.set([]);
-    this.joined.set(new Set());
     this.applied.set(new Set());
   }
 
   markAsApplied(group: string): void {
-    this.applied.update((groups) => withOrWithout(groups, group, true));
+    this.applied.update((groups) => new Set(groups).add(group));
   }
 
   changeAttentionCircleList(): void {
@@ -77,12 +69,12 @@ export class Suggestions {
 
   private recommendU(byUser = false): void {
     const answer = this.http.post('?route=members/members/recommend_u', byUser ? { status: 1 } : {});
-    this.take(answer, this.attentionUserList, mostPeople);
+    this.take(answer.pipe(taking(this.people.take<RecommendedUser>)), this.attentionUserList, mostPeople);
   }
 
   private recommendAnswer(byUser = false): void {
     const answer = this.http.post('?route=qa/question/recommend_answer_c', byUser ? { status: 1 } : {});
-    this.take(answer, this.attentionAnswerList, mostPeople);
+    this.take(answer.pipe(taking(this.people.take<QaRecommendedAnswerer>)), this.attentionAnswerList, mostPeople);
   }
 
   private take<Entry>(
@@ -108,11 +100,4 @@ export class Suggestions {
     this.locked.add(list);
     setTimeout(() => this.locked.delete(list), changeLock);
   }
-}
-
-function withOrWithout(ids: ReadonlySet<string>, id: string, isIn: boolean): ReadonlySet<string> {
-  const changed = new Set(ids);
-  if (isIn) changed.add(id);
-  else changed.delete(id);
-  return changed;
 }

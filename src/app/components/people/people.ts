@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import type { Flag } from '../../../../contract/define';
+import type { Person } from '../../../../contract/members/person';
+import { EventService } from '../../service/event.service';
+import { changed, type Shared, SharedRecords } from '../../service/shared-records';
+import { listening } from '../../utils/listening';
+import type { PagedList } from '../../utils/paged-list';
+
+/** Somebody on the phone. What an answer doesn't tell, an earlier one may have told. */
+export interface ShownPerson extends Person, Shared {
+  /** "1" when the reader follows this user. */
+  attention_to?: Flag;
+  fans?: string;
+  article?: string;
+}
+
+/**
+ * The records of people in all open lists, homes and cards, kept true there: whom the reader follows, and how many do.
+ *   load: (page) => this.http.post('?route=members/members/get', { page, … }).pipe(taking(this.people.take))
+ */
+@Injectable({ providedIn: 'root' })
+export class People {
+  private readonly records = new SharedRecords<ShownPerson>(({ uid }) => uid);
+
+  constructor() {
+    inject(EventService)
+      .getAttention()
+      .subscribe(({ code, method, uid = '' }) => {
+        const person = code === '0' ? this.records.find(uid) : undefined;
+        if (person) follow(person, method === 'attention' ? '1' : '0');
+      });
+  }
+
+  readonly take = <Row extends Person>(rows: readonly Row[]): (Row & ShownPerson)[] => rows.map(this.takeOne);
+
+  readonly takeOne = <Row extends Person>(row: Row): Row & ShownPerson =>
+    this.records.take(row) as unknown as Row & ShownPerson;
+}
+
+/** Two answers in a row say the same: a fan counts once. */
+function follow(person: ShownPerson, attention_to: Flag): void {
+  if (person.attention_to === attention_to) return;
+  const fans = Number(person.fans) + (attention_to === '1' ? 1 : -1);
+  changed(Object.assign(person, { attention_to }, Number.isNaN(fans) ? {} : { fans: String(Math.max(0, fans)) }));
+}
+
+/** Takes people out of a list whom its reader blocks, for as long as its page lives. */
+export function followPeople<Row extends { uid: string }>(people: PagedList<Row>): void {
+  listening()(inject(EventService).getBanuser(), (event) => {
+    if (event.code === '0') people.remove(({ uid }) => uid === event.uid);
+  });
+}

@@ -1,0 +1,1 @@
+export { type OpenedUser, UserPages } from '../../service/posts/user-pages';

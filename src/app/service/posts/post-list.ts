@@ -1,0 +1,36 @@
+import { inject } from '@angular/core';
+import type { BodyOf } from '../../../../contract';
+import { PagedList, type PagedListOptions } from '../../utils/paged-list';
+import { followUser } from '../follow-user';
+import { HttpService } from '../http.service';
+import { taking } from '../shared-records';
+import { followPosts } from './follow-posts';
+import { type Post, PostService } from './post.service';
+
+type Query = BodyOf<'community/article/get_article'>;
+export type ArticleListQuery = Omit<Query, 'page' | 'pageSize'> & Partial<Pick<Query, 'pageSize'>>;
+
+interface PostListOptions extends Pick<PagedListOptions<Post>, 'arrange' | 'refreshDelay'> {
+  /** Each reader gets other posts: the list begins anew when he signs in. */
+  isPersonal?: () => boolean;
+}
+
+/**
+ * The posts that a query finds, 30 a page, with the reader's own likes and all that becomes of them.
+ *   protected readonly list = postList(() => ({ author_uid: this.uid(), sort: 'new' }));
+ */
+export function postList(query: () => ArticleListQuery, options: PostListOptions = {}): PagedList<Post> {
+  const http = inject(HttpService);
+  const posts = inject(PostService);
+  const list = new PagedList<Post>({
+    ...options,
+    idOf: ({ id }) => id,
+    load: (page) =>
+      http
+        .post('?route=community/article/get_article', { page, pageSize: 30, ...query() })
+        .pipe(taking((rows) => posts.take(rows))),
+  });
+  followPosts(list);
+  followUser(list, options.isPersonal);
+  return list;
+}
