@@ -145,3 +145,28 @@ test('a picture is previewed, zoomed, closed by a tap, and forwarded by those wh
   await expect(page.getByPlaceholder('登录密码')).toBeVisible();
   await expect(picture).toBeHidden();
 });
+
+test('a photo taken sideways becomes an upright cover, and what is no picture is refused', async ({ page, open }) => {
+  const red = { create: { width: 1600, height: 800, channels: 3 as const, background: '#d33' } };
+  const stored = sharp({ create: { ...red.create, width: 3200, height: 2400, background: '#38a' } });
+  // Stored lying on its side, with the mark that it has to be turned: its left half is the upper one.
+  const photo = await stored
+    .composite([{ input: { create: { ...red.create, height: 2400 } }, left: 0, top: 0 }])
+    .withMetadata({ orientation: 6 })
+    .jpeg()
+    .toBuffer();
+  await open('share-samples', { as: 'demo1' });
+  await openSample(page, '裁剪封面');
+  const field = page.locator('app-group-cover-cropper input[type=file]');
+  await field.setInputFiles({ name: 'notes.txt', mimeType: 'text/plain', buffer: Buffer.from('no picture') });
+  await expect(page.getByText('这个文件不是图片')).toBeVisible();
+  await field.setInputFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo });
+  await page.getByRole('button', { name: '完成' }).tap();
+
+  const address = (await page.locator('app-zoom-slides img').getAttribute('src')) ?? '';
+  const cover = sharp(await (await page.request.get(address)).body());
+  expect(await cover.metadata()).toMatchObject({ format: 'jpeg', width: 1500, height: 844 });
+  const { data, info } = await cover.raw().toBuffer({ resolveWithObject: true });
+  const redness = (y: number) => data[(y * info.width + 750) * info.channels] ?? 0;
+  expect([redness(50) > 150, redness(800) > 150]).toEqual([true, false]);
+});

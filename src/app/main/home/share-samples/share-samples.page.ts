@@ -55,6 +55,9 @@ export class ShareSamplesPage {
       open: ({ activity }) => this.open(preview, '', { url: activity?.['share_image'], showMenu: true }),
     },
     { label: '头像预览', open: () => this.open(preview, '', { url: '' }) },
+    { label: '裁剪封面', open: () => this.openCropper({ width: 16, height: 9 }) },
+    { label: '裁剪头像', open: () => this.openCropper({ width: 1, height: 1 }) },
+    { label: '自由裁剪', open: () => this.openCropper({}) },
     { label: '在线客服', open: () => this.openWebChat() },
     { label: '栏目文章', open: () => this.openArticle() },
   ];
@@ -79,6 +82,13 @@ export class ShareSamplesPage {
   private openSnapshot(): Promise<void> {
     const shareData = { name: '生日快乐', description: '生日用户获得奖励' };
     return this.open(snapshotPage, posterClass, { dom: this.shareDom().nativeElement, shareData });
+  }
+
+  private async openCropper(componentProps: Properties): Promise<void> {
+    const { GroupCoverCropperPage: component } =
+      await import('../../../modal/group-cover-cropper/group-cover-cropper.page');
+    const options = { component, componentProps, cssClass: 'modal-100' };
+    await this.common.openModal<{ url: string }>(options, ({ data }) => data && void this.open(preview, '', data));
   }
 
   private async openWebChat(): Promise<void> {
