@@ -6,7 +6,7 @@ import { EventService } from '../../../service/event.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import { likeComment, type Reply } from '../../../service/posts/comments';
 import { type Post, PostService } from '../../../service/posts/post.service';
-import { UserPages } from '../../../service/posts/user-pages';
+import { UserPages } from '../../people/user-pages';
 import { listening } from '../../../utils/listening';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { CommentLikeComponent } from '../comment-item/comment-like.component';

@@ -14,7 +14,7 @@ import {
 } from '../../../service/posts/comments';
 import { commentsFrom } from '../../../service/posts/comments-list';
 import { LikeTimer } from '../../../service/posts/like-timer';
-import { UserPages } from '../../../service/posts/user-pages';
+import { UserPages } from '../../people/user-pages';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';

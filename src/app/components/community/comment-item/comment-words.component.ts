@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CommentReply } from '../../../../../contract/community/article';
-import { UserPages } from '../../../service/posts/user-pages';
+import { UserPages } from '../../people/user-pages';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 
 /**

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { type Post, PostService } from '../../../service/posts/post.service';
-import { UserPages } from '../../../service/posts/user-pages';
+import { UserPages } from '../../people/user-pages';
 import { getQualificationColorByCode } from '../../../utils/qualifications';
 import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
 import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';

@@ -9,6 +9,7 @@ import { ZoomSlidesComponent } from '../../../components/common/zoom-slides/zoom
 import { beginningOf } from '../../../components/community/community-item/words';
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { PostAuthorComponent } from '../../../components/community/post-author/post-author.component';
+import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { HttpService } from '../../../service/http.service';
@@ -25,6 +26,7 @@ import { previewQuery } from './preview-query';
   selector: 'app-preview-detail',
   imports: [
     FaceTextDirective,
+    FollowButtonComponent,
     IconDirective,
     IonHeader,
     LikeAnimateComponent,
@@ -84,11 +86,6 @@ export class PreviewDetailPage {
 
   protected leave(): void {
     this.common.gotoBack();
-  }
-
-  protected clickAttention({ uid, attention_author }: Post): void {
-    if (attention_author === '0') this.communityService.doAttention(uid);
-    else this.communityService.cancelAttention(uid);
   }
 
   protected clickDoLike(post: Post): void {
