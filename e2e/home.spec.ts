@@ -9,10 +9,12 @@ test('columns are swiped and tapped, keep their place, and can be taken away, ad
   const posts = page.locator('app-community app-community-item');
   await expect(posts.first()).toBeVisible();
   const feed = page.locator('app-community ion-content').locator('.inner-scroll');
-  await expect(posts.nth(1)).toBeAttached();
   // What joins the first screen above the posts moves the place with them.
-  await expect(page.locator('app-hot-topics')).toBeVisible();
-  const place = await feed.evaluate((element) => (element.scrollTop = 600));
+  const reading = () =>
+    page.evaluate(() => document.elementFromPoint(195, 600)?.closest('app-list-row')?.textContent?.slice(0, 60));
+  await feed.evaluate((element) => (element.scrollTop = 900));
+  await expect.poll(reading).toBeTruthy();
+  const place = await reading();
 
   await tab('话题').tap();
   await expect(tab('话题')).toHaveAttribute('aria-selected', 'true');
@@ -21,7 +23,7 @@ test('columns are swiped and tapped, keep their place, and can be taken away, ad
   await expect(tab('话题')).toHaveAttribute('aria-selected', 'true');
   await page.locator('app-home app-slides').evaluate((element) => (element.scrollLeft = 0));
   await expect(tab('热门')).toHaveAttribute('aria-selected', 'true');
-  expect(await feed.evaluate((element) => element.scrollTop)).toBe(place);
+  expect(await reading()).toBe(place);
 
   await page.getByRole('button', { name: '编辑频道' }).tap();
   const dialog = page.locator('app-edit-columns');

@@ -8,10 +8,8 @@ import { OverlaysComponent } from './components/overlays/overlays.component';
 import { EventService } from './service/event.service';
 import { startClient } from './start/start-client';
 import { isTimeFor } from './utils/first-screen';
-import { sideMenuOpenings, sideMenuWishes } from './utils/side-menu';
+import { sideMenuOpenings, sideMenuSwipes, sideMenuWishes } from './utils/side-menu';
 import { stored } from './utils/stored';
-
-const menuSettles = 300;
 
 /**
  * Lives for the whole run, with the side menu beside all pages and the overlays above them. What else the client does
@@ -31,6 +29,7 @@ export class AppComponent {
   protected readonly totalmessage = toSignal(this.events.getUnreadMsg(), { requireSync: true });
   protected readonly totalChatUnread = toSignal(this.events.getUnreadChatMsg(), { requireSync: true });
   protected readonly isTimeFor = isTimeFor;
+  protected readonly menuSwipes = sideMenuSwipes;
   /** The menu is drawn when it first opens. */
   protected readonly isMenuSeen = signal(false);
   /** True while the side menu moves. */
@@ -45,6 +44,6 @@ export class AppComponent {
 
   protected menuDidOpen(): void {
     sideMenuOpenings.update((openings) => openings + 1);
-    setTimeout(() => this.debounce.set(false), menuSettles);
+    this.debounce.set(false);
   }
 }

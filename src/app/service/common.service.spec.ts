@@ -6,7 +6,14 @@ import { storage } from '../utils/storage';
 import { CommonService, type GotoDetailConfig, type QueryParams } from './common.service';
 import { SharePort } from './platform/share.port';
 
-const nav = { navigateForward: vi.fn(), navigateRoot: vi.fn(), pop: vi.fn(() => Promise.resolve(true)) };
+const nav = {
+  navigateForward: vi.fn((address: string, { queryParams }: { queryParams?: Record<string, string> }) => {
+    location.hash = `${address}?${new URLSearchParams(queryParams).toString()}`;
+    return Promise.resolve(true);
+  }),
+  navigateRoot: vi.fn(),
+  pop: vi.fn(() => Promise.resolve(true)),
+};
 const sharePort = { share: vi.fn() };
 const phones = { android: 'Mozilla/5.0 (Linux; Android 15)', iphone: 'Mozilla/5.0 (iPhone; CPU iPhone OS 19_0)' };
 let common: CommonService;
@@ -15,6 +22,7 @@ let openLogin: MockInstance<() => void>;
 beforeEach(() => {
   vi.clearAllMocks();
   localStorage.clear();
+  location.hash = '';
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -57,9 +65,24 @@ describe('gotoDetail', () => {
     expect([opened().length, openLogin.mock.calls.length]).toEqual([1, 1]);
   });
 
-  it('gives the same path with another query a page of its own', () => {
-    for (const name of ['A', 'B', 'A']) common.gotoDetail('topic-detail', { name });
-    expect(opened().map(([address]) => address)).toEqual(['/topic-detail', '/topic-detail;v=2', '/topic-detail']);
+  it.each([
+    ['a page that lies below', '', ['topic?A', 'post?1', 'topic?A'], ['/topic', '/post', '/topic;v=2']],
+    ['the page that the client started on', '#/topic;v=2?n=A', ['topic?B', 'topic?A'], ['/topic;v=3', '/topic;v=4']],
+    ['a page once for two quick taps', '', ['topic?A', 'topic?A'], ['/topic']],
+    [
+      'a tab, which is there once',
+      '#/post',
+      ['tabs/home?1', 'post?1', 'tabs/home?1'],
+      ['/tabs/home', '/post;v=2', '/tabs/home'],
+    ],
+  ])('opens %s', async (_case, start, taps, addresses) => {
+    location.hash = start;
+    for (const tap of taps) {
+      const [path = '', n = ''] = tap.split('?');
+      common.gotoDetail(path, { n });
+      await Promise.resolve();
+    }
+    expect(opened().map(([address]) => address)).toEqual(addresses);
   });
 
   const request = (url: string, title = '', config = { fullscreen: false, loading: false }) => ({
@@ -93,6 +116,19 @@ describe('gotoDetail', () => {
     hostOn('android');
     common.gotoDetail('a');
     expect(opened()).toHaveLength(1);
+  });
+
+  it('closes itself what it has opened inside of a host, and lets the host close the rest', async () => {
+    const { told, keep } = hostOn('android');
+    vi.stubGlobal('android', { gotoDetail: keep, gotoBack: keep });
+    common.gotoDetail('a', null, { inside: true });
+    common.gotoBack();
+    await vi.waitFor(() => expect(nav.pop).toHaveBeenCalledOnce());
+    expect([opened().length, told]).toEqual([1, []]);
+    nav.pop.mockResolvedValueOnce(false);
+    common.gotoBack();
+    await vi.waitFor(() => expect(told).toEqual(['{}']));
+    expect(nav.navigateRoot).not.toHaveBeenCalled();
   });
 });
 

@@ -5,8 +5,9 @@ import { getTimeOffset } from '../utils/dates';
 import { firstCharacters, plainText } from '../utils/plain-text';
 import { isMultiple } from '../utils/utils';
 import { CommonDialogs } from './common-dialogs';
-import { judgeDeviceType, sendToHost } from './platform/host-bridge';
+import { hasHost, judgeDeviceType, sendToHost } from './platform/host-bridge';
 import { SharePort } from './platform/share.port';
+import { mayLeavePage, opensAbove } from './unsaved-work';
 
 export type QueryParams = Record<string, string | number | boolean>;
 
@@ -18,6 +19,8 @@ export interface GotoDetailConfig {
   loading?: boolean;
   /** The path is a complete address that the host opens as it is. */
   fullpath?: boolean;
+  /** The page opens in the client also where a host application frames it, as the rooms of a chat do. */
+  inside?: boolean;
 }
 
 /** What a post can quote; the odd spelling is the server's. */
@@ -30,6 +33,10 @@ export interface QuotableItem {
   group_list?: { id: string; name: string }[];
 }
 
+interface Menu extends HTMLElement {
+  close: () => Promise<boolean>;
+}
+
 /** Pages and dialogs are loaded when they are first opened. Each browser says in its own words that one didn't arrive. */
 const isLostModule = (reason: unknown): boolean =>
   reason instanceof TypeError && /dynamically imported|module script/.test(reason.message);
@@ -40,8 +47,10 @@ export class CommonService extends CommonDialogs {
   private readonly nav = inject(NavController);
   private readonly sharePort = inject(SharePort);
   private isLoginOpen = false;
-  /** Queries that each path was opened with, see `versionOf`. */
-  private readonly openedWith = new Map<string, string[]>();
+  /** How often each path was opened, see `versionOf`. */
+  private readonly openings = new Map<string, number>();
+  /** The page that is on its way to the screen. */
+  private coming = '';
 
   readonly judgeDeviceType = judgeDeviceType;
   readonly getTimeOffset = getTimeOffset;
@@ -55,25 +64,33 @@ export class CommonService extends CommonDialogs {
   }
 
   gotoDetail(path: string, params: QueryParams | null = null, config: GotoDetailConfig = {}): void {
-    const { needlogin = false, fullscreen = false, name = '', loading = false, fullpath = false } = config;
+    const { needlogin, fullscreen = false, name = '', loading = false, fullpath, inside } = config;
+    this.closeSideMenu();
     if (needlogin && !storage.read('token')) {
       this.openLoginPage();
       return;
     }
     const url = fullpath ? path : `https://${location.host}/#${path}?${this.getStrParams(params)}`;
     const request = { url, params: { title: name }, config: { fullscreen, loading } };
-    if (isMultiple() && sendToHost('gotoDetail', request)) return;
-    const address = `/${path.replace(/^\/|\/$/g, '')}`;
-    void this.nav.navigateForward(address + this.versionOf(address, params), params ? { queryParams: params } : {});
+    if (inside || !isMultiple() || !sendToHost('gotoDetail', request)) void this.openPage(path, params);
   }
 
-  gotoBack(path?: string, config?: { animationDirection: 'back' | 'forward' }): void {
-    if (isMultiple() && sendToHost('gotoBack', {})) return;
-    if (path) {
-      void this.nav.navigateRoot(path, { animated: true, animationDirection: config?.animationDirection ?? 'back' });
-    } else {
-      void this.popOrGoHome();
-    }
+  /**
+   * Leaves the page, or with a path all pages for that one. A host application closes what it has opened; what the
+   * client has opened itself it closes itself.
+   */
+  gotoBack(path?: string, config?: { animationDirection: 'back' | 'forward'; inside?: boolean }): void {
+    this.closeSideMenu();
+    void this.leavePage(path, config);
+  }
+
+  showTab(name: string): void {
+    void this.nav.navigateRoot(`/tabs/${name}`, { animated: false });
+  }
+
+  /** It lies above all pages, and would hide the one that opens. */
+  closeSideMenu(): void {
+    void document.querySelector<Menu>('ion-menu.show-menu')?.close();
   }
 
   /** One dialog at a time: at start several requests may learn at once that the login has expired. */
@@ -195,23 +212,46 @@ export class CommonService extends CommonDialogs {
     }
   }
 
-  private async popOrGoHome(): Promise<void> {
-    if (!(await this.nav.pop())) await this.nav.navigateRoot('/tabs/home', { animationDirection: 'back' });
+  /** A second tap on the way to a page must not open it twice, nor does a page open itself once more. */
+  private async openPage(path: string, params: QueryParams | null): Promise<void> {
+    const address = `/${path.replace(/^\/|\/$/g, '')}`;
+    const page = `${address}?${this.getStrParams(params)}`;
+    if (page === this.coming || page === this.pageInFront()) return;
+    this.coming = page;
+    const options = { info: opensAbove, ...(params && { queryParams: params }) };
+    try {
+      await this.nav.navigateForward(address + this.versionOf(address), options);
+    } finally {
+      if (this.coming === page) this.coming = '';
+    }
+  }
+
+  private async leavePage(path?: string, config?: { animationDirection: 'back' | 'forward'; inside?: boolean }) {
+    if (!path && (await this.nav.pop())) return;
+    if (isMultiple() && !config?.inside && hasHost()) {
+      if (await mayLeavePage()) sendToHost('gotoBack', {});
+      return;
+    }
+    const animationDirection = config?.animationDirection ?? 'back';
+    await this.nav.navigateRoot(path ?? '/tabs/home', { animated: true, animationDirection });
+  }
+
+  private pageInFront(): string {
+    const [address = '', query = ''] = location.hash.slice(1).split('?');
+    return `${address.split(';')[0]}?${this.getStrParams(Object.fromEntries(new URLSearchParams(query)))}`;
   }
 
   /**
-   * The router keeps pages by path alone: the same path with another query would show the page that is already there.
-   * A matrix parameter makes it a path of its own.
+   * The router keeps pages by path alone: a path that is open already would bring back the page below, and close all
+   * that lie above it. A matrix parameter makes each opening a path of its own. The tabs are there once.
    */
-  private versionOf(address: string, params: QueryParams | null): string {
-    const query = this.getStrParams(params);
-    // A page that an outside link has opened holds the plain path with a query of its own.
-    const isShown = location.hash.replace(/^#|[;?].*$/g, '') === address;
-    const queries = this.openedWith.get(address) ?? (isShown ? ['from outside'] : []);
-    if (!queries.includes(query)) queries.push(query);
-    this.openedWith.set(address, queries);
-    const version = queries.indexOf(query);
-    return version ? `;v=${version + 1}` : '';
+  private versionOf(address: string): string {
+    const [, shown = '', version = '1'] = /^#([^;?]*)(?:;v=(\d+))?/.exec(location.hash) ?? [];
+    // The client may have started on this page, or the browser may have led to it.
+    this.openings.set(shown, Math.max(this.openings.get(shown) ?? 0, Number(version)));
+    const count = (this.openings.get(address) ?? 0) + 1;
+    this.openings.set(address, count);
+    return count === 1 || /^\/tabs\/\w+$/.test(address) ? '' : `;v=${count}`;
   }
 
   private shareText(title: string, content: string, nickname: string): string {

@@ -4,18 +4,14 @@ import { CommonService } from './common.service';
 interface Dialog extends HTMLElement {
   dismiss: () => Promise<boolean>;
 }
-interface Menu extends HTMLElement {
-  close: () => Promise<boolean>;
-}
 
 /** The last ones lie in front. */
 const openDialogs = () => [...document.querySelectorAll<Dialog>('ion-modal, ion-popover, ion-alert')].reverse();
 
-/** Opens a page from above all others, or from outside: dialogs and the side menu go first, or they would hide it. */
+/** Opens a page from above all others, or from outside: dialogs go first, or they would hide it. */
 export function goesToPages(): CommonService['gotoDetail'] {
   const common = inject(CommonService);
   return (...page) => {
-    void document.querySelector<Menu>('ion-menu.show-menu')?.close();
     const dialogs = openDialogs();
     if (!dialogs.length) common.gotoDetail(...page);
     else void Promise.all(dialogs.map((dialog) => dialog.dismiss())).then(() => common.gotoDetail(...page));

@@ -37,17 +37,22 @@ const methodOf = (owner: unknown, name: string): Call | undefined => {
   return typeof method === 'function' ? (method as Call).bind(owner) : undefined;
 };
 
-/** Hands a message to the host. False when this host takes no such message. */
-export function sendToHost<Name extends keyof BridgeMessages>(name: Name, message: BridgeMessages[Name]): boolean {
+/** How this host takes a message: as a record on iOS, as text on Android. */
+function takerOf(name: keyof BridgeMessages): Call | undefined {
   const host = window as unknown as HostWindow;
   const { isIOS, isAndroid } = judgeDeviceType();
-  if (isIOS) {
-    const handler = host.webkit?.messageHandlers?.[name];
-    handler?.postMessage(message);
-    return !!handler;
-  }
-  if (!isAndroid) return false;
+  if (isIOS) return methodOf(host.webkit?.messageHandlers?.[name], 'postMessage');
+  if (!isAndroid) return undefined;
   const call = methodOf(host['android'], name) ?? methodOf(host, name) ?? methodOf(host[name], name);
-  call?.(JSON.stringify(message));
-  return !!call;
+  return call && ((message) => call(JSON.stringify(message)));
+}
+
+/** Whether a host application frames the client. An address can claim that, but nobody can write a bridge into a link. */
+export const hasHost = (): boolean => !!takerOf('gotoDetail');
+
+/** Hands a message to the host. False when this host takes no such message. */
+export function sendToHost<Name extends keyof BridgeMessages>(name: Name, message: BridgeMessages[Name]): boolean {
+  const take = takerOf(name);
+  take?.(message);
+  return !!take;
 }

@@ -1,9 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserInfo } from '../../../../../contract/members/userinfo';
-import { CommonService, type GotoDetailConfig, type QueryParams } from '../../../service/common.service';
+import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SignInService } from '../../../service/sign-in.service';
 import { IconDirective } from '../icon/icon.directive';
@@ -27,7 +26,6 @@ interface Entry {
 export class SideMenuComponent {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private readonly menu = inject(MenuController);
   protected readonly signIn = inject(SignInService);
 
   readonly userinfo = input.required<Partial<UserInfo>>();
@@ -83,56 +81,58 @@ export class SideMenuComponent {
     }
     const { uid, institution } = this.userinfo();
     const config = { needlogin: false, fullscreen: true };
-    if (!uid) void this.menu.close();
+    if (!uid) this.common.closeSideMenu();
     else if (this.isInstitution() && institution?.id) {
-      this.open('tabs/ucenter/institution-home', { iid: institution.id, uid }, config);
-    } else this.open(`tabs/ucenter/user-home/${uid}`, null, config);
+      this.common.gotoDetail('tabs/ucenter/institution-home', { iid: institution.id, uid }, config);
+    } else this.common.gotoDetail(`tabs/ucenter/user-home/${uid}`, null, config);
   }
 
   private gotoContacts(): void {
-    this.open('chat/contacts', { isNewWebView: true }, { needlogin: true, fullscreen: true });
+    this.common.gotoDetail('chat/contacts', { isNewWebView: true }, { needlogin: true, fullscreen: true });
   }
 
   private gotoRealname(): void {
-    this.open('authen/real-name', null, { needlogin: true, fullscreen: true });
+    this.common.gotoDetail('authen/real-name', null, { needlogin: true, fullscreen: true });
   }
 
   private gotoQualifications(): void {
-    this.open('authen/user-qualification', null, { needlogin: true, fullscreen: true });
+    this.common.gotoDetail('authen/user-qualification', null, { needlogin: true, fullscreen: true });
   }
 
   private gotoCreatorAuth(): void {
-    this.open('authen/creator-auth', null, { needlogin: true, fullscreen: true });
+    this.common.gotoDetail('authen/creator-auth', null, { needlogin: true, fullscreen: true });
   }
 
   private gotoDailyReport(): void {
-    this.open('daily-report', { currentId: '', playerType: '' }, { fullscreen: true });
+    this.common.gotoDetail('daily-report', { currentId: '', playerType: '' }, { fullscreen: true });
   }
 
   private gotoEducation(): void {
-    void this.menu.close();
     this.common.gotoBack('/tabs/education', { animationDirection: 'forward' });
   }
 
   private gotoShop(): void {
-    this.open('shop/index', null, { needlogin: true, fullscreen: true });
+    this.common.gotoDetail('shop/index', null, { needlogin: true, fullscreen: true });
   }
 
   /** Customer service is a conversation with the house's own institution. */
   private gotoInstitution(): void {
-    this.open('chat/chat-room', { institution_id: '1', isNewWebView: true }, { needlogin: true, fullscreen: true });
+    this.common.gotoDetail(
+      'chat/chat-room',
+      { institution_id: '1', isNewWebView: true },
+      { needlogin: true, fullscreen: true },
+    );
   }
 
   private gotoSetting(): void {
-    this.open('tabs/ucenter/settings', null, { fullscreen: true });
+    this.common.gotoDetail('tabs/ucenter/settings', null, { fullscreen: true });
   }
 
   private entry(icon: IconName, label: string, path: string, config: GotoDetailConfig): Entry {
-    return { icon, label, open: () => this.open(path, null, { ...config, name: this.common.getLangByPath(label) }) };
-  }
-
-  private open(path: string, query: QueryParams | null, config: GotoDetailConfig): void {
-    void this.menu.close();
-    this.common.gotoDetail(path, query, config);
+    return {
+      icon,
+      label,
+      open: () => this.common.gotoDetail(path, null, { ...config, name: this.common.getLangByPath(label) }),
+    };
   }
 }

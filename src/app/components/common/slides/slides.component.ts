@@ -46,11 +46,6 @@ export class SlidesComponent {
     this.element.scrollTo({ left: index * clientWidth, behavior: isNext && !isAtOnce ? 'smooth' : 'instant' });
   }
 
-  /** False while another page lies over this one. */
-  isOnScreen(): boolean {
-    return this.element.clientWidth > 0;
-  }
-
   protected onScroll(): void {
     const { scrollLeft, clientWidth } = this.element;
     if (!clientWidth) return;

@@ -1,12 +1,29 @@
-import { Component, effect, input, reflectComponentType, untracked, viewChild, ViewContainerRef } from '@angular/core';
+import {
+  Component,
+  effect,
+  input,
+  reflectComponentType,
+  signal,
+  untracked,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
 import { columnPages } from '../../../app.columns';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { whenOnline } from '../../../utils/coming-back';
 import { nextTask } from '../../../utils/next-task';
 import type { HomeColumn } from '../../../utils/records';
 
 /** One column of the home tab: it builds its page when it is first shown and keeps it. */
 @Component({
   selector: 'app-home-column',
-  template: '<ng-container #place />',
+  imports: [ListStateComponent],
+  template: `
+    <ng-container #place />
+    @if (isLost()) {
+      <app-list-state state="failed" (retry)="build()" />
+    }
+  `,
   styles: ':host { position: relative; contain: strict; }',
 })
 export class ColumnComponent {
@@ -16,17 +33,21 @@ export class ColumnComponent {
 
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
   private isBuilt = false;
+  /** Its page didn't arrive over a lost line. */
+  protected readonly isLost = signal(false);
 
   constructor() {
     effect(() => {
       if (this.isWanted() && !this.isBuilt) untracked(() => void this.build());
     });
+    whenOnline(() => this.isLost() && void this.build());
   }
 
-  private async build(): Promise<void> {
+  protected async build(): Promise<void> {
     this.isBuilt = true;
+    this.isLost.set(false);
     const { page, code, params, name } = this.column();
-    const type = await columnPages[page]?.();
+    const type = await columnPages[page]?.().catch(() => this.isLost.set(true));
     await nextTask();
     if (!type) return;
     const view = this.place().createComponent(type);

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import type { ArticleNewMarks } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
@@ -22,6 +23,7 @@ export class HomeBadges {
     this.listen(events.getHomeTabBadge(), ({ code, type }) => {
       if (code === '0' && type) clear(type);
     });
+    whenOnline(() => this.articleCount());
     // Guests follow nobody.
     this.listen(events.getAuthorize(), ({ type }) => {
       if (type === 'logout') clear('attentionBadge');

@@ -1,4 +1,14 @@
-import { afterNextRender, Component, computed, inject, Injector, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  inject,
+  Injector,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { skip } from 'rxjs';
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
@@ -9,6 +19,7 @@ import { HttpService } from '../../../service/http.service';
 import { UcenterService } from '../../../service/ucenter.service';
 import { APP_MODE } from '../../../utils/constants';
 import { afterFirstScreen } from '../../../utils/first-screen';
+import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
 import type { HomeColumn } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
@@ -47,9 +58,12 @@ export class HomePage {
   /** Columns that have been on the screen, be it in part. */
   protected readonly seen = signal<ReadonlySet<number>>(new Set([0]));
   /** A column's page knows its position, so another position means another page. */
-  protected readonly keys = computed(() => this.menus().map(({ module, code }, index) => `${index} ${module} ${code}`));
+  protected readonly places = computed(() =>
+    this.menus().map((column, index) => ({ column, key: `${index} ${column.module} ${column.code}` })),
+  );
+  private readonly isSeen = inView();
   /** A column asked for while another page was in front. */
-  private wantedCode = '';
+  private readonly wantedCode = signal('');
 
   constructor() {
     if (APP_MODE === 'H5') this.loadDailyReports();
@@ -57,12 +71,12 @@ export class HomePage {
     if (query['mode'] === 'multiple') this.startEmbedded(query);
     else this.init();
     this.vtOnListenEvent();
-  }
-
-  ionViewDidEnter(): void {
-    const code = this.wantedCode;
-    this.wantedCode = '';
-    if (code) this.gotoRootByNum(code);
+    effect(() => {
+      const code = this.wantedCode();
+      if (!code || !this.isSeen()) return;
+      this.wantedCode.set('');
+      untracked(() => this.gotoRootByNum(code));
+    });
   }
 
   protected selectMenu(index: number): void {
@@ -103,11 +117,9 @@ export class HomePage {
   }
 
   private gotoRootByNum(code: string): void {
-    const isInFront = this.columns().isOnScreen();
     const index = this.menus().findIndex((column) => column.code === code);
     const page = pagesOfColumns[code];
-    if (!isInFront) this.wantedCode = code;
-    else if (index >= 0) this.selectMenu(index);
+    if (index >= 0) this.selectMenu(index);
     else if (page) this.common.gotoDetail(page, null, { fullscreen: true });
   }
 
@@ -125,7 +137,7 @@ export class HomePage {
     });
     this.listen(this.eventService.getTakeEvent(), ({ code, page, type, data }) => {
       const isMeant = String(code) === '0' && page === 'home' && type === 'root' && data?.code;
-      if (isMeant) afterNextRender(() => this.gotoRootByNum(data.code ?? ''), { injector: this.injector });
+      if (isMeant) this.wantedCode.set(data.code ?? '');
     });
   }
 

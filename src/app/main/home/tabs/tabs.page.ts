@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
+import { CommonService } from '../../../service/common.service';
 
 interface Tab {
   path: string;
@@ -22,7 +22,7 @@ interface Tab {
   styleUrl: './tabs.page.css',
 })
 export class TabsPage {
-  private readonly nav = inject(NavController);
+  private readonly common = inject(CommonService);
   protected readonly selected = signal('');
   protected readonly tabs: Tab[] = [
     { path: 'home', icon: 'home', label: 'tabs.text.home' },
@@ -32,6 +32,6 @@ export class TabsPage {
   ];
 
   protected select(path: string): void {
-    if (path !== this.selected()) void this.nav.navigateRoot(`/tabs/${path}`, { animated: false });
+    if (path !== this.selected()) this.common.showTab(path);
   }
 }

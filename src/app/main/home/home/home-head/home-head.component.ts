@@ -6,6 +6,7 @@ import { RollingComponent } from '../../../../components/home/rolling/rolling.co
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
+import { whenOnline } from '../../../../utils/coming-back';
 import { afterFirstScreen } from '../../../../utils/first-screen';
 import { listening } from '../../../../utils/listening';
 import type { HotWord } from '../../../../utils/records';
@@ -34,6 +35,7 @@ export class HomeHeadComponent {
 
   constructor() {
     void afterFirstScreen().then(() => this.getHotWords());
+    whenOnline(() => this.loadHotWords() || this.getHotWords());
     this.vtOnListenEvent();
   }
 

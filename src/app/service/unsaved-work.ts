@@ -1,0 +1,52 @@
+import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { ActivatedRoute, type CanDeactivateFn, Router } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { browserSwipesBack } from '../utils/page-transition';
+import { sideMenuSwipes } from '../utils/side-menu';
+
+/** A page that can hold half-written work. */
+export interface HoldsWork {
+  /** True when nothing would be lost, or when the reader wants to leave all the same: this is the place to ask him. */
+  mayLeave(): boolean | Promise<boolean>;
+}
+
+/** What `gotoDetail` says to the router: the page in front stays alive under the next one. */
+export const opensAbove = 'above';
+
+const asked = new WeakMap<HoldsWork, Promise<boolean>>();
+let pageInFront: HoldsWork | undefined;
+
+/** Whoever goes back again while he is asked gets no second question. */
+function ask(page: HoldsWork): Promise<boolean> {
+  const answer = asked.get(page) ?? Promise.resolve(page.mayLeave()).finally(() => asked.delete(page));
+  asked.set(page, answer);
+  return answer;
+}
+
+const guard: CanDeactivateFn<HoldsWork | null> = (page) =>
+  !page || inject(Router).currentNavigation()?.extras.info === opensAbove || ask(page);
+
+/** For what leaves a page without the router. */
+export const mayLeavePage = (): Promise<boolean> => (pageInFront ? ask(pageInFront) : Promise.resolve(true));
+
+/**
+ * In the constructor of a page: `keepsWork(this)`. Whatever would close the page then asks its `mayLeave` first: the
+ * way back in its bar, `gotoBack`, the phone's and the browser's back button. Pages that open above it ask nothing.
+ */
+export function keepsWork(page: HoldsWork): void {
+  const route = inject(ActivatedRoute).snapshot.routeConfig;
+  if (!route) return;
+  route.canDeactivate = [guard];
+  const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const outlet = inject(IonRouterOutlet);
+  const isInFront = (isSo: boolean) => () => {
+    if (!isSo && pageInFront !== page) return;
+    pageInFront = isSo ? page : undefined;
+    // A refused swipe would leave the page below on the screen.
+    outlet.swipeGesture = !isSo && !browserSwipesBack;
+    sideMenuSwipes.set(!isSo && !browserSwipesBack);
+  };
+  element.addEventListener('ionViewWillEnter', isInFront(true));
+  element.addEventListener('ionViewWillLeave', isInFront(false));
+  inject(DestroyRef).onDestroy(isInFront(false));
+}
