@@ -1,6 +1,9 @@
 import { Injectable, signal } from '@angular/core';
 
-/** How much of the page the phone's keyboard covers, in points. It is 0 where the page itself gets smaller. */
+/**
+ * How much of the page the phone's keyboard covers, in points. It is 0 where the page itself gets smaller. What must stay
+ * above it, a bar or a panel, takes it as padding: `host: { '[style.padding-bottom.px]': 'keyboard.covered()' }`.
+ */
 @Injectable({ providedIn: 'root' })
 export class KeyboardPort {
   readonly covered = signal(0);

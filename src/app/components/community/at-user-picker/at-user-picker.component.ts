@@ -3,12 +3,10 @@ import { map } from 'rxjs';
 import type { FollowListItem } from '../../../../../contract/community/attention';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
-import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
 import { ListStateComponent } from '../../common/list-state/list-state.component';
 import { ListTailComponent } from '../../common/list-tail/list-tail.component';
 import { NoDataComponent } from '../../common/no-data/no-data.component';
-import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
-import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { PersonLineComponent } from '../../people/person-line.component';
 
 /** How far from its end the list asks for the next page. */
 const askAhead = 200;
@@ -16,14 +14,7 @@ const askAhead = 200;
 /** Whom the reader follows, to mention one of them. With `holdfocus` the host's text field keeps the focus. */
 @Component({
   selector: 'app-at-user-picker',
-  imports: [
-    LevelBadgeComponent,
-    ListStateComponent,
-    ListTailComponent,
-    NoDataComponent,
-    RoleBadgeComponent,
-    UserAvatarComponent,
-  ],
+  imports: [ListStateComponent, ListTailComponent, NoDataComponent, PersonLineComponent],
   templateUrl: './at-user-picker.component.html',
   styleUrl: './at-user-picker.component.css',
   host: {

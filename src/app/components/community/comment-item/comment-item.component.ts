@@ -149,15 +149,15 @@ export class CommentItemComponent implements OnInit {
     });
   }
 
-  protected gotoUserHome(uid: string): void {
-    this.pages.gotoUserHome({ uid });
+  /** From a comment also the accounts of institutions lead to a person. */
+  protected gotoUserHome(comment: Reply): void {
+    this.pages.gotoUserHome({ ...comment, institution: null });
   }
 
   /** The name leads to its user, the badge behind it to what the level means. */
   protected openAuthor({ target }: Event): void {
-    const { uid } = this.data();
-    if ((target as Element).closest('.lv')) this.pages.gotoUserlevel(uid);
-    else this.gotoUserHome(uid);
+    if ((target as Element).closest('.lv')) this.pages.gotoUserlevel(this.data().uid);
+    else this.gotoUserHome(this.data());
   }
 
   /** Some replies may be there already, with the floor or because the reader has just written them. */

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -17,7 +18,16 @@ const submitLock = 1000;
 /** The case against a user: what happened, pictures of it, and whether to block the user at once. */
 @Component({
   selector: 'app-report-user-form',
-  imports: [FormsModule, IconDirective, IonContent, IonHeader, PageBarComponent, PictureTilesComponent, TranslatePipe],
+  imports: [
+    FormsModule,
+    IconDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    PageBarComponent,
+    PictureTilesComponent,
+    TranslatePipe,
+  ],
   templateUrl: './report-user-form.page.html',
   styleUrl: './report-user-form.page.css',
 })
