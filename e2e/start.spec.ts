@@ -24,8 +24,16 @@ test('without a connection the client starts and says what is wrong', async ({ p
   await expect(page.getByText('唐小满')).toBeVisible();
 });
 
-test('language and theme change at once and outlive a restart', async ({ page, open }) => {
+test('the settings begin with what is in force; language and theme change at once and outlive a restart', async ({
+  page,
+  open,
+}) => {
+  await page.emulateMedia({ colorScheme: 'dark' });
   await open('tabs/ucenter/settings');
+  await expect(page.getByRole('switch', { name: '夜间模式' })).toBeChecked();
+  await page.reload();
+  await expect(page.locator('body')).toHaveClass(/dark/);
+
   await page.getByRole('button', { name: '语言' }).tap();
   await page.getByRole('button', { name: '繁體' }).tap();
   await page.getByRole('button', { name: '語言' }).tap();
@@ -33,6 +41,6 @@ test('language and theme change at once and outlive a restart', async ({ page, o
   await page.getByRole('switch', { name: 'Night mode' }).tap();
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
-  await expect(page.getByRole('switch', { name: 'Night mode' })).toBeChecked();
-  await expect(page.locator('body')).toHaveClass(/dark/);
+  await expect(page.getByRole('switch', { name: 'Night mode' })).not.toBeChecked();
+  await expect(page.locator('body')).not.toHaveClass(/dark/);
 });

@@ -1,13 +1,13 @@
 import { Component, inject, signal, type WritableSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FaceChangePipe } from '../../../pipes/face-change.pipe';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
-import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import type { ChatMessage } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
+import { plainText } from '../../../utils/plain-text';
 import { storage } from '../../../utils/storage';
+import { FaceTextDirective } from '../../community/face-text/face-text.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { goesToPages } from '../../../service/goes-to-pages';
 import { takeOnce } from '../once';
@@ -16,6 +16,8 @@ type Message = ChatMessage['msg_data'];
 
 interface Banner {
   message: Message;
+  /** Without its markup: a picture from a foreign server would tell that one the phone's address. */
+  words: string;
   removing: WritableSignal<boolean>;
   /** How far a finger has pushed it up. */
   pushed: WritableSignal<number>;
@@ -31,7 +33,7 @@ const systemKinds = ['3', '4', '6'];
 /** New chat messages, at the top of every page but that of the chat itself. */
 @Component({
   selector: 'app-top-notification',
-  imports: [FaceChangePipe, MyDateTimePipe, SafeHtmlPipe, TranslatePipe, UserAvatarComponent],
+  imports: [FaceTextDirective, MyDateTimePipe, TranslatePipe, UserAvatarComponent],
   templateUrl: './top-notification.component.html',
   styleUrl: './top-notification.component.css',
   host: { '[class.android]': 'isAndroid' },
@@ -95,7 +97,8 @@ export class TopNotificationComponent {
   }
 
   private show(message: Message): void {
-    const banner: Banner = { message, removing: signal(false), pushed: signal(0), timer: 0 };
+    const words = plainText(message.content).trim().replaceAll('&', '&amp;');
+    const banner: Banner = { message, words, removing: signal(false), pushed: signal(0), timer: 0 };
     banner.timer = this.leaveLater(banner);
     this.banners.update((banners) => [banner, ...banners]);
     for (const old of this.banners().slice(most)) this.leave(old);
