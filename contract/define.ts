@@ -1,15 +1,16 @@
 import { z } from 'zod';
 
-/** One operation of the API: the schema of its body and, as a type only, the data of its answer. */
-export interface Operation<Body extends z.ZodType = z.ZodType, Data = unknown> {
+/** One operation of the API: the schema of its body and, as types only, its answer's data and what stands beside them. */
+export interface Operation<Body extends z.ZodType = z.ZodType, Data = unknown, Extras = unknown> {
   body: Body;
   readonly data?: Data;
+  readonly extras?: Extras;
 }
 
 /** `operation<Answer>()({ member: text })`: the answer is named, the body is inferred from its members. */
 export const operation =
-  <Data>() =>
-  <Members extends z.ZodRawShape>(members: Members): Operation<z.ZodObject<Members>, Data> => ({
+  <Data, Extras = undefined>() =>
+  <Members extends z.ZodRawShape>(members: Members): Operation<z.ZodObject<Members>, Data, Extras> => ({
     body: z.object(members),
   });
 
@@ -22,7 +23,7 @@ export const id = whole.pipe(z.number().min(0));
 /** 0 is none. */
 export const optionalId = id.default(0);
 export const page = whole.pipe(z.number().min(1)).default(1);
-export const pageSize = whole.pipe(z.number().min(1).max(100)).default(20);
+export const pageSize = whole.pipe(z.number().min(1).max(200)).default(20);
 
 /** What somebody types into a search box. Nothing is found by more than that. */
 export const keyword = optionalText.transform((typed) => typed.slice(0, 100));
@@ -33,12 +34,14 @@ export const keyword = optionalText.transform((typed) => typed.slice(0, 100));
  */
 export const requestId = z.string().max(100).default('');
 
-export interface ApiResponse<Data = unknown> {
+export interface ApiResponse<Data = unknown, Extras = unknown> {
   errcode: string;
   msg: string;
   data: Data | null;
   /** Rows of a paged list in all. */
   count?: string | number;
+  /** What some answers say beside their data. */
+  extras?: Extras;
 }
 
 /** Flags travel as texts. */

@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
+import { proposal } from './cms/proposal.ts';
 import { captcha } from './common/captcha.ts';
 import { general } from './common/general.ts';
 import { message } from './common/message.ts';
@@ -10,6 +11,7 @@ import { userShareAction } from './common/user_share_action.ts';
 import { article } from './community/article.ts';
 import { attention } from './community/attention.ts';
 import { collect } from './community/collect.ts';
+import { draft } from './community/draft.ts';
 import { group } from './community/group.ts';
 import { topic } from './community/topic.ts';
 import { broadcast } from './edu/broadcast.ts';
@@ -25,11 +27,13 @@ import { userinfo } from './members/userinfo.ts';
 import { newsArticle } from './news/article.ts';
 import { answer } from './qa/answer.ts';
 import { question } from './qa/question.ts';
+import { tradeAccount } from './trade/account.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
   ...userTitle,
   ...cmsArticle,
+  ...proposal,
   ...captcha,
   ...general,
   ...message,
@@ -39,6 +43,7 @@ export const contract = {
   ...article,
   ...attention,
   ...collect,
+  ...draft,
   ...group,
   ...topic,
   ...broadcast,
@@ -54,9 +59,11 @@ export const contract = {
   ...newsArticle,
   ...answer,
   ...question,
+  ...tradeAccount,
 };
 
 export type Contract = typeof contract;
 export type Route = keyof Contract;
 export type BodyOf<R extends Route> = z.input<Contract[R]['body']>;
 export type DataOf<R extends Route> = NonNullable<Contract[R]['data']>;
+export type ExtrasOf<R extends Route> = NonNullable<Contract[R]['extras']>;

@@ -1,5 +1,5 @@
 import type { z } from 'zod';
-import type { Contract, DataOf, Route } from '../contract/index.ts';
+import type { Contract, DataOf, ExtrasOf, Route } from '../contract/index.ts';
 import type { Database } from './db/database.ts';
 import { expiredLogin, type Language } from './refusal.ts';
 import type { Sockets } from './sockets/sockets.ts';
@@ -60,22 +60,29 @@ export class Call {
   }
 }
 
-/** The answer of a paged list says how many rows there are in all. */
-export class Counted<Data> {
-  readonly data: Data;
-  readonly count: number;
+interface Beside<Extras> {
+  /** Rows of a paged list in all. */
+  count?: string;
+  /** What the contract has beside the data. */
+  extras?: Extras;
+}
 
-  constructor(data: Data, count: number) {
+/** An answer with more than its data. */
+export class Envelope<Data, Extras = undefined> {
+  readonly data: Data;
+  readonly beside: Beside<Extras>;
+
+  constructor(data: Data, beside: Beside<Extras>) {
     this.data = data;
-    this.count = count;
+    this.beside = beside;
   }
 }
 
-type Answer<Data> = Data | null | Counted<Data>;
+type Answer<Data, Extras> = Data | null | Envelope<Data, Extras>;
 export type Handler<R extends Route> = (
   body: z.output<Contract[R]['body']>,
   call: Call,
-) => Answer<DataOf<R>> | Promise<Answer<DataOf<R>>>;
+) => Answer<DataOf<R>, ExtrasOf<R>> | Promise<Answer<DataOf<R>, ExtrasOf<R>>>;
 
 /** The handlers of one file of the contract: a missing one does not compile. */
 export type HandlersOf<File> = { [R in keyof File & Route]: Handler<R> };

@@ -2,6 +2,7 @@ import type { Route } from '../contract/index.ts';
 import type { Handler } from './call.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
+import { proposalHandlers } from './cms/proposal.ts';
 import { captchaHandlers } from './common/captcha.ts';
 import { generalHandlers } from './common/general.ts';
 import { messageHandlers } from './common/message.ts';
@@ -11,6 +12,7 @@ import { userShareActionHandlers } from './common/user_share_action.ts';
 import { articleHandlers } from './community/article.ts';
 import { attentionHandlers } from './community/attention.ts';
 import { collectHandlers } from './community/collect.ts';
+import { draftHandlers } from './community/draft.ts';
 import { groupHandlers } from './community/group.ts';
 import { topicHandlers } from './community/topic.ts';
 import { broadcastHandlers } from './edu/broadcast.ts';
@@ -26,11 +28,13 @@ import { userinfoHandlers } from './members/userinfo.ts';
 import { newsArticleHandlers } from './news/article.ts';
 import { answerHandlers } from './qa/answer.ts';
 import { questionHandlers } from './qa/question.ts';
+import { tradeAccountHandlers } from './trade/account.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
 export const handlers: { [R in Route]: Handler<R> } = {
   ...userTitleHandlers,
   ...cmsArticleHandlers,
+  ...proposalHandlers,
   ...captchaHandlers,
   ...generalHandlers,
   ...messageHandlers,
@@ -40,6 +44,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...articleHandlers,
   ...attentionHandlers,
   ...collectHandlers,
+  ...draftHandlers,
   ...groupHandlers,
   ...topicHandlers,
   ...broadcastHandlers,
@@ -55,4 +60,5 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...newsArticleHandlers,
   ...answerHandlers,
   ...questionHandlers,
+  ...tradeAccountHandlers,
 };

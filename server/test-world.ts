@@ -1,7 +1,7 @@
 import { inject } from 'vitest';
 import type { z } from 'zod';
-import { type Contract, contract, type DataOf, type Route } from '../contract/index.ts';
-import { Call, Counted, type Handler, type World } from './call.ts';
+import { type Contract, contract, type DataOf, type ExtrasOf, type Route } from '../contract/index.ts';
+import { Call, Envelope, type Handler, type World } from './call.ts';
 import { Database } from './db/database.ts';
 import { handlers } from './handlers.ts';
 import type { MainMessage } from './sockets/sockets.ts';
@@ -28,17 +28,24 @@ export function testWorld() {
   } as unknown as World['sockets'];
   const world: World = { db, sockets, now: () => clock.now, uploads: '', log: () => undefined };
 
-  /** Asks as the client does; a viewer of 0 is a guest. */
-  async function ask<R extends Route>(
+  /** An answer with all that stands beside its data. */
+  async function askWhole<R extends Route>(
     viewer: number,
     route: R,
     body: z.input<Contract[R]['body']>,
-  ): Promise<DataOf<R>> {
+  ): Promise<Envelope<DataOf<R>, ExtrasOf<R>>> {
     const installId = `phone of ${viewer}`;
     const request = { token: '', installId, viewer: viewer || undefined, timeZone: 'Asia/Shanghai' };
     const call = new Call(world, { ...request, language: 'zh_CN' });
     const answer = await (handlers[route] as Handler<R>)(contract[route].body.parse(body) as never, call);
-    return (answer instanceof Counted ? answer.data : answer) as DataOf<R>;
+    return answer instanceof Envelope ? answer : new Envelope(answer as DataOf<R>, {});
   }
-  return { db, world, clock, said, ask };
+
+  /** Asks as the client does; a viewer of 0 is a guest. */
+  const ask = async <R extends Route>(
+    viewer: number,
+    route: R,
+    body: z.input<Contract[R]['body']>,
+  ): Promise<DataOf<R>> => (await askWhole(viewer, route, body)).data;
+  return { db, world, clock, said, ask, askWhole };
 }

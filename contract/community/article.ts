@@ -1,4 +1,17 @@
-import { type Flag, id, keyword, operation, optionalText, page, pageSize, text, whole } from '../define.ts';
+import { z } from 'zod';
+import {
+  type Flag,
+  id,
+  keyword,
+  operation,
+  optionalId,
+  optionalText,
+  page,
+  pageSize,
+  requestId,
+  text,
+  whole,
+} from '../define.ts';
 import type { Person } from '../members/person.ts';
 
 /** "1" short, "2" long article, "3" and "5" video, "4" bounty, "6" titled. */
@@ -58,8 +71,8 @@ export interface CommunityArticle extends Person {
   id: string;
   type: ArticleType;
   category: string;
-  /** "1" is published. */
-  status: string;
+  /** "1" is published, "0" still waits: only its author sees it. */
+  status: Flag;
   /** "" or "0" when it has none. */
   title: string;
   /** Long articles are HTML, the other kinds escaped text with #topics# and [face] codes. */
@@ -115,6 +128,9 @@ export interface CommunityArticle extends Person {
   support_preview: string;
 
   quote?: ArticleQuote;
+
+  /** The activity that the post takes part in. */
+  proposal?: { id: string; title: string };
 }
 
 /** A comment under a post, or a reply under a comment. */
@@ -155,6 +171,44 @@ export interface NewArticles {
   living_status: number;
 }
 
+const list = z.array(z.string()).default([]);
+
+/** What the editors publish: a long article names the draft it was written in, a short post has none. */
+const addRequest = {
+  /** When it was sent, both: seconds with their fraction. */
+  aaa: z.number().optional(),
+  zzz: z.number().optional(),
+  /** As typed; HTML in a long article. */
+  content: text,
+  images: list,
+  title: optionalText,
+  /** "" without a vote. */
+  vote_title: optionalText,
+  vote_option: list,
+  group_ids: z.array(id).default([]),
+  /** A trade of one's own; both or none. */
+  show_off_order: z.object({ account_id: optionalText, ticket: optionalText }).optional(),
+  request_id: requestId,
+
+  /** Short posts only. */
+  quote_module: optionalText,
+  quote_target_id: optionalId,
+  institution_share_id: optionalText,
+  /** Always the same, and not read. */
+  ext: z.object({ paid_reading: text, group: text, vote: text, order: text }).optional(),
+
+  /** Long articles only. */
+  draft_id: optionalText,
+  support_preview: optionalText,
+  original_statement: optionalText,
+  /** The activity that the article joins. */
+  join_proposal_id: optionalId,
+  private: z.enum(['', 'only_me']).default(''),
+  /** Gold coins; left out when reading is free. */
+  payvalue: text.optional(),
+};
+export type ArticleAddRequest = z.input<z.ZodObject<typeof addRequest>>;
+
 export const article = {
   'community/article/get_article': operation<CommunityArticle[]>()({
     page,
@@ -193,6 +247,8 @@ export const article = {
     attention_aid: optionalText,
     reward_aid: optionalText,
   }),
+  /** `status` "1" is published at once, "0" waits for review. */
+  'community/article/add': operation<{ id: string; status: Flag }>()(addRequest),
   'community/article/uninterested': operation<null>()({ aid: id }),
   'community/article/delete_article': operation<null>()({ aid: id }),
   'community/article/vote': operation<{ voted: string; voteoption: VoteOption[] }>()({ aid: id, option_id: id }),

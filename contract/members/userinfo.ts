@@ -20,6 +20,8 @@ export interface UserInfo extends Person {
   /** Unix seconds. */
   regdate: string;
   sign: string;
+  /** What else than everybody the user may do. */
+  page_authority: { create: { /** Sell articles. */ paid_reading: boolean } };
 }
 
 export const userinfo = {

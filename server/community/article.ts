@@ -11,6 +11,7 @@ import { countReading } from './posts/readings.ts';
 import { shuffleAnew } from './posts/recommend.ts';
 import { recordsOf } from './posts/records.ts';
 import { isOwn, noSuchPost, postFor, postToRead, refuseClosedGroup, refuseNonReaders } from './posts/rights.ts';
+import { publishHandlers } from './publish.ts';
 import { vote } from './votes.ts';
 
 export const articleHandlers: HandlersOf<typeof article> = {
@@ -64,5 +65,6 @@ export const articleHandlers: HandlersOf<typeof article> = {
     return vote(call, 'post', post.id, option_id, post.vote_end_at);
   },
 
+  ...publishHandlers,
   ...moneyHandlers,
 };

@@ -1,5 +1,5 @@
 import type { article } from '../../contract/community/article.ts';
-import { type Call, Counted, type HandlersOf } from '../call.ts';
+import { type Call, Envelope, type HandlersOf } from '../call.ts';
 import { pay } from '../ledger.ts';
 import { refuseWrongPassword } from '../members/own-password.ts';
 import { notify } from '../notices.ts';
@@ -42,7 +42,7 @@ export const moneyHandlers = {
       value: String(tipper.coins),
       words: tipper.words,
     }));
-    return new Counted(entries, rows.length);
+    return new Envelope(entries, { count: String(rows.length) });
   },
 
   'community/article/buy': async ({ aid, payvalue, password }, call) => {

@@ -17,7 +17,7 @@ export function topicIds({ db, now }: Call, orderBy: string, keyword: string): n
     `SELECT topics.id, topics.title, topics.content FROM topics
      LEFT JOIN post_topics ON topic_id = topics.id
      LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.published_at BETWEEN ?1 - 2592000 AND ?1
-     GROUP BY topics.id ORDER BY ${orderBy === 'hot' ? hottest : newest}, topics.id`,
+     WHERE topics.added_at <= ?1 GROUP BY topics.id ORDER BY ${orderBy === 'hot' ? hottest : newest}, topics.id`,
     now,
   );
   return found(topics, keyword, ({ title, content }) => [title, content]).map(({ id }) => id);

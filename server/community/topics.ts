@@ -43,8 +43,10 @@ export function topicRecords(call: Call, ids: readonly number[]): Topic[] {
 export function wholeTopic(call: Call, title: string): Topic[] {
   const { db } = call;
   const row = db.get<{ id: number; news_word: string; vote_end_at: number | null }>(
-    'SELECT id, news_word, vote_end_at FROM topics WHERE title = ?',
+    'SELECT id, news_word, vote_end_at FROM topics WHERE title = ?1 AND (added_at <= ?2 OR uid = ?3)',
     title,
+    call.now,
+    viewerOf(call),
   );
   if (!row) return [];
   const votes = votesOf(call, 'topic', [row.id]);

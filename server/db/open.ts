@@ -64,7 +64,7 @@ async function plant(db: Database, now: number): Promise<Database> {
     db.execute(readFileSync(new URL(name, schemaFolder), 'utf8'));
   }
   db.execute('BEGIN');
-  db.insert('world', { alive_at: now });
+  db.insert('world', { alive_at: now, planted_at: now });
   await seed(db, now);
   db.execute(`COMMIT; PRAGMA user_version = ${version()}`);
   return db;

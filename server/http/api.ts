@@ -4,7 +4,7 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
 import { contract, type Route } from '../../contract/index.ts';
 import type { ApiResponse } from '../../contract/define.ts';
-import { Call, Counted, type Handler, type World } from '../call.ts';
+import { Call, Envelope, type Handler, type World } from '../call.ts';
 import { uploadHandlers, type UploadRoute } from '../common/upload.ts';
 import { handlers } from '../handlers.ts';
 import { userOfToken } from '../members/sessions.ts';
@@ -44,9 +44,8 @@ async function answerTo(world: World, request: IncomingMessage): Promise<ApiResp
     const result = Object.hasOwn(uploadHandlers, route)
       ? await upload(route as UploadRoute, request, call)
       : await operate(route, request, call);
-    const { data, count } =
-      result instanceof Counted ? (result as Counted<unknown>) : { data: result, count: undefined };
-    return { errcode: '0', msg: 'success', data, ...(count !== undefined && { count: String(count) }) };
+    const { data, beside } = result instanceof Envelope ? (result as Envelope<unknown>) : { data: result, beside: {} };
+    return { errcode: '0', msg: 'success', data, ...beside };
   } catch (reason) {
     if (reason instanceof Refusal) return { errcode: reason.errcode, msg: reason.in(language), data: null };
     const hasLeft = !request.complete;

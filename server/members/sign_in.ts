@@ -1,14 +1,11 @@
 import type { signIn } from '../../contract/members/sign_in.ts';
 import { awardPoints } from '../achievement/prizes.ts';
 import type { HandlersOf } from '../call.ts';
+import { dayIn } from '../days.ts';
 import { Refusal } from '../refusal.ts';
 
 const pointsADay = 10;
 const daySeconds = 86_400;
-
-/** "yyyy-MM-dd" as the phone's own calendar has it. */
-const dayIn = (timeZone: string, seconds: number) =>
-  new Intl.DateTimeFormat('en-CA', { timeZone, dateStyle: 'short' }).format(new Date(seconds * 1000));
 
 /** Monday to Sunday of the week in which a day lies. */
 function weekOf(day: string): string[] {

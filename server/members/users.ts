@@ -2,6 +2,7 @@ import type { UserInfo } from '../../contract/members/userinfo.ts';
 import type { Database } from '../db/database.ts';
 import { coinText } from '../ledger.ts';
 import { personOf } from '../people.ts';
+import { rightsOf } from './rights.ts';
 
 export interface UserRow {
   uid: number;
@@ -53,6 +54,7 @@ export function ownRecord(db: Database, user: UserRow): UserInfo {
     article: count('SELECT COUNT(*) FROM posts WHERE uid = ? AND deleted_at IS NULL'),
     regdate: String(user.registered_at),
     sign: user.sign,
+    page_authority: { create: rightsOf(user) },
   };
 }
 

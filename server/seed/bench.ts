@@ -17,7 +17,6 @@ export function plantBench(db: Database, now: number): void {
     now,
     uids: new Map(people.map(({ nickname, uid }) => [nickname, uid])),
     crowd: people.map(({ uid }) => uid),
-    topics: new Map(db.all<{ title: string; id: number }>('SELECT title, id FROM topics').map((t) => [t.title, t.id])),
     groups: new Map(),
     keys: new Map(),
   };

@@ -1,11 +1,13 @@
 import type { Database } from '../db/database.ts';
 import { seedChats } from './chats.ts';
+import { seedDrafts } from './drafts.ts';
 import { seedNotices } from './notices.ts';
 import { seedPages } from './pages.ts';
 import { seedPeople } from './people.ts';
 import { seedCommunity } from './posts.ts';
 import { seedSupport } from './support.ts';
 import { seedTitles } from './titles.ts';
+import { seedTrade } from './trade.ts';
 
 /** Fills a new world. The same on every machine; times count back from `now`. */
 export async function seed(db: Database, now: number): Promise<void> {
@@ -15,5 +17,7 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedTitles(db, now);
   seedSupport(db);
   seedCommunity(db, now);
+  seedTrade(db, now);
+  seedDrafts(db, now);
   seedNotices(db, now);
 }

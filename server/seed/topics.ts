@@ -73,8 +73,7 @@ const votes: [topic: string, options: [content: string, votes: number][], endsIn
   ],
 ];
 
-/** Gives the topics' ids by their names. */
-export function seedTopics(db: Database, now: number, crowd: readonly number[]): Map<string, number> {
+export function seedTopics(db: Database, now: number, crowd: readonly number[]): void {
   const rows = table.trim().split('\n');
   const topics = new Map(
     rows.map((row, index) => {
@@ -102,5 +101,4 @@ export function seedTopics(db: Database, now: number, crowd: readonly number[]):
       castVotes(db, 'topic', target_id, option_id, voters.splice(0, count), now - 5 * day);
     }
   }
-  return topics;
 }

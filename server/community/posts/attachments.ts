@@ -25,6 +25,7 @@ export interface Attachments extends Votes {
   groups: (id: number) => GroupPlace[];
   order: (id: number) => ShowOffOrder | undefined;
   topic: (id: number) => string;
+  proposal: (id: number) => { id: string; title: string } | undefined;
 }
 
 interface GroupPlace {
@@ -56,6 +57,12 @@ export function attachmentsOf(call: Call, ids: readonly number[]): Attachments {
     ids,
     `SELECT post_id, title FROM post_topics JOIN topics ON topics.id = topic_id WHERE post_id ${amongPosts}`,
   );
+  const proposals = byPost<{ post_id: number; id: string; title: string }>(
+    call,
+    ids,
+    `SELECT p.id AS post_id, CAST(c.id AS TEXT) AS id, c.title FROM posts p JOIN contests c ON c.id = p.contest_id
+     WHERE p.id ${amongPosts}`,
+  );
   return {
     comments: commentsOf(call, ids),
     mentions: (id) => mentions(id).map(({ uid, nickname }) => ({ uid: String(uid), nickname })),
@@ -63,6 +70,7 @@ export function attachmentsOf(call: Call, ids: readonly number[]): Attachments {
     ...votesOf(call, 'post', ids),
     order: ordersOf(call, ids),
     topic: (id) => topics(id)[0]?.title ?? '',
+    proposal: (id) => proposals(id).map((one) => ({ id: one.id, title: one.title }))[0],
   };
 }
 

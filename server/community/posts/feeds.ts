@@ -21,6 +21,7 @@ const filters: [name: keyof ListQuery, condition: string, prepare?: (value: stri
   ['category', 'p.category = ?'],
   ['author_uid', 'p.uid = ?', Number],
   ['aid', 'p.id = ?', Number],
+  ['join_proposal_id', 'p.contest_id = ?', Number],
   ['group_id', isInGroup('g.group_id = ?'), Number],
   ['group_top', isInGroup('g.group_top = ?')],
   ['group_cream', isInGroup('g.group_cream = ?')],

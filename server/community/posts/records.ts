@@ -1,4 +1,5 @@
 import type { CommunityArticle } from '../../../contract/community/article.ts';
+import type { Flag } from '../../../contract/define.ts';
 import { shownTitles } from '../../achievement/titles.ts';
 import type { Call } from '../../call.ts';
 import { quoteOf } from '../../kinds.ts';
@@ -8,7 +9,7 @@ import type { PostRow } from './post-row.ts';
 import { isOutside, isUnpaid } from './rights.ts';
 import { beginning, escaped, isMarkup, plainText, mentionsApart } from './texts.ts';
 
-const flag = (is: boolean | number) => (is ? '1' : '0');
+const flag = (is: boolean | number): Flag => (is ? '1' : '0');
 const previewLength = 90;
 
 /** Posts as the client knows them, each with no more than the viewer may read. */
@@ -30,7 +31,7 @@ const headOf = (post: PostRow, call: Call) => ({
   id: String(post.id),
   type: post.type as CommunityArticle['type'],
   category: post.category,
-  status: '1',
+  status: flag(post.published_at <= call.now),
   title: post.title || '0',
   addtime: String(post.published_at),
   updatetime: String(post.updated_at),
@@ -68,7 +69,9 @@ function placesOf({ id }: PostRow, attachments: Attachments) {
   const groups = attachments.groups(id);
   const has = (name: 'group_top' | 'group_cream' | 'group_notice' | 'group_preview') =>
     flag(groups.some((group) => group[name] === '1'));
+  const proposal = attachments.proposal(id);
   return {
+    ...(proposal && { proposal }),
     topic_title: attachments.topic(id),
     group_list: groups.map((group) => ({ id: group.id, name: group.name })),
     group_top: has('group_top'),

@@ -12,7 +12,7 @@ export const escaped = (text: string): string => text.replace(/[&<>]/g, (charact
 
 const plain = (html: string) =>
   html
-    .replace(/<\/(p|h\d|li|blockquote|tr)>/g, '\n')
+    .replace(/<\/(p|h\d|li|blockquote|tr)>|<br>/g, '\n')
     .replace(/<[^<>]*>/g, '')
     .replace(/&lt;/g, '<')
     .replace(/&gt;/g, '>')

@@ -1,6 +1,8 @@
 CREATE TABLE world (
   -- When the server last ran.
-  alive_at INTEGER NOT NULL
+  alive_at INTEGER NOT NULL,
+  -- When it began: markets count their time from there.
+  planted_at INTEGER NOT NULL
 );
 
 -- What requests have created: the same request once more makes nothing new (see once.ts).

@@ -20,6 +20,12 @@ CREATE TABLE posts (
   price INTEGER NOT NULL DEFAULT 0,
   -- "1" lets everybody read the beginning.
   support_preview TEXT NOT NULL DEFAULT '1',
+  -- "1": the author says that it is his own work.
+  original_statement TEXT NOT NULL DEFAULT '0',
+  -- The activity that it takes part in.
+  contest_id INTEGER REFERENCES contests (id),
+  -- Under which a host application knows what was shared.
+  institution_share_id TEXT NOT NULL DEFAULT '',
   -- Gold coins that the house keeps for the best answers, what is left of them, and what each answer earns.
   bounty INTEGER,
   bounty_left INTEGER,
@@ -29,7 +35,7 @@ CREATE TABLE posts (
   updated_at INTEGER NOT NULL,
   -- "only_me" is for its author alone, "" for everybody who may see the place where it stands.
   private TEXT NOT NULL DEFAULT '',
-  -- In the future for a scheduled post, which nobody sees until then.
+  -- In the future for a post that is scheduled or under review, which nobody sees until then.
   published_at INTEGER NOT NULL,
   deleted_at INTEGER,
   -- Counts beside the rows that they count.

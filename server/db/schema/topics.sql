@@ -10,6 +10,7 @@ CREATE TABLE topics (
   news_word TEXT NOT NULL DEFAULT '',
   -- Who began it; null is the house.
   uid INTEGER REFERENCES users (uid),
+  -- In the future until the first post that names it is published.
   added_at INTEGER NOT NULL
 );
 
@@ -18,6 +19,9 @@ CREATE TABLE groups (
   name TEXT NOT NULL,
   cover TEXT NOT NULL,
   description TEXT NOT NULL,
+  -- What it is about, as a word.
+  topic_type TEXT NOT NULL DEFAULT '',
+  -- Who runs it.
   uid INTEGER NOT NULL REFERENCES users (uid),
   -- Gold coins to join; only members read a group that costs some.
   price INTEGER NOT NULL DEFAULT 0,

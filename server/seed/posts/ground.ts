@@ -8,7 +8,6 @@ export interface Ground {
   uids: ReadonlyMap<string, number>;
   /** Who likes, votes and buys, in no order; none of the demo accounts. */
   crowd: readonly number[];
-  topics: Map<string, number>;
   groups: ReadonlyMap<string, number>;
   /** The ids of posts that others quote, by their `key=…`. */
   keys: Map<string, number>;

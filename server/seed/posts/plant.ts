@@ -1,4 +1,5 @@
-import { isMarkup, topicsIn } from '../../community/posts/texts.ts';
+import { intoTopics } from '../../community/posts/places.ts';
+import { isMarkup } from '../../community/posts/texts.ts';
 import { mention } from '../../community/write-comment.ts';
 import { random } from '../../files/drawings/random.ts';
 import { filmAddress } from '../../files/addresses.ts';
@@ -68,13 +69,8 @@ function quotedId({ db, keys }: Ground, module: string, quoted: string): number 
 }
 
 /** Into its topics and its group. */
-function place({ db, now, topics, groups }: Ground, id: number, { content, detail }: WrittenPost): void {
-  for (const title of topicsIn(content)) {
-    const topic_id =
-      topics.get(title) ?? db.insert('topics', { title, cover: '0', content: '', added_at: now - 40 * 86_400 });
-    topics.set(title, topic_id);
-    db.insert('post_topics', { post_id: id, topic_id });
-  }
+function place({ db, now, groups }: Ground, id: number, { content, detail }: WrittenPost): void {
+  intoTopics({ db, now }, id, content, { uid: null, from: now - 40 * 86_400 });
   const [group = '', flags = ''] = detail('group')?.split(',') ?? [];
   const group_id = groups.get(group);
   if (group && group_id === undefined) throw new Error(`There is no group "${group}"`);

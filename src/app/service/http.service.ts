@@ -12,7 +12,7 @@ import {
   switchMap,
   tap,
 } from 'rxjs';
-import type { BodyOf, DataOf, Route } from '../../../contract';
+import type { BodyOf, DataOf, ExtrasOf, Route } from '../../../contract';
 import type { UploadData } from '../../../contract/common/upload';
 import type { ApiResponse } from '../../../contract/define';
 import type { UserInfo } from '../../../contract/members/userinfo';
@@ -28,6 +28,7 @@ type RouteIn<Address> = Address extends `?route=${infer Path}&${string}`
   : Address extends `?route=${infer Path}`
     ? Path & Route
     : never;
+type AnswerOf<R extends Route> = ApiResponse<DataOf<R>, ExtrasOf<R>>;
 
 /** The only way to the API. */
 @Injectable({ providedIn: 'root' })
@@ -37,8 +38,8 @@ export class HttpService {
   post<Address extends ApiAddress>(
     url: Address,
     body: BodyOf<RouteIn<Address>> | null,
-  ): Observable<ApiResponse<DataOf<RouteIn<Address>>>> {
-    type Answer = ApiResponse<DataOf<RouteIn<Address>>>;
+  ): Observable<AnswerOf<RouteIn<Address>>> {
+    type Answer = AnswerOf<RouteIn<Address>>;
     const send = () => this.http.post<Answer>(API_BASE_URL + url, body ?? {}, { headers: requestHeaders() });
     const early = takeEarly(url, body ?? {}) as Promise<Answer | undefined> | undefined;
     // An early request that went wrong is sent again, so that failures are told in the usual way.

@@ -1,0 +1,60 @@
+import { beforeEach, expect, test } from 'vitest';
+import { testWorld } from '../test-world.ts';
+
+let world: ReturnType<typeof testWorld>;
+const [reader, author] = [1001, 1002];
+
+beforeEach(() => {
+  world = testWorld();
+});
+
+const list = (uid: number, type: string) => world.askWhole(uid, 'community/draft/get_draft_list', { type });
+const load = (uid: number, id: string) => world.ask(uid, 'community/draft/get_article_draft', { id });
+
+test('a draft comes back as it was saved, to its owner alone', async () => {
+  const draft = {
+    type: '2' as const,
+    title: ' 标题 ',
+    content: '<p>正文</p>',
+    permissions_type: '2',
+    payvalue: 12,
+    support_preview: '1',
+    ext: { order: '', group: '[{"id":"3","name":"圈"}]', vote: '{}', paid_reading: false as const },
+  };
+  const images = ['/cover.jpg'];
+  const { id } = await world.ask(author, 'community/draft/add_article_draft', { ...draft, images });
+  expect(await load(author, id)).toMatchObject({ ...draft, id, payvalue: '12', image: images });
+  await expect(load(reader, id)).rejects.toThrow();
+  await world.ask(reader, 'community/draft/del_draft', { id });
+  const theirs = await world.ask(reader, 'community/draft/add_article_draft', { ...draft, id, title: '别人的' });
+  expect(theirs.id).not.toBe(id);
+  expect((await load(author, id)).title).toBe(draft.title);
+  await expect(load(0, id)).rejects.toThrow('登录');
+});
+
+test('saving again changes the draft; of one that is gone, or of a lost answer, one draft is left', async () => {
+  const save = async (content: string, more: { id?: string; request_id?: string } = {}) =>
+    (await world.ask(author, 'community/draft/add_article_draft', { type: '1', content, ...more })).id;
+  const id = await save('一', { request_id: 'a' });
+  expect(await save('一二', { request_id: 'a' })).toBe(id);
+  expect(await save('一二三', { id })).toBe(id);
+  expect((await load(author, id)).content).toBe('一二三');
+  await world.ask(author, 'community/draft/del_draft', { id });
+  await world.ask(author, 'community/draft/del_draft', { id });
+  const next = await save('一二三四', { id });
+  expect(next).not.toBe(id);
+  expect((await list(author, '1')).data.map((row) => row.id)).toEqual([next]);
+});
+
+test('the list has one kind, the last saved first, and counts all kinds', async () => {
+  const { data, beside } = await list(reader, '2');
+  expect(beside.extras).toEqual({ total: '6', weitie_num: '3', good_article_num: '2', shipin_num: '1' });
+  expect(data.map(({ content }) => content.slice(0, 4))).toEqual(['先说结论', '年终奖到']);
+  world.clock.now += 60;
+  await world.ask(reader, 'community/draft/add_article_draft', {
+    type: '2',
+    id: data[1]?.id ?? '',
+    content: '<p>后来</p>',
+  });
+  expect((await list(reader, '2')).data[0]).toMatchObject({ id: data[1]?.id, content: '后来' });
+});

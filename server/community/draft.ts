@@ -1,0 +1,87 @@
+import type { ArticleDraft, draft, DraftListExtras, DraftType } from '../../contract/community/draft.ts';
+import { type Call, Envelope, type HandlersOf } from '../call.ts';
+import { found } from '../common/search.ts';
+import { once } from '../once.ts';
+import { inOrder, pageOf } from '../paging.ts';
+import { Refusal } from '../refusal.ts';
+import { beginning, plainText } from './posts/texts.ts';
+
+interface DraftRow {
+  id: number;
+  type: DraftType;
+  title: string;
+  content: string;
+  images: string;
+  settings: string;
+  saved_at: number;
+}
+
+type Settings = Omit<ArticleDraft, 'id' | 'type' | 'title' | 'content' | 'image'>;
+
+/** More than two lines of it are never shown. */
+const shownLength = 200;
+
+export const draftHandlers: HandlersOf<typeof draft> = {
+  'community/draft/add_article_draft': ({ id, request_id, type, title, content, images, ...settings }, call) => {
+    const row = {
+      type,
+      title,
+      content,
+      images: JSON.stringify(images),
+      settings: JSON.stringify(settings),
+      saved_at: call.now,
+    };
+    const make = () => call.db.insert('drafts', { uid: call.user(), ...row });
+    const change = (known: number) =>
+      call.db.run(
+        `UPDATE drafts SET (${Object.keys(row).join(', ')}) = (?, ?, ?, ?, ?, ?) WHERE id = ? AND uid = ?`,
+        ...Object.values(row),
+        known,
+        call.user(),
+      ).changes > 0;
+    if (id && change(id)) return { id: String(id) };
+    // The answer to the first save may have got lost, and more been written since.
+    const first = once(call, 'draft', request_id, make);
+    return { id: String(first.isNew || change(first.id) ? first.id : make()) };
+  },
+
+  'community/draft/get_article_draft': ({ id }, call) => {
+    const row = call.db.get<DraftRow>('SELECT * FROM drafts WHERE id = ? AND uid = ?', id, call.user());
+    if (!row) throw new Refusal(['草稿不存在或已删除', '草稿不存在或已刪除', 'This draft is gone']);
+    const { type, title, content, images, settings } = row;
+    const held = { image: JSON.parse(images) as string[], ...(JSON.parse(settings) as Settings) };
+    return { id: String(id), type, title, content, ...held };
+  },
+
+  'community/draft/del_draft': ({ id }, call) => {
+    call.db.run('DELETE FROM drafts WHERE id = ? AND uid = ?', id, call.user());
+    return null;
+  },
+
+  'community/draft/get_draft_list': (query, call) => {
+    const rows = call.db.all<DraftRow>(
+      `SELECT * FROM drafts WHERE uid = ?1 AND type = IIF(?2 = '', type, ?2) AND saved_at >= ?3 AND (?4 = 0 OR saved_at <= ?4)
+       ORDER BY saved_at DESC, id DESC`,
+      call.user(),
+      query.type,
+      query.btime,
+      query.etime,
+    );
+    const idsNow = () =>
+      found(rows, query.keyword, ({ type, title, content }) => [title, plainText(type, content)]).map(({ id }) => id);
+    const list = inOrder(pageOf(call, 'drafts', query, idsNow), rows, ({ id }) => id).map((row) => ({
+      id: String(row.id),
+      type: row.type,
+      content: beginning(plainText(row.type, row.content).trim() || row.title, shownLength),
+      image: JSON.parse(row.images) as string[],
+      addtime: String(row.saved_at),
+    }));
+    return new Envelope(list, { extras: countsOf(call) });
+  },
+};
+
+function countsOf({ db, viewer = 0 }: Call): DraftListExtras {
+  const count = (types: string) =>
+    String(db.count(`SELECT COUNT(*) FROM drafts WHERE uid = ? AND instr(?, type) > 0`, viewer, types));
+  return { total: count('123'), weitie_num: count('1'), good_article_num: count('2'), shipin_num: count('3') };
+}

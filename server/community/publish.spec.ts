@@ -1,0 +1,157 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { ArticleAddRequest } from '../../contract/community/article.ts';
+import { testWorld } from '../test-world.ts';
+
+let world: ReturnType<typeof testWorld>;
+const [reader, economist, trader, newcomer] = [1001, 1002, 1003, 1005];
+const guest = 0;
+
+beforeEach(() => {
+  world = testWorld();
+  world.db.run('DELETE FROM notices');
+});
+
+const publish = (uid: number, post: ArticleAddRequest) => world.ask(uid, 'community/article/add', post);
+const read = (uid: number, aid: string) => world.ask(uid, 'community/article/article_details', { aid });
+const isReadBy = (uid: number, aid: string) =>
+  read(uid, aid).then(
+    () => true,
+    () => false,
+  );
+const newest = async (uid: number, query = {}) =>
+  (await world.ask(uid, 'community/article/get_article', { sort: 'new', ...query }))[0]?.id;
+const unread = async (uid: number) => (await world.ask(uid, 'common/message/count_unread', {})).community_count;
+const groupOf = (name: string) => world.db.count('SELECT id FROM groups WHERE name = ?', name);
+const article = { draft_id: '1', title: '标题', content: '<p>正文</p>' };
+
+test('a post stands first in the newest feed, under its topics and in its group, with all that hangs on it', async () => {
+  const group = groupOf('黄金日内交流圈');
+  const { list } = await world.ask(trader, 'trade/account/search_my_accounts', {});
+  const account_id = list[0]?.id ?? '';
+  const [order] = await world.ask(trader, 'trade/account/get_open_order', { account_id });
+  const post = {
+    content: '@唐小满 今晚看这里 #新开的话题# <b>',
+    images: ['/one.jpg', '/two.jpg'],
+    vote_title: '涨还是跌？',
+    vote_option: ['涨', '跌'],
+    group_ids: [group],
+    quote_module: 'community_article',
+    quote_target_id: 1,
+    show_off_order: { account_id, ticket: order?.ticket ?? '' },
+  };
+  const { id, status } = await publish(trader, post);
+  expect(status).toBe('1');
+  for (const query of [{}, { topic_title: '#新开的话题#' }, { group_id: String(group) }]) {
+    expect(await newest(reader, query)).toBe(id);
+  }
+  expect(await read(reader, id)).toMatchObject({
+    type: '1',
+    at: [{ uid: String(reader) }],
+    content: '今晚看这里 #新开的话题# &lt;b&gt;',
+    images: post.images,
+    voteoption: [{ content: '涨' }, { content: '跌' }],
+    group_list: [{ id: String(group) }],
+    quote: { source_id: '1' },
+    show_off_order: { order_id: order?.ticket, profit: order?.profit, close_time: '0' },
+  });
+  expect(await unread(reader)).toBe('1');
+});
+
+test.each<[string, Partial<ArticleAddRequest>]>([
+  ['blank text', { content: ' \n' }],
+  ['ten pictures', { images: Array.from({ length: 10 }, () => '/one.jpg') }],
+  ['a vote with one option', { vote_title: '？', vote_option: ['一', ' '] }],
+  ['a vote with five options', { vote_title: '？', vote_option: ['一', '二', '三', '四', '五'] }],
+  ['a group of others', { group_ids: [15] }],
+  ["another user's account", { show_off_order: { account_id: '1', ticket: '88214007' } }],
+  ['an article without a title', { ...article, title: ' ' }],
+  ['an article with a title of 201 characters', { ...article, title: '长'.repeat(201) }],
+  ['an article of one picture', { ...article, content: '<p><img src="/one.jpg"></p>' }],
+  ...['', '0', '-2', '2.5', 'free'].map((payvalue): [string, Partial<ArticleAddRequest>] => [
+    `the price "${payvalue}"`,
+    { ...article, payvalue },
+  ]),
+])('%s is not published', async (_what, post) => {
+  world.db.run('DELETE FROM group_members WHERE group_id = 15 AND uid = ?', economist);
+  const posts = () => world.db.count('SELECT COUNT(*) FROM posts');
+  const before = posts();
+  await expect(publish(economist, { content: '正文', ...post })).rejects.toThrow();
+  expect(posts()).toBe(before);
+});
+
+test('an unknown order of an own account is refused', async () => {
+  const show_off_order = { account_id: '1', ticket: '5' };
+  await expect(publish(trader, { content: '正文', show_off_order })).rejects.toThrow('订单');
+});
+
+test('what is sent twice is published once, and tells once', async () => {
+  const post = { content: '@唐小满 早', request_id: 'a' };
+  const [first, second] = [await publish(economist, post), await publish(economist, post)];
+  expect(second).toEqual(first);
+  expect((await publish(economist, { ...post, request_id: 'b' })).id).not.toBe(first.id);
+  expect(await unread(reader)).toBe('2');
+});
+
+test('a link waits two minutes, in which only its author finds the post, its topic and its notice', async () => {
+  const { id, status } = await publish(economist, { content: '@唐小满 看 example.com/a #链接里的话题#' });
+  const topics = async () => (await world.ask(guest, 'community/topic/get', { title: '链接里的话题' })).length;
+  const seen = async () => [
+    await isReadBy(economist, id),
+    await isReadBy(reader, id),
+    await topics(),
+    await unread(reader),
+  ];
+  expect(status).toBe('0');
+  expect(await newest(economist)).not.toBe(id);
+  expect(await seen()).toEqual([true, false, 0, '0']);
+  world.clock.now += 120;
+  expect(await newest(reader)).toBe(id);
+  expect(await seen()).toEqual([true, true, 1, '1']);
+});
+
+test.each([
+  ['我的电话 138 0013 8000', false],
+  ['QQ群：87654321', false],
+  ['微信号 lu_jin88', false],
+  ['想跟单的加微信', false],
+  ['扫下面的二维码', false],
+  ['微信支付 2026 年报读完了，QQ 音乐也看了', true],
+  ['订单 88120037，2027-01-15 13:30 平仓，赚 138.50', true],
+  ['<p style="color: #fff">颜色不是话题<img src="https://example.com/a.png"></p>', true, '2'],
+])('"%s" is published: %s', async (content, isPublished, type = '1') => {
+  const { id, status } = await publish(economist, type === '2' ? { ...article, content } : { content });
+  expect(status).toBe(isPublished ? '1' : '0');
+  world.clock.now += 400 * 86_400;
+  expect(await isReadBy(reader, id)).toBe(isPublished);
+});
+
+test('what only its author may read leaves no trace for others', async () => {
+  const post = { ...article, content: '<p>@唐小满 #只写给自己#</p>', private: 'only_me' as const };
+  const { id, status } = await publish(economist, post);
+  expect([status, await isReadBy(economist, id), await isReadBy(reader, id)]).toEqual(['1', true, false]);
+  expect(await unread(reader)).toBe('0');
+  expect(await world.ask(reader, 'community/topic/get', { keyword: '只写给自己' })).toEqual([]);
+});
+
+test('an article keeps its markup, its price and its activity, and takes its draft along', async () => {
+  const draft = { type: '2', title: '标题', content: '' } as const;
+  const draft_id = (await world.ask(economist, 'community/draft/add_article_draft', draft)).id;
+  const [proposal] = await world.ask(economist, 'cms/proposal/get_proposal', { cate_code: 'publish_article' });
+  const content = `<h2>小标题</h2><p>${'第一句话很长。'.repeat(20)}</p>`;
+  const post = {
+    draft_id,
+    title: '标题',
+    content,
+    images: ['/cover.jpg'],
+    payvalue: 5,
+    join_proposal_id: proposal?.id ?? '',
+  };
+  const { id } = await publish(economist, { ...post, support_preview: '1' });
+  expect(await read(economist, id)).toMatchObject({ type: '2', content, images: post.images, payvalue: '5', proposal });
+  expect(await newest(reader, { join_proposal_id: proposal?.id })).toBe(id);
+  expect((await read(reader, id)).content).toMatch(/^小标题\n第一句话.*…$/s);
+  const silent = await publish(economist, { ...post, support_preview: '2' });
+  expect((await read(reader, silent.id)).content).toBe('');
+  await expect(world.ask(economist, 'community/draft/get_article_draft', { id: draft_id })).rejects.toThrow();
+  await expect(publish(newcomer, { ...article, payvalue: 5 })).rejects.toThrow('付费');
+});

@@ -1,0 +1,108 @@
+import type { z } from 'zod';
+import type { article } from '../../contract/community/article.ts';
+import type { Call, HandlersOf } from '../call.ts';
+import { rightsOf } from '../members/rights.ts';
+import { userRow } from '../members/users.ts';
+import { notify } from '../notices.ts';
+import { once } from '../once.ts';
+import { Refusal } from '../refusal.ts';
+import { intoGroups, intoTopics } from './posts/places.ts';
+import { showOrder } from './posts/shown-orders.ts';
+import { plainText } from './posts/texts.ts';
+import { never, publishedFrom } from './review.ts';
+import { mention } from './write-comment.ts';
+
+type NewPost = z.output<(typeof article)['community/article/add']['body']>;
+
+const most = { pictures: 9, options: 4, title: 200 };
+const voteLasts = 7 * 86_400;
+
+export const publishHandlers = {
+  'community/article/add': (post, call) => {
+    const { id, isNew } = once(call, 'post', post.request_id, () => publish(call, post));
+    if (isNew) tellMentioned(call, id);
+    const isThere = call.db.get('SELECT 1 FROM posts WHERE id = ? AND published_at <= ?', id, call.now);
+    return { id: String(id), status: isThere ? '1' : '0' };
+  },
+} satisfies Partial<HandlersOf<typeof article>>;
+
+function publish(call: Call, post: NewPost): number {
+  const { db, now } = call;
+  const uid = call.user();
+  const type = post.draft_id ? '2' : '1';
+  refuseUnfinished(type, post);
+  const isPrivate = post.private === 'only_me';
+  const published_at = isPrivate ? now : publishedFrom(now, type, `${post.title} ${post.content}`);
+  const hasVote = !!(post.vote_title || post.vote_option.length);
+  const id = db.insert('posts', {
+    uid,
+    type,
+    title: type === '2' ? post.title.trim() : '',
+    content: post.content,
+    images: JSON.stringify(post.images),
+    quote_module: post.quote_module || null,
+    quote_id: post.quote_target_id || null,
+    vote_title: hasVote ? post.vote_title : null,
+    vote_end_at: hasVote ? published_at + voteLasts : null,
+    price: priceOf(call, post),
+    support_preview: post.support_preview || '1',
+    original_statement: post.original_statement || '0',
+    contest_id: runningContest(call, post.join_proposal_id),
+    institution_share_id: post.institution_share_id,
+    private: post.private,
+    added_at: now,
+    updated_at: now,
+    published_at,
+  });
+  for (const content of post.vote_option) db.insert('vote_options', { kind: 'post', target_id: id, content });
+  intoGroups(call, id, post.group_ids);
+  const text = plainText(type, post.content);
+  intoTopics(call, id, text, { uid, from: isPrivate ? never : published_at });
+  mention(db, 'community_article', id, text);
+  showOrder(call, id, post.show_off_order);
+  db.run('DELETE FROM drafts WHERE id = ? AND uid = ?', post.draft_id, uid);
+  return id;
+}
+
+function refuseUnfinished(type: string, post: NewPost): void {
+  if (!plainText(type, post.content).trim())
+    throw new Refusal(['内容不能为空', '內容不能為空', 'Write something first']);
+  if (post.images.length > most.pictures) {
+    throw new Refusal(['最多九张图片', '最多九張圖片', 'Nine pictures at most']);
+  }
+  const options = post.vote_option.filter((option) => option.trim()).length;
+  if ((post.vote_title || options) && (options < 2 || post.vote_option.length > most.options)) {
+    throw new Refusal(['投票需要二到四个选项', '投票需要二到四個選項', 'A vote needs two to four options']);
+  }
+  if (type !== '2') return;
+  if (!post.title.trim()) throw new Refusal(['请填写标题', '請填寫標題', 'The article needs a title']);
+  if (post.title.length > most.title) {
+    throw new Refusal(['标题不能超过 200 个字', '標題不能超過 200 個字', 'The title has more than 200 characters']);
+  }
+}
+
+/** Gold coins; 0 is free. */
+function priceOf(call: Call, { payvalue }: NewPost): number {
+  if (payvalue === undefined) return 0;
+  const price = Number(payvalue);
+  if (!Number.isSafeInteger(price) || price < 1) {
+    throw new Refusal(['价格应为不小于 1 的整数', '價格應為不小於 1 的整數', 'The price is a whole number from 1 up']);
+  }
+  const author = userRow(call.db, call.user());
+  if (!author || !rightsOf(author).paid_reading) {
+    throw new Refusal(['你还不能发布付费文章', '你還不能發布付費文章', 'You cannot sell articles yet']);
+  }
+  return price;
+}
+
+/** One that has ended since the draft was written is left out. */
+const runningContest = ({ db, now }: Call, id: number): number | null =>
+  db.get<{ id: number }>('SELECT id FROM contests WHERE id = ? AND end_at > ?', id, now)?.id ?? null;
+
+function tellMentioned(call: Call, post_id: number): void {
+  const mentioned = call.db.all<{ uid: number }>(
+    `SELECT uid FROM mentions WHERE kind = 'community_article' AND target_id = ?`,
+    post_id,
+  );
+  for (const { uid } of mentioned) notify(call, { type: 'send_article_at_me', to: uid, from: call.user(), post_id });
+}
