@@ -3,13 +3,11 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import type { NotificationItem } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
-import { HttpService } from '../../../service/http.service';
 import { MainSocket } from '../../../service/main-socket';
 import { storage } from '../../../utils/storage';
 import { NotificationDialogComponent } from './notification-dialog.component';
 
 const gotoDetail = vi.fn();
-const getUserinfo = vi.fn<() => { nickname: string } | null>(() => null);
 const notice = (code: string, version = '') =>
   ({ code, version, title: '', content: '', order_by: '', btns: [] }) as unknown as NotificationItem;
 const important = notice('important_msg');
@@ -24,7 +22,6 @@ beforeEach(() => {
     providers: [
       provideTranslateService(),
       { provide: CommonService, useValue: { gotoDetail, getLangByPath: (key: string) => key } },
-      { provide: HttpService, useValue: { getUserinfo } },
       { provide: MainSocket, useValue: { on: vi.fn() } },
     ],
   });
@@ -68,7 +65,7 @@ it('remembers a version for the next run only', () => {
 });
 
 it('congratulates who is signed in by then', () => {
-  getUserinfo.mockReturnValueOnce({ nickname: '唐小满' });
+  storage.change('userinfo', { nickname: '唐小满' });
   events.setNotificationData({ data: [notice('birth_date_gift')] });
   dialog.detectChanges();
   expect((dialog.nativeElement as HTMLElement).textContent).toContain('唐小满');

@@ -4,10 +4,10 @@ import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import type { NotificationData, NotificationItem, SocketMessage } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
-import { HttpService } from '../../../service/http.service';
 import { MainSocket } from '../../../service/main-socket';
 import { listening } from '../../../utils/listening';
 import { runStorage, storage } from '../../../utils/storage';
+import { stored } from '../../../utils/stored';
 import { isMultiple } from '../../../utils/utils';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { goesToPages } from '../../../service/goes-to-pages';
@@ -25,15 +25,13 @@ export class NotificationDialogComponent {
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
   private readonly gotoDetail = goesToPages();
-  private readonly http = inject(HttpService);
   private readonly listen = listening();
   private readonly socket = inject(MainSocket);
   /** What the user chose in an earlier run; a choice of this run counts from the next one on. */
   private readonly checkedVersion = storage.read('checked-version');
   private planCode = '';
 
-  /** Who is signed in when the notice comes: another user may have been before. */
-  protected readonly userinfo = computed(() => (this.notice() ? this.http.getUserinfo() : null));
+  protected readonly userinfo = stored('userinfo');
   private readonly pending = signal<readonly NotificationItem[]>([]);
   protected readonly notice = computed(() => this.pending()[0]);
 
