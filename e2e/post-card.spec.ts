@@ -51,14 +51,16 @@ test('a reader reports a user, with a picture, and sees nothing of him any more'
   const author = (await card.locator('.name b').textContent()) ?? '';
   await choose(page, card, '举报用户');
   await page.getByRole('button', { name: '诈骗或诱导入金' }).tap();
-  await expect(page.getByText('举报原因：诈骗或诱导入金')).toBeVisible();
+  await expect(page.getByText('举报原因 诈骗或诱导入金')).toBeVisible();
 
   await page.getByRole('button', { name: '提交' }).tap();
   await expect(page.getByText('请填写内容')).toBeVisible();
   await page.getByLabel('举报说明').fill('私信让我往一个陌生账户转钱');
   const buffer = await page.screenshot();
-  await page.locator('#file').setInputFiles({ name: 'chat.png', mimeType: 'image/png', buffer });
-  await expect(page.getByAltText('chat.png')).toBeVisible();
+  await page
+    .locator('app-picture-tiles input[type=file]')
+    .setInputFiles({ name: 'chat.png', mimeType: 'image/png', buffer });
+  await expect(page.locator('app-picture-tiles img')).toBeVisible();
 
   const sent = page.waitForRequest(/feedback_info\/insert/);
   await page.clock.runFor(1000);
@@ -85,4 +87,34 @@ test('a reader complains about a post', async ({ page, open }) => {
   expect((await sent).postDataJSON()).toMatchObject({ target: '1', target_category: '9', content: '虚假业绩或信息' });
   await expect(page.getByText('提交成功，感谢反馈')).toBeVisible();
   await expect(page.getByRole('radio', { name: '虚假业绩或信息' })).toBeHidden();
+});
+
+test('posts begin in the upper half, a thumb on the moving boxes scrolls on to them, and their films play', async ({
+  page,
+  open,
+  context,
+}) => {
+  await open('tabs/home', { as: 'demo3' });
+  const orders = page.locator('app-challenge-activity app-rolling');
+  await expect(orders).toBeVisible();
+  const author = await page.locator('app-post-author').first().boundingBox();
+  expect(author?.y).toBeLessThan(844 / 2);
+
+  const phone = await context.newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const start = { x: 100, y: ((await orders.boundingBox())?.y ?? 0) + 60 };
+  await touch('touchStart', start);
+  for (let way = 10; way <= 240; way += 10) await touch('touchMove', { ...start, y: start.y - way });
+  await touch('touchEnd');
+  await expect(orders).not.toBeInViewport();
+
+  const play = page.getByRole('button', { name: '播放视频' }).first();
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 500);
+    await expect(play).toBeVisible({ timeout: 300 });
+  }).toPass();
+  await play.tap();
+  await expect(page.locator('app-film video')).toHaveJSProperty('paused', false);
 });

@@ -16,8 +16,6 @@ type Query = z.output<(typeof general)['common/general/get_inportant_msg']['body
 /** All that the community home shows around its posts. */
 export function importantMessages(query: Query, call: Call): ImportantMessageBundle {
   const { db } = call;
-  const first = (query.page - 1) * query.pageSize;
-  const topics = topicIds(call, query.order_by, query.keyword).slice(first, first + query.pageSize);
   const announcements = db.all<{ kind: string; code: string; title: string; content: string; version: string | null }>(
     'SELECT kind, code, title, content, version FROM announcements ORDER BY id',
   );
@@ -33,14 +31,35 @@ export function importantMessages(query: Query, call: Call): ImportantMessageBun
         btns: [],
         ...(version && { version }),
       })),
-    one_data: db.all<CommunityAdvert>(
-      'SELECT cover, url, ext_links, internal_page, params, fullscreen FROM adverts ORDER BY id DESC',
-    ),
-    news_topic_data: topicsWithPosts(call, topics),
     specialtopic_data: [],
     course_data: liveCourses(call),
-    ...contest(call),
+    ...contests(call),
+    ...aboveThePosts(query, call),
   };
+}
+
+const newFor = 7 * 86_400;
+
+/**
+ * One box at a time, or no post would begin on the first screen: the contest for whoever trades in it, the banner for
+ * newcomers, and what people talk about for everybody else.
+ */
+function aboveThePosts(query: Query, call: Call): Partial<ImportantMessageBundle> {
+  const { db, now, viewer } = call;
+  const nothing = { one_data: [], news_topic_data: [] };
+  const contest = runningContest(call);
+  if (contest && db.get('SELECT 1 FROM contest_traders WHERE contest_id = ? AND uid = ?', contest.id, viewer ?? 0))
+    return { ...nothing, ...standings(db, contest.id) };
+  if (db.get('SELECT 1 FROM users WHERE uid = ? AND registered_at > ?', viewer ?? 0, now - newFor))
+    return {
+      ...nothing,
+      one_data: db.all<CommunityAdvert>(
+        'SELECT cover, url, ext_links, internal_page, params, fullscreen FROM adverts ORDER BY id DESC',
+      ),
+    };
+  const first = (query.page - 1) * query.pageSize;
+  const topics = topicIds(call, query.order_by, query.keyword).slice(first, first + query.pageSize);
+  return { ...nothing, news_topic_data: topicsWithPosts(call, topics) };
 }
 
 /** Those that run now, then those to come, then what is over. */
@@ -56,28 +75,31 @@ const liveCourses = ({ db, now }: Call): LiveCourse[] =>
 
 const rolledOrders = 30;
 
-/** The contest that runs now, with its best traders and their latest orders. */
-function contest({ db, now }: Call): Partial<ImportantMessageBundle> {
-  const proposal = db.all<{ id: number; code: string; title: string }>(
-    'SELECT id, code, title FROM contests WHERE end_at > ? ORDER BY begin_at',
-    now,
-  );
-  const running = db.get<{ id: number; code: string }>(
+const runningContest = ({ db, now }: Call) =>
+  db.get<{ id: number; code: string }>(
     'SELECT id, code FROM contests WHERE begin_at <= ?1 AND end_at > ?1 ORDER BY begin_at DESC LIMIT 1',
     now,
   );
-  if (!running) return { proposal: proposal.map(({ code, title }) => ({ code, title })) };
-  return {
-    proposal: proposal.map(({ code, title }) => ({ code, title })),
-    trade_match: { code: running.code },
-    leaderboard_data: db.all<LeaderboardRow>(
-      `SELECT CAST(t.uid AS TEXT) AS uid, u.avatar AS mzqheadimg, u.nickname, printf('%.2f', t.score) AS orderby_value
-       FROM contest_traders t JOIN users u USING (uid) WHERE contest_id = ? ORDER BY t.score DESC, t.uid LIMIT 10`,
-      running.id,
-    ),
-    trade_orders_data: contestOrders(db, running.id, rolledOrders),
-  };
+
+/** Those that aren't over, and which of them runs. */
+function contests(call: Call): Partial<ImportantMessageBundle> {
+  const proposal = call.db.all<{ code: string; title: string }>(
+    'SELECT code, title FROM contests WHERE end_at > ? ORDER BY begin_at',
+    call.now,
+  );
+  const running = runningContest(call);
+  return { proposal, ...(running && { trade_match: { code: running.code } }) };
 }
+
+/** A contest's best traders and their latest orders. */
+const standings = (db: Call['db'], contestId: number): Partial<ImportantMessageBundle> => ({
+  leaderboard_data: db.all<LeaderboardRow>(
+    `SELECT CAST(t.uid AS TEXT) AS uid, u.avatar AS mzqheadimg, u.nickname, printf('%.2f', t.score) AS orderby_value
+     FROM contest_traders t JOIN users u USING (uid) WHERE contest_id = ? ORDER BY t.score DESC, t.uid LIMIT 10`,
+    contestId,
+  ),
+  trade_orders_data: contestOrders(db, contestId, rolledOrders),
+});
 
 export const contestOrders = (db: Call['db'], contestId: number, count: number): ContestOrder[] =>
   db.all<ContestOrder>(

@@ -1,16 +1,15 @@
 import { afterNextRender, Component, computed, ElementRef, inject, Injector, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FaceChangePipe } from '../../../pipes/face-change.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
-import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
 import { changed } from '../../../service/shared-records';
-import { UserPages } from '../../../service/posts/user-pages';
+import { UserPages } from '../../people/user-pages';
 import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
 import { IconDirective } from '../../common/icon/icon.directive';
+import { ReadingComponent } from '../../reading/reading.component';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 import { HeartComponent } from '../heart/heart.component';
 import { MarkComponent } from './mark.component';
@@ -30,7 +29,6 @@ import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTit
   selector: 'app-community-item',
   imports: [
     CalmSrcDirective,
-    FaceChangePipe,
     FaceTextDirective,
     HeartComponent,
     IconDirective,
@@ -40,7 +38,7 @@ import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTit
     PicturesComponent,
     PostAuthorComponent,
     QuoteComponent,
-    SafeHtmlPipe,
+    ReadingComponent,
     TopicsComponent,
     TranslatePipe,
     VoteComponent,

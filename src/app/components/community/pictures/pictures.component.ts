@@ -1,10 +1,22 @@
-import { booleanAttribute, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectorRef,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { icons } from '../../common/icon/icons';
+import { FilmComponent } from './film.component';
 
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_180,h_180/quality,q_100';
 const cellsOfCard = 3;
@@ -27,7 +39,7 @@ function namedRatio(address: string): number | undefined {
 /** The pictures of a post, or the cover of its video. A card shows the first three, the opened post `all`. */
 @Component({
   selector: 'app-pictures',
-  imports: [CalmSrcDirective, IconDirective, TranslatePipe],
+  imports: [CalmSrcDirective, FilmComponent, IconDirective, TranslatePipe],
   templateUrl: './pictures.component.html',
   styleUrl: './pictures.component.css',
   host: { '[class.pics]': '!isSingle()' },
@@ -53,6 +65,9 @@ export class PicturesComponent {
     }));
   });
 
+  protected readonly isPlaying = linkedSignal({ source: () => this.post().id, computation: () => false });
+  private readonly player = viewChild(FilmComponent);
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly loadedRatio = signal(0);
   protected readonly ratio = computed(() => {
     const image = this.first() ?? '';
@@ -81,13 +96,15 @@ export class PicturesComponent {
     box?.style.setProperty('--shape', pictureShape);
   }
 
-  /** A picture opens in the viewer, a video plays on the post's own page. */
+  /** A picture opens in the viewer, a film plays where it stands. */
   protected clickImage(index: number): void {
-    const { id, groupId = '', images } = this.post();
     if (this.isVideo()) {
-      this.common.gotoDetail(`community/detail/${id}`, null, { name: '详情' });
+      this.isPlaying.set(true);
+      this.changes.detectChanges();
+      this.player()?.play();
       return;
     }
+    const { id, groupId = '', images } = this.post();
     const imgUrl = encodeURIComponent(JSON.stringify(images));
     const query = { aid: id, activeNo: index, imageLength: images.length, imgUrl, groupId };
     this.common.gotoDetail('preview-detail', query, { needlogin: false, fullscreen: true });

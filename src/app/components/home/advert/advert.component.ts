@@ -1,16 +1,20 @@
 import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { CommunityAdvert } from '../../../../../contract/common/general';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 
 /** A banner that leads to a page of the client, or out of it. */
 @Component({
   selector: 'app-advert',
+  imports: [TranslatePipe],
   template: `
     @if (advert().ext_links === '1') {
-      <button (click)="jumpExtLinks()"><img decoding="async" alt="" [src]="advert().cover" /></button>
+      <button (click)="jumpExtLinks()">
+        <img decoding="async" [alt]="'home.label.banner' | translate" [src]="advert().cover" />
+      </button>
     } @else {
       <a target="_blank" rel="noopener noreferrer" [href]="advert().url">
-        <img decoding="async" alt="" [src]="advert().cover" />
+        <img decoding="async" [alt]="'home.label.banner' | translate" [src]="advert().cover" />
       </a>
     }
   `,

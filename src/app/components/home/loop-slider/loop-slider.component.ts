@@ -25,7 +25,15 @@ const restsAfter = 120;
   selector: 'app-loop-slider',
   imports: [NgTemplateOutlet],
   template: `
-    <div class="track" #track (pointerdown)="beside.set(1)" (scroll)="onScroll()">
+    <div
+      class="track"
+      #track
+      (pointerdown)="beside.set(1)"
+      (touchstart)="hold(true)"
+      (touchend)="hold(false)"
+      (touchcancel)="hold(false)"
+      (scroll)="onScroll()"
+    >
       @for (slide of slides(); track slide.place) {
         <div class="slide" [style.flex-basis]="width()">
           <ng-container
@@ -62,6 +70,7 @@ export class LoopSliderComponent<Item> {
   private readonly injector = inject(Injector);
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private rest?: ReturnType<typeof setTimeout>;
+  private isHeld = false;
 
   constructor() {
     afterRenderEffect(() => {
@@ -70,9 +79,15 @@ export class LoopSliderComponent<Item> {
     });
   }
 
+  /** A finger may pause in the middle of a swipe: nothing moves under it. */
+  protected hold(isHeld: boolean): void {
+    this.isHeld = isHeld;
+    this.onScroll();
+  }
+
   protected onScroll(): void {
     clearTimeout(this.rest);
-    this.rest = setTimeout(() => this.settle(), restsAfter);
+    if (!this.isHeld) this.rest = setTimeout(() => this.settle(), restsAfter);
   }
 
   /** One card waits on either side of the current one. */

@@ -17,7 +17,8 @@ const easing = 'cubic-bezier(.2,.7,.2,1)';
 
 /**
  * Lines that roll upwards one by one and begin anew after the last. Nothing moves while the box is out of view or
- * `isHeld`.
+ * `isHeld`. A finger on it scrolls the page; the page never takes a line for what the reader looks at, or it would scroll
+ * along.
  *   <app-rolling [items]="words()" [lines]="1"><ng-template let-word>{{ word.title }}</ng-template></app-rolling>
  */
 @Component({
@@ -30,22 +31,22 @@ const easing = 'cubic-bezier(.2,.7,.2,1)';
       }
     </div>
   `,
-  styles: ':host { display: block; overflow: hidden; }',
+  styles: ':host { display: block; overflow: hidden; overflow-anchor: none; }',
 })
 export class RollingComponent<Item extends object> {
   readonly items = input.required<readonly Item[]>();
   /** Lines that have room in the box. */
   readonly lines = input.required<number>();
-  /** Draws all items, for a box that a finger can scroll. */
-  readonly isWhole = input(false);
   readonly isHeld = input(false);
   readonly interval = input(2000);
 
   protected readonly line = contentChild.required(TemplateRef);
   protected readonly shown = computed(() => {
     const items = this.isInView() ? this.items() : this.items().slice(0, this.lines());
-    const drawn = this.isWhole() ? items.length : Math.min(items.length, this.lines() + 1);
-    return Array.from({ length: drawn }, (_, line) => items[(this.first() + line) % items.length] as Item);
+    return Array.from(
+      { length: Math.min(items.length, this.lines() + 1) },
+      (_, line) => items[(this.first() + line) % items.length] as Item,
+    );
   });
 
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');

@@ -6,19 +6,20 @@ import { FaceTextDirective } from '../../../../components/community/face-text/fa
 import { OrderComponent } from '../../../../components/community/order/order.component';
 import { PaidBoxComponent } from '../../../../components/community/paid-box/paid-box.component';
 import { PicturesComponent } from '../../../../components/community/pictures/pictures.component';
+import { FilmComponent } from '../../../../components/community/pictures/film.component';
 import { PostAuthorComponent } from '../../../../components/community/post-author/post-author.component';
 import { QuoteComponent } from '../../../../components/community/quote/quote.component';
 import { TopicsComponent } from '../../../../components/community/topics/topics.component';
 import { VoteComponent } from '../../../../components/community/vote/vote.component';
+import { ReadingComponent } from '../../../../components/reading/reading.component';
 import { isArticle, isTitled } from '../../../../components/community/community-item/words';
+import { FollowButtonComponent } from '../../../../components/people/follow-button.component';
 import { CommonService } from '../../../../service/common.service';
 import { CommunityService } from '../../../../service/community.service';
 import { HttpService } from '../../../../service/http.service';
 import { type Post, PostService, takeTopics } from '../../../../service/posts/post.service';
-import { UserPages } from '../../../../service/posts/user-pages';
+import { UserPages } from '../../../../components/people/user-pages';
 import { JoinGroupComponent } from '../join-group.component';
-import { quietWhenLeft } from '../../../../utils/quiet-when-left';
-import { ReadingComponent } from '../reading/reading.component';
 import { RiskTipsComponent } from '../risk-tips.component';
 
 /** Everything that an author has put into a post, in full. */
@@ -28,6 +29,8 @@ import { RiskTipsComponent } from '../risk-tips.component';
     BountyComponent,
     CountdownComponent,
     FaceTextDirective,
+    FilmComponent,
+    FollowButtonComponent,
     JoinGroupComponent,
     OrderComponent,
     PaidBoxComponent,
@@ -66,16 +69,6 @@ export class PostBodyComponent {
   protected readonly views = computed(
     () => `${this.post().readtimes} ${this.common.getLangByPath('community.text.views')}`,
   );
-
-  constructor() {
-    quietWhenLeft();
-  }
-
-  protected follow(): void {
-    const { uid, attention_author } = this.data();
-    if (attention_author === '1') this.communityService.cancelAttention(uid);
-    else this.communityService.doAttention(uid);
-  }
 
   protected gotoUserHome(uid: string): void {
     this.pages.gotoUserHome({ uid });

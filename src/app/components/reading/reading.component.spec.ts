@@ -13,6 +13,11 @@ async function read(content: string): Promise<HTMLElement> {
 }
 afterEach(() => document.body.replaceChildren());
 
+it('starts no sound by itself', async () => {
+  const text = await read('<audio autoplay src="/a.mp3"></audio>');
+  expect(text.querySelector('audio')?.autoplay).toBe(false);
+});
+
 it.each([
   ['color: #000', 'pale-by-night'],
   ['color: rgb(255, 255, 255)', 'pale-by-day'],

@@ -1,6 +1,7 @@
 import { afterRenderEffect, Component, ElementRef, inject, input, output, ViewEncapsulation } from '@angular/core';
-import { FaceChangePipe } from '../../../../pipes/face-change.pipe';
-import { SafeHtmlPipe } from '../../../../pipes/safe-html.pipe';
+import { FaceChangePipe } from '../../pipes/face-change.pipe';
+import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
+import { quietWhenLeft } from '../../utils/quiet-when-left';
 import { markColours } from './readable';
 
 /** Columns that fit beside one another on a phone. */
@@ -24,10 +25,12 @@ export class ReadingComponent {
   readonly openPicture = output<{ pictures: string[]; index: number }>();
 
   constructor() {
+    quietWhenLeft();
     afterRenderEffect(() => {
       this.content();
       this.pictures().forEach(keepBox);
       this.element.querySelectorAll('table').forEach(letScroll);
+      this.element.querySelectorAll('video, audio').forEach((sound) => sound.removeAttribute('autoplay'));
       markColours(this.element);
     });
   }
