@@ -71,9 +71,10 @@ test('who has forgotten the password sets a new one with the phone, and nobody e
   await toast(page, '请先用短信验证码验证手机号');
 
   await page.goto('/#/tabs/ucenter/login');
-  await button(page, '忘记密码？').tap();
-  await shows(page, '忘记密码');
   await field(page, '请输入手机号').fill(phone);
+  await button(page, '忘记密码？').tap();
+  // The number goes along, here and back to the login.
+  await shows(page, '忘记密码');
   await button(page, '获取验证码').tap();
   await field(page, '请输入 6 位验证码').fill(await codeFor(server, phone));
   await button(page, '下一步').tap();
@@ -87,7 +88,6 @@ test('who has forgotten the password sets a new one with the phone, and nobody e
   await button(page, '确定').tap();
   await toast(page, '密码已修改，请重新登录');
 
-  await field(page, '请输入手机号').fill(phone);
   await field(page, '登录密码').fill('remembered 1');
   await button(page, '登录').tap();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('userinfo'))).toContain('forgetful');

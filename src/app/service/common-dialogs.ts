@@ -17,6 +17,13 @@ export interface DialogAnswer<Result> {
 
 const sameToastAgainAfter = 1000;
 
+/** Above a form or a dialog a message stands at the top: in the middle it would cover what it is about. */
+const placeOfToasts = (): 'top' | 'middle' | 'bottom' =>
+  (document.querySelector('ion-modal:not(.overlay-hidden)') ??
+  [...document.forms].some((form) => form.checkVisibility()))
+    ? 'top'
+    : 'middle';
+
 /** A button's handler that returns something would keep its alert open. */
 const run = (action?: Action) => () => void action?.();
 
@@ -49,7 +56,7 @@ export abstract class CommonDialogs {
     this.toast({ message, duration: 1500, cssClass: 'custom-toast warn-toast', icon: 'toast-warning' });
   }
 
-  openErrToast(message: string, position: 'top' | 'middle' | 'bottom' = 'middle'): void {
+  openErrToast(message: string, position = placeOfToasts()): void {
     this.toast({ message, duration: 1000, cssClass: 'custom-toast err-toast', icon: 'toast-failed', position });
   }
 
@@ -226,7 +233,7 @@ export abstract class CommonDialogs {
     this.lastToast = { text, at: now };
     void this.overlays
       .toasts()
-      .then((toasts) => toasts.create({ position: 'middle', ...options }))
+      .then((toasts) => toasts.create({ position: placeOfToasts(), ...options }))
       .then((toast) => toast.present());
   }
 

@@ -12,6 +12,7 @@ import { institutionParams, UcenterService } from '../../../service/ucenter.serv
 import { storage } from '../../../utils/storage';
 import { isMultiple } from '../../../utils/utils';
 import { CodeFieldComponent } from '../fields/code-field.component';
+import { type Complaint, Complaints } from '../fields/complaints';
 import { Countdown } from '../fields/countdown';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
 import { SubmitGuard } from '../fields/submit-guard';
@@ -30,10 +31,12 @@ import { SubmitGuard } from '../fields/submit-guard';
     TranslatePipe,
   ],
   templateUrl: './authoriza.page.html',
+  providers: [Complaints],
   styleUrls: ['../fields/account-form.css', './authoriza.page.css'],
 })
 export class AuthorizaPage {
   private readonly common = inject(CommonService);
+  private readonly complaints = inject(Complaints);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
   private readonly countdown = new Countdown();
@@ -58,9 +61,7 @@ export class AuthorizaPage {
 
   protected institution(): Promise<void> {
     return this.submitting.run(async () => {
-      const complaint = this.complaint();
-      if (complaint) this.common.openErrToast(this.common.getLangByPath(complaint));
-      else await this.bind();
+      if (!this.complaints.raise(this.complaint())) await this.bind();
     });
   }
 
@@ -68,10 +69,11 @@ export class AuthorizaPage {
     this.common.gotoBack();
   }
 
-  private complaint(): string {
-    if (!/^\d{6}$/.test(this.sms_code())) return 'ucenter.tips.inputVerCode6';
+  private complaint(): Complaint | undefined {
+    if (!/^\d{6}$/.test(this.sms_code())) return { field: 'code', text: 'ucenter.tips.inputVerCode6' };
     const { region_code, phone_number } = this.params;
-    return region_code && phone_number ? '' : 'ucenter.tips.authorizaInfoIncomplete';
+    if (region_code && phone_number) return undefined;
+    return { field: 'phone', text: 'ucenter.tips.authorizaInfoIncomplete' };
   }
 
   private async bind(): Promise<void> {

@@ -11,8 +11,9 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
-import { whenUserChanges } from '../../../service/user-changes';
+import { stored } from '../../../utils/stored';
 import { CodeFieldComponent } from '../fields/code-field.component';
+import { Complaints } from '../fields/complaints';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
 import { SubmitGuard } from '../fields/submit-guard';
 
@@ -31,16 +32,18 @@ import { SubmitGuard } from '../fields/submit-guard';
     TranslatePipe,
   ],
   templateUrl: './delete-account.page.html',
+  providers: [Complaints],
   styleUrls: ['../fields/account-form.css', './delete-account.page.css'],
 })
 export class DeleteAccountPage {
   private readonly common = inject(CommonService);
+  private readonly complaints = inject(Complaints);
   private readonly http = inject(HttpService);
   private readonly session = inject(SessionService);
   private readonly captcha = viewChild(CaptchaComponent);
 
   /** The page stays under the login dialog, and then shows whoever signs in. */
-  private readonly userinfo = signal(this.http.getUserinfo());
+  private readonly userinfo = stored('userinfo');
   protected readonly area_code = computed(() => this.userinfo()?.area_code ?? '');
   protected readonly phone_number = computed(() => this.userinfo()?.phone ?? '');
   protected readonly verification_code = signal('');
@@ -51,7 +54,6 @@ export class DeleteAccountPage {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
-    whenUserChanges(() => this.userinfo.set(this.http.getUserinfo()));
   }
 
   protected async getSmsCode(): Promise<void> {
@@ -67,12 +69,10 @@ export class DeleteAccountPage {
 
   protected doSubumit(): Promise<void> {
     return this.doSubumitTimer.run(() => {
-      if (/^\d{6}$/.test(this.verification_code())) {
-        const question = this.common.getLangByPath('ucenter.label.doYouWantToDeleteIt');
-        this.common.openLastWarning(question, () => this.close());
-      } else {
-        this.common.openErrToast(this.common.getLangByPath('ucenter.tips.verifyPhone'));
-      }
+      const isComplete = /^\d{6}$/.test(this.verification_code());
+      if (this.complaints.raise(isComplete ? undefined : { field: 'code', text: 'ucenter.tips.verifyPhone' })) return;
+      const question = this.common.getLangByPath('ucenter.label.doYouWantToDeleteIt');
+      this.common.openLastWarning(question, () => this.close());
     });
   }
 

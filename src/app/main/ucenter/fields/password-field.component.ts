@@ -2,13 +2,14 @@ import { booleanAttribute, Component, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ComplaintOfDirective } from './complaints';
 
 /** A password that can be shown while it is typed. Further buttons stand between the tags. */
 @Component({
   selector: 'app-password-field',
-  imports: [FormsModule, IconDirective, TranslatePipe],
+  imports: [ComplaintOfDirective, FormsModule, IconDirective, TranslatePipe],
   template: `
-    <div class="line">
+    <div class="input" [complaintOf]="name()">
       <svg icon="lock" class="i-20"></svg>
       <input
         [attr.name]="name()"
@@ -30,7 +31,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
       <ng-content />
     </div>
   `,
-  styleUrl: './line.css',
+  styleUrl: './field.css',
 })
 export class PasswordFieldComponent {
   readonly name = input('password');

@@ -1,43 +1,62 @@
-import { Component, computed, DestroyRef, inject, input, signal, viewChild } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { firstValueFrom, type Observable } from 'rxjs';
 import type { CaptchaProof } from '../../../../../contract/common/captcha';
 import { CaptchaComponent, type CaptchaResult, proofFields } from '../../../components/captcha/captcha.component';
 import { CommonService } from '../../../service/common.service';
-import { HttpService } from '../../../service/http.service';
 import { APP_MODE } from '../../../utils/constants';
 import { isChinaMobile, isHongKongMobile } from '../../../utils/validators';
 import { CodeFieldComponent } from './code-field.component';
+import { type Complaint, Complaints } from './complaints';
 import { Countdown } from './countdown';
-import { PhoneFieldComponent } from './phone-field.component';
+import { type AreaCodeChooser, PhoneFieldComponent } from './phone-field.component';
 
-/** Proves a phone number with an SMS code: the number, the button that sends the code, and the code. */
+export interface CodeRequest {
+  area_code: string;
+  phone_number: string;
+  type: 'text';
+}
+
+const formTests: Record<string, (number: string) => boolean> = { '+86': isChinaMobile, '+852': isHongKongMobile };
+
+/**
+ * Proves a phone number with an SMS code: the number, the code, and the button that sends it.
+ *   <app-phone-code [send]="send" />
+ *   protected readonly send = (phone: CodeRequest) => this.http.post('?route=…', phone);
+ */
 @Component({
   selector: 'app-phone-code',
   imports: [CaptchaComponent, CodeFieldComponent, PhoneFieldComponent],
   template: `
-    <app-phone-field [(areaCode)]="area_code" [(phoneNumber)]="phone_number">
+    <app-phone-field [(areaCode)]="area_code" [(phoneNumber)]="phone_number" [choose]="chooseArea()" />
+    <app-captcha (captchaResult)="captchaResult($event)" />
+    <app-code-field [(value)]="verification_code">
       <button type="button" class="sms num" [disabled]="time() > 0 || isSending()" (click)="getSmsCode()">
         {{ smsStr() }}
       </button>
-    </app-phone-field>
-    <app-code-field [(value)]="verification_code" />
-    <app-captcha (captchaResult)="captchaResult($event)" />
+    </app-code-field>
   `,
   styleUrl: './account-form.css',
 })
 export class PhoneCodeComponent {
   private readonly common = inject(CommonService);
-  private readonly http = inject(HttpService);
+  private readonly complaints = inject(Complaints);
   private readonly countdown = new Countdown();
   private readonly captcha = viewChild(CaptchaComponent);
   private readonly wasSent = signal(false);
   private captchaRes: CaptchaProof | undefined;
 
-  /** What the code is for, as the server calls it. */
-  readonly sendFor = input.required<'register' | 'forget_password'>();
+  /** Asks the server for a code. */
+  readonly send = input.required<(phone: CodeRequest) => Observable<{ errcode: string }>>();
+  /** What is known already: the digits of the area code, and the number. */
+  readonly area = input<string>();
+  readonly number = input<string>();
+  /** Refuses numbers that no phone of their country has. */
+  readonly isTested = input(true);
+  readonly chooseArea = input<AreaCodeChooser>();
+
   /** Such as "+86"; none until the list has arrived. */
-  readonly area_code = signal('');
-  readonly phone_number = signal('');
+  readonly area_code = linkedSignal(() => (this.area() ? `+${this.area()}` : ''));
+  readonly phone_number = linkedSignal(() => this.number() ?? '');
   readonly verification_code = signal('');
 
   /** Seconds until another code may be asked for. */
@@ -52,9 +71,10 @@ export class PhoneCodeComponent {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
   }
 
-  /** The key of what is wrong with the number or the code; "" when both will do. */
-  complaint(): string {
-    return this.phoneComplaint() || (this.verification_code().length === 6 ? '' : 'ucenter.tips.verifyPhone');
+  /** What is wrong with the number or the code; undefined when both will do. */
+  complaint(): Complaint | undefined {
+    const isComplete = this.verification_code().length === 6;
+    return this.phoneComplaint() ?? (isComplete ? undefined : { field: 'code', text: 'ucenter.tips.verifyPhone' });
   }
 
   /** As the server wants it: the plus sign as "%2B". */
@@ -64,15 +84,9 @@ export class PhoneCodeComponent {
 
   protected async getSmsCode(): Promise<void> {
     if (this.time() || this.isSending()) return;
-    const isUnproved = APP_MODE === 'H5' && !this.captchaRes;
-    const complaint = this.phoneComplaint() || (isUnproved ? 'common.tips.pleaseConductSlidingVerificate' : '');
-    if (complaint) {
-      this.common.openErrToast(this.common.getLangByPath(complaint));
-      return;
-    }
+    if (this.complaints.raise(this.phoneComplaint() ?? this.captchaComplaint())) return;
     this.isSending.set(true);
-    const body = { ...this.phone(), type: 'text', ...proofFields(this.captchaRes) };
-    const request = this.http.post(`?route=members/login/sms_verification_code&send_for=${this.sendFor()}`, body);
+    const request = this.send()({ ...this.phone(), type: 'text', ...proofFields(this.captchaRes) });
     const answer = await firstValueFrom(request).catch(() => undefined);
     this.isSending.set(false);
     this.captcha()?.reset();
@@ -87,10 +101,15 @@ export class PhoneCodeComponent {
     if (result.type === 'success') this.captchaRes = result.data;
   }
 
-  private phoneComplaint(): string {
-    const test = { '+86': isChinaMobile, '+852': isHongKongMobile }[this.area_code()];
+  private phoneComplaint(): Complaint | undefined {
     const number = this.phone_number();
+    const test = this.isTested() ? formTests[this.area_code()] : undefined;
     const isRight = !!this.area_code() && !!number && (test?.(number) ?? true);
-    return isRight ? '' : 'ucenter.tips.inputRightPhone';
+    return isRight ? undefined : { field: 'phone', text: 'ucenter.tips.inputRightPhone' };
+  }
+
+  private captchaComplaint(): Complaint | undefined {
+    if (APP_MODE !== 'H5' || this.captchaRes) return undefined;
+    return { field: 'captcha', text: 'common.tips.pleaseConductSlidingVerificate' };
   }
 }

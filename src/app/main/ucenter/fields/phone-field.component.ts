@@ -1,18 +1,22 @@
-import { Component, inject, model, signal } from '@angular/core';
+import { Component, inject, input, model, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import type { AreaCodeRecord } from '../../../../../contract/common/general';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { listening } from '../../../utils/listening';
+import { ComplaintOfDirective } from './complaints';
+
+export type AreaCodeChooser = (codes: readonly AreaCodeRecord[], current: string) => Promise<string | undefined>;
 
 /** A phone number with its area code. What can be done with it stands between the tags, at the end. */
 @Component({
   selector: 'app-phone-field',
-  imports: [FormsModule, IconDirective, TranslatePipe],
+  imports: [ComplaintOfDirective, FormsModule, IconDirective, TranslatePipe],
   template: `
-    <div class="line">
+    <div class="input" complaintOf="phone">
       <ng-content select="svg" />
       <button
         type="button"
@@ -36,15 +40,8 @@ import { HttpService } from '../../../service/http.service';
       <ng-content />
     </div>
   `,
-  styleUrl: './line.css',
+  styleUrl: './field.css',
   styles: `
-    /* With large letters the button at the end takes a line of its own. */
-    .line {
-      flex-wrap: wrap;
-    }
-    .line input {
-      flex-basis: 7em;
-    }
     .area {
       display: flex;
       align-items: center;
@@ -62,10 +59,14 @@ export class PhoneFieldComponent {
   /** Such as "+86"; "" until the list has arrived. */
   readonly areaCode = model.required<string>();
   readonly phoneNumber = model.required<string>();
+  /** Chooses the area code in a dialog of the page's own. */
+  readonly choose = input<AreaCodeChooser>();
   private readonly area_code_arr = signal<readonly AreaCodeRecord[]>([]);
 
   constructor() {
     void this.loadAreaCodes();
+    // Their names are written in the language that was chosen when they were asked for.
+    listening()(inject(TranslateService).onLangChange, () => this.area_code_arr.set([]));
   }
 
   /** Phones fill in and people copy numbers with gaps: "138 0013-8001". */
@@ -75,6 +76,11 @@ export class PhoneFieldComponent {
 
   protected async selectAreaCode(): Promise<void> {
     if (!this.area_code_arr().length) await this.loadAreaCodes();
+    const choose = this.choose();
+    if (choose) {
+      this.areaCode.set((await choose(this.area_code_arr(), this.areaCode())) ?? this.areaCode());
+      return;
+    }
     const options = this.area_code_arr().map(({ countriesNum, countriesName }) => ({
       value: countriesNum,
       label: `${countriesNum} ${countriesName}`,

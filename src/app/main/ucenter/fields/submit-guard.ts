@@ -1,18 +1,18 @@
 import { signal } from '@angular/core';
 
-const pause = 1200;
-
-/** A second tap within 1.2 seconds, or before the first one has its answer, does nothing. */
+/** A second tap within the pause, or before the first one has its answer, does nothing. */
 export class SubmitGuard {
   readonly isSet = signal(false);
   /** While the answer is awaited. */
   readonly isWaiting = signal(false);
 
+  constructor(private readonly pause = 1200) {}
+
   async run(submit: () => Promise<void> | void): Promise<void> {
     if (this.isSet()) return;
     this.isSet.set(true);
     this.isWaiting.set(true);
-    const rest = new Promise((resume) => setTimeout(resume, pause));
+    const rest = new Promise((resume) => setTimeout(resume, this.pause));
     try {
       await submit();
     } finally {

@@ -8,7 +8,8 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { openStep } from '../../../service/modal-nav';
-import { PhoneCodeComponent } from '../fields/phone-code.component';
+import { Complaints } from '../fields/complaints';
+import { type CodeRequest, PhoneCodeComponent } from '../fields/phone-code.component';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
 import { SubmitGuard } from '../fields/submit-guard';
 
@@ -26,22 +27,26 @@ import { SubmitGuard } from '../fields/submit-guard';
   ],
   templateUrl: './forget-password.page.html',
   styleUrl: '../fields/account-form.css',
+  providers: [Complaints],
 })
 export class ForgetPasswordPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly complaints = inject(Complaints);
   private readonly phoneCode = viewChild.required(PhoneCodeComponent);
   protected readonly doSubumitTimer = new SubmitGuard();
   /** Where the address said to go on to afterwards. */
   readonly fromPath = input<string>();
+  /** What was typed on the page before. */
+  readonly phone_number = input<string>();
+  readonly area_code = input<string>();
+
+  protected readonly send = (phone: CodeRequest) =>
+    this.http.post('?route=members/login/sms_verification_code&send_for=forget_password', phone);
 
   protected doSubumit(): Promise<void> {
     return this.doSubumitTimer.run(async () => {
-      const complaint = this.phoneCode().complaint();
-      if (complaint) {
-        this.common.openErrToast(this.common.getLangByPath(complaint));
-        return;
-      }
+      if (this.complaints.raise(this.phoneCode().complaint())) return;
       const body = { ...this.phoneCode().phone(), verification_code: this.phoneCode().verification_code() };
       const request = this.http.post('?route=members/login/check_verification_code&send_for=forget_password', body);
       const answer = await firstValueFrom(request).catch(() => undefined);

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -15,6 +15,7 @@ import { openStep, topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
 import { APP_MODE } from '../../../utils/constants';
 import { isLanguage } from '../../../utils/language';
+import { type Complaint, ComplaintOfDirective, Complaints } from '../fields/complaints';
 import { PasswordFieldComponent } from '../fields/password-field.component';
 import { PhoneFieldComponent } from '../fields/phone-field.component';
 import { SubmitGuard } from '../fields/submit-guard';
@@ -26,6 +27,7 @@ type LoginType = 'mobile' | 'account';
   selector: 'app-login',
   imports: [
     CaptchaComponent,
+    ComplaintOfDirective,
     FormsModule,
     IconDirective,
     IonContent,
@@ -36,10 +38,12 @@ type LoginType = 'mobile' | 'account';
     TranslatePipe,
   ],
   templateUrl: './login.page.html',
-  styleUrls: ['../fields/line.css', './login.page.css'],
+  providers: [Complaints],
+  styleUrls: ['../fields/field.css', './login.page.css'],
 })
-export class LoginPage {
+export class LoginPage implements OnInit {
   private readonly common = inject(CommonService);
+  private readonly complaints = inject(Complaints);
   private readonly http = inject(HttpService);
   private readonly session = inject(SessionService);
   private readonly translate = inject(TranslateService);
@@ -61,8 +65,17 @@ export class LoginPage {
     return isLanguage(lang) ? languageNames[lang] : languageNames.zh_CN;
   });
 
+  /** What is known of the phone: the number, and the digits of its area code. */
+  readonly phone_number = input<string>();
+  readonly area_code = input<string>();
+
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captchaChild()?.destroy());
+  }
+
+  ngOnInit(): void {
+    this.params.phone_number = this.phone_number() ?? '';
+    if (this.area_code()) this.areaCode.set(`+${this.area_code()}`);
   }
 
   protected gotoBack(): void {
@@ -90,11 +103,7 @@ export class LoginPage {
   }
 
   protected async doLogin(): Promise<void> {
-    const complaint = this.whatIsMissing();
-    if (complaint) {
-      this.common.openWarningToast(this.common.getLangByPath(complaint));
-      return;
-    }
+    if (this.complaints.raise(this.whatIsMissing(), (text) => this.common.openWarningToast(text))) return;
     if (this.doLoginTimer()) return;
     this.doLoginTimer.set(true);
     try {
@@ -122,14 +131,14 @@ export class LoginPage {
   protected register(): Promise<void> {
     return this.leaving.run(async () => {
       const { RegisterPage } = await import('../register/register.page');
-      openStep(this.common, RegisterPage, {}, 'tabs/ucenter/register');
+      openStep(this.common, RegisterPage, this.typedPhone(), 'tabs/ucenter/register');
     });
   }
 
   protected forgetPassword(): Promise<void> {
     return this.leaving.run(async () => {
       const { ForgetPasswordPage } = await import('../forget-password/forget-password.page');
-      openStep(this.common, ForgetPasswordPage, {}, 'tabs/ucenter/forget-password');
+      openStep(this.common, ForgetPasswordPage, this.typedPhone(), 'tabs/ucenter/forget-password');
     });
   }
 
@@ -140,11 +149,20 @@ export class LoginPage {
     this.refreshCaptch.set(APP_MODE === 'H5' && hasFailed);
   }
 
-  private whatIsMissing(): string {
+  /** For the next page, where it would have to be typed again. */
+  private typedPhone(): Record<string, string> {
+    const { phone_number } = this.params;
+    return phone_number ? { phone_number, area_code: this.areaCode().slice(1) } : {};
+  }
+
+  private whatIsMissing(): Complaint | undefined {
     const { phone_number, username, password } = this.params;
-    if (this.loginType() === 'mobile' && !phone_number.trim()) return 'ucenter.label.inputPhoneNumber';
-    if (this.loginType() === 'account' && !username.trim()) return 'ucenter.label.loginAccount';
-    if (!password) return 'ucenter.label.inputPassword';
-    return this.refreshCaptch() && !this.captchaRes ? 'common.tips.pleaseConductSlidingVerificate' : '';
+    if (this.loginType() === 'mobile' && !phone_number.trim())
+      return { field: 'phone', text: 'ucenter.tips.inputRightPhone' };
+    if (this.loginType() === 'account' && !username.trim())
+      return { field: 'account', text: 'ucenter.tips.inputAccount' };
+    if (!password) return { field: 'password', text: 'ucenter.label.inputPassword' };
+    if (!this.refreshCaptch() || this.captchaRes) return undefined;
+    return { field: 'captcha', text: 'common.tips.pleaseConductSlidingVerificate' };
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -11,9 +11,10 @@ import { HttpService } from '../../../service/http.service';
 import { topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
 import { isMultiple } from '../../../utils/utils';
+import { ComplaintOfDirective, Complaints } from '../fields/complaints';
 import { NewPasswordComponent } from '../fields/new-password.component';
 import { passwordComplaint } from '../fields/passwords';
-import { PhoneCodeComponent } from '../fields/phone-code.component';
+import { type CodeRequest, PhoneCodeComponent } from '../fields/phone-code.component';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
 import { SubmitGuard } from '../fields/submit-guard';
 
@@ -21,6 +22,7 @@ import { SubmitGuard } from '../fields/submit-guard';
 @Component({
   selector: 'app-register',
   imports: [
+    ComplaintOfDirective,
     FormsModule,
     IconDirective,
     IonContent,
@@ -33,11 +35,13 @@ import { SubmitGuard } from '../fields/submit-guard';
   ],
   templateUrl: './register.page.html',
   styleUrl: '../fields/account-form.css',
+  providers: [Complaints],
 })
 export class RegisterPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly session = inject(SessionService);
+  private readonly complaints = inject(Complaints);
   private readonly phoneCode = viewChild.required(PhoneCodeComponent);
   /** A host application draws its own above a page, but not above the steps of our dialog. */
   protected readonly hasHeader = !isMultiple() || !!topModalNav();
@@ -47,15 +51,25 @@ export class RegisterPage {
   protected readonly activeTick = signal(false);
   protected readonly doSubumitTimer = new SubmitGuard();
   private readonly opening = new SubmitGuard();
+  /** What was typed on the page before. */
+  readonly phone_number = input<string>();
+  readonly area_code = input<string>();
+
+  protected readonly send = (phone: CodeRequest) =>
+    this.http.post('?route=members/login/sms_verification_code&send_for=register', phone);
+
+  protected toggleTick(): void {
+    this.activeTick.update((isOn) => !isOn);
+    this.complaints.settle();
+  }
 
   protected doSubumit(): Promise<void> {
     return this.doSubumitTimer.run(async () => {
       const complaint =
-        this.phoneCode().complaint() ||
-        passwordComplaint(this.password1(), this.password2()) ||
-        (this.activeTick() ? '' : 'ucenter.tips.agreeTermsFirst');
-      if (complaint) this.common.openErrToast(this.common.getLangByPath(complaint));
-      else await this.register();
+        this.phoneCode().complaint() ??
+        passwordComplaint(this.password1(), this.password2()) ??
+        (this.activeTick() ? undefined : { field: 'terms', text: 'ucenter.tips.agreeTermsFirst' });
+      if (!this.complaints.raise(complaint)) await this.register();
     });
   }
 

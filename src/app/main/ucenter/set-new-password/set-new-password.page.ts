@@ -8,6 +8,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { openStep } from '../../../service/modal-nav';
+import { Complaints } from '../fields/complaints';
 import { NewPasswordComponent } from '../fields/new-password.component';
 import { passwordComplaint } from '../fields/passwords';
 import { SubmitButtonComponent } from '../fields/submit-button.component';
@@ -27,9 +28,11 @@ import { SubmitGuard } from '../fields/submit-guard';
   ],
   templateUrl: './set-new-password.page.html',
   styleUrl: '../fields/account-form.css',
+  providers: [Complaints],
 })
 export class SetNewPasswordPage {
   private readonly common = inject(CommonService);
+  private readonly complaints = inject(Complaints);
   private readonly http = inject(HttpService);
 
   // From the address, or from the dialog's step before.
@@ -46,11 +49,7 @@ export class SetNewPasswordPage {
   protected doSubumit(): Promise<void> {
     return this.doSubumitTimer.run(async () => {
       const [password1, password2] = [this.password1(), this.password2()];
-      const complaint = passwordComplaint(password1, password2);
-      if (complaint) {
-        this.common.openErrToast(this.common.getLangByPath(complaint));
-        return;
-      }
+      if (this.complaints.raise(passwordComplaint(password1, password2))) return;
       const body = {
         password1,
         password2,
@@ -66,6 +65,7 @@ export class SetNewPasswordPage {
   private async goOn(): Promise<void> {
     this.common.openSuccessToast(this.common.getLangByPath('ucenter.label.changePsdSuccess'));
     const { LoginPage } = await import('../login/login.page');
-    openStep(this.common, LoginPage, {}, this.fromPath() || 'tabs/ucenter/login');
+    const phone = { phone_number: this.phone_number() ?? '', area_code: this.area_code() ?? '' };
+    openStep(this.common, LoginPage, phone, this.fromPath() || 'tabs/ucenter/login');
   }
 }

@@ -16,6 +16,7 @@ import { storedLanguage } from '../../../utils/language';
 import { listening } from '../../../utils/listening';
 import type { AppSetting } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
+import { stored } from '../../../utils/stored';
 
 /** The device's own preferences, and the way out of the account. */
 @Component({
@@ -36,7 +37,8 @@ export class UserSettingsPage {
   protected readonly userSettings = signal<AppSetting>(readSettings());
   protected readonly toggleStatus = computed(() => this.userSettings().theme_mode !== 'day');
   protected readonly relatedSearchStatus = signal(isRelatedSearchOn());
-  protected readonly isSignedIn = signal(!!this.http.getToken());
+  private readonly token = stored('token');
+  protected readonly isSignedIn = computed(() => !!this.token());
   protected readonly language = computed(() => languageNames[this.userSettings().lang ?? 'zh_CN']);
 
   constructor() {
@@ -93,14 +95,11 @@ export class UserSettingsPage {
     this.common.openConfirm(this.common.getLangByPath('ucenter.tips.sureOutYourAccount'), () => {
       this.http.post('?route=members/login/logout', {}).subscribe(({ errcode }) => {
         if (errcode === '0') this.session.signOut();
-        // It may have been over already.
-        else this.isSignedIn.set(!!this.http.getToken());
       });
     });
   }
 
   private vtOnListenEvent(): void {
-    this.listen(this.eventService.getAuthorize(), () => this.isSignedIn.set(!!this.http.getToken()));
     // The login dialog above this page has a language menu too.
     this.listen(this.translate.onLangChange, () => this.userSettings.set(chosenSettings()));
     this.listen(this.eventService.getUserOperation(), (event) => {
