@@ -25,6 +25,7 @@ import { members } from './members/members.ts';
 import { signIn } from './members/sign_in.ts';
 import { userinfo } from './members/userinfo.ts';
 import { newsArticle } from './news/article.ts';
+import { centralbank } from './news/centralbank.ts';
 import { answer } from './qa/answer.ts';
 import { question } from './qa/question.ts';
 import { tradeAccount } from './trade/account.ts';
@@ -57,6 +58,7 @@ export const contract = {
   ...signIn,
   ...userinfo,
   ...newsArticle,
+  ...centralbank,
   ...answer,
   ...question,
   ...tradeAccount,

@@ -1,14 +1,17 @@
 import type { World } from './call.ts';
 import { endBounties } from './community/bounties.ts';
+import { tellFigures } from './sockets/news.ts';
+
+type Step = (world: Pick<World, 'db' | 'sockets'> & { now: number }) => void;
 
 /** Each does what is due by now, and nothing the second time. An area whose things end by themselves adds its own. */
-const steps: ((world: { db: World['db']; now: number }) => void)[] = [endBounties];
+const steps: Step[] = [endBounties, tellFigures];
 
 /** What happens without anybody asking: the running server calls it every few seconds, a test after moving its clock. */
 export function doWhatIsDue(world: World): void {
   for (const step of steps) {
     try {
-      step({ db: world.db, now: world.now() });
+      step({ db: world.db, sockets: world.sockets, now: world.now() });
     } catch (reason) {
       world.log(`due: ${String(reason)}`);
     }

@@ -26,6 +26,7 @@ import { membersHandlers } from './members/members.ts';
 import { signInHandlers } from './members/sign_in.ts';
 import { userinfoHandlers } from './members/userinfo.ts';
 import { newsArticleHandlers } from './news/article.ts';
+import { centralbankHandlers } from './news/centralbank.ts';
 import { answerHandlers } from './qa/answer.ts';
 import { questionHandlers } from './qa/question.ts';
 import { tradeAccountHandlers } from './trade/account.ts';
@@ -58,6 +59,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...signInHandlers,
   ...userinfoHandlers,
   ...newsArticleHandlers,
+  ...centralbankHandlers,
   ...answerHandlers,
   ...questionHandlers,
   ...tradeAccountHandlers,

@@ -25,6 +25,7 @@ export function testWorld() {
   const sockets = {
     send: (uid: number, message: MainMessage) => said.push({ ...message, to: uid }),
     sendToAll: (message: MainMessage) => said.push(message),
+    of: () => ({ to: () => ({ emit: (action: string, item: object) => said.push({ action, ...item }) }) }),
   } as unknown as World['sockets'];
   const world: World = { db, sockets, now: () => clock.now, uploads: '', log: () => undefined };
 

@@ -32,6 +32,7 @@ it.each([
   [scene, 'image/auto-orient,1/format,gif/resize,m_lfit,w_110/quality,q_90', '110x73 jpeg'],
   [face, 'image/resize,limit_0,m_fill,w_96', '96x96 png'],
   ['/vantorelle/upload/images/default_avatar.png', 'image/crop,x_0,y_0,w_200,h_200,g_center', '200x200 png'],
+  ['/vantorelle/upload/patterns/499998-686x458.png', '', '1372x916 png'],
   [filmAddress(3), 'video/snapshot,t_10000,m_fast', '960x540 png'],
   // Nothing that makes no sense may break the picture or take the server's memory.
   [scene, 'image/resize,limit_0,m_fill,w_99999999,h_99999999', '1600x1600 jpeg'],

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { type Flash, untoldFigures } from '../news/flashes.ts';
 import { pictures } from './posts/parse.ts';
 import { flashTable, newsTable, strategyTable } from './news/articles.ts';
 
@@ -21,21 +22,18 @@ export function seedNews(db: Database, now: number): void {
       const content = `<p>${text}</p>`;
       db.insert('news_articles', { title, content, images: JSON.stringify(pictures(picture)), readings, published_at });
     });
-  rowsOf(flashTable)
-    .reverse()
-    .forEach(([minutes, importance = '1', favours = '', weighs = '', title = '', ...values]) => {
-      const [previous = '', forecast = '', current = ''] = values;
-      db.insert('news_flashes', {
-        type: current ? '118' : '1',
-        importance,
-        title,
-        analysis: favours || weighs ? `${favours}|${weighs}|` : '',
-        previous,
-        forecast,
-        current,
-        published_at: now - Number(minutes) * minute,
-      });
-    });
+  const written = rowsOf(flashTable).map(([minutes, importance = '1', favours = '', weighs = '', title = '']) => ({
+    type: '1',
+    importance,
+    title,
+    analysis: favours || weighs ? `${favours}|${weighs}|` : '',
+    release_id: null,
+    published_at: now - Number(minutes) * minute,
+  }));
+  const flashes: Flash[] = [...written, ...untoldFigures({ db, now })];
+  for (const flash of flashes.sort((one, other) => one.published_at - other.published_at)) {
+    db.insert('news_flashes', { ...flash });
+  }
   for (const [hours, title = ''] of rowsOf(strategyTable).reverse()) {
     db.insert('strategies', { title, added_at: now - Math.round(Number(hours) * hour) });
   }

@@ -41,12 +41,12 @@ export function seedCommunity(db: Database, now: number): void {
   });
 }
 
-/** Half of a post's readings came on its first day, half of the rest on the next, and so on. */
+/** Half of a post's readings came on its first day, half of the rest on the next, and so on, all at one hour. */
 function seedReadings(db: Database, now: number): void {
   db.run(
     `WITH RECURSIVE days (day) AS (SELECT 0 UNION ALL SELECT day + 1 FROM days WHERE day < 9)
-     INSERT INTO post_readings (post_id, day_at, readings)
-     SELECT id, published_at + day * 86400 AS day_at,
+     INSERT INTO post_readings (post_id, hour_at, readings)
+     SELECT id, published_at + day * 86400 AS hour_at,
        (readings >> day) - IIF(day = 9 OR published_at + (day + 1) * 86400 > ?1, 0, readings >> (day + 1))
      FROM posts, days WHERE published_at + day * 86400 <= ?1 AND readings >> day > 0`,
     now,

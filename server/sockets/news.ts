@@ -1,48 +1,13 @@
 import type { Namespace } from 'socket.io';
-import type { FlashNewsItem } from '../../contract/news/flash.ts';
 import { attempt } from '../attempt.ts';
 import type { World } from '../call.ts';
 import type { Database } from '../db/database.ts';
-
-interface FlashRow {
-  id: number;
-  type: string;
-  importance: string;
-  title: string;
-  analysis: string;
-  previous: string;
-  forecast: string;
-  current: string;
-  published_at: number;
-}
+import { calendarEvents } from '../news/calendar.ts';
+import { type Flash, flashPage, flashRecord, untoldFigures } from '../news/flashes.ts';
+import { patternPage } from '../news/patterns.ts';
+import { releaseRecord, releasesOn } from '../news/releases.ts';
 
 const pageRows = 30;
-
-/** The stream is written for readers in China: its times are theirs. */
-const clock = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Asia/Shanghai', dateStyle: 'short', timeStyle: 'medium' });
-
-const recordOf = (row: FlashRow): FlashNewsItem => ({
-  NEWSID: String(row.id),
-  NEWSTYPE: row.type,
-  IMPT_LEVEL: row.importance,
-  PUBLISHTIME: clock.format(row.published_at * 1000),
-  NEWS_TITLE: row.title,
-  NEWS_ANAL: row.analysis,
-  PREV_VAL: row.previous,
-  FOCST_VAL: row.forecast,
-  CURR_VAL: row.current,
-});
-
-/** The newest first. */
-const flashes = (db: Database, now: number, page: number, pageSize: number): FlashNewsItem[] =>
-  db
-    .all<FlashRow>(
-      'SELECT * FROM news_flashes WHERE published_at <= ? ORDER BY published_at DESC, id DESC LIMIT ? OFFSET ?',
-      now,
-      pageSize,
-      (page - 1) * pageSize,
-    )
-    .map(recordOf);
 
 const within = (value: unknown, most: number, otherwise: number) => {
   const number = typeof value === 'object' ? 0 : Math.floor(Number(value));
@@ -56,9 +21,22 @@ const pageIn = ({ page, pageSize }: Asked): [page: number, pageSize: number] => 
   within(pageSize, 200, pageRows),
 ];
 
+const partOf = <Row>(rows: Row[], asked: Asked): Row[] => {
+  const [page, pageSize] = pageIn(asked);
+  return rows.slice((page - 1) * pageSize, page * pageSize);
+};
+
 /** What can be asked on this socket. An area with further data adds its rows. */
 const questions: Record<string, (world: Pick<World, 'db' | 'now'>, asked: Asked) => object[]> = {
-  get_news_flash: ({ db, now }, asked) => flashes(db, now(), ...pageIn(asked)),
+  get_news_flash: ({ db, now }, asked) => flashPage(db, now(), ...pageIn(asked)),
+  get_economic_calendar: ({ db, now }, asked) =>
+    partOf(
+      releasesOn(db, String(asked['PUBLISH_TIME'])).map((release) => releaseRecord(release, { now: now() })),
+      asked,
+    ),
+  get_economic_event: (_world, asked) =>
+    partOf(calendarEvents(String(asked['EVENT_TIME']), String(asked['TYPE'])), asked),
+  get_autochartist: ({ db, now }, asked) => patternPage(db, now(), ...pageIn(asked)),
 };
 
 const joined = 'joined';
@@ -77,7 +55,15 @@ export function answerNews(news: Namespace, world: Omit<World, 'sockets' | 'uplo
 }
 
 /** Stores a piece of news and tells it to everybody who has joined. */
-export function publishFlash(news: Namespace, db: Database, flash: Omit<FlashRow, 'id'>): void {
+export function publishFlash(news: Namespace, db: Database, flash: Flash): void {
   const id = db.insert('news_flashes', { ...flash });
-  news.to(joined).emit('new_news_flash', recordOf({ id, ...flash }));
+  news.to(joined).emit('new_news_flash', flashRecord(db, { id, ...flash }));
+}
+
+/** The figures whose time has come. Those of a server's night go into the stream in silence. */
+export function tellFigures({ db, now, sockets }: Pick<World, 'db' | 'sockets'> & { now: number }): void {
+  for (const flash of untoldFigures({ db, now })) {
+    if (flash.published_at > now - 120) publishFlash(sockets.of('news'), db, flash);
+    else db.insert('news_flashes', { ...flash });
+  }
 }

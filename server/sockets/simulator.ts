@@ -37,9 +37,7 @@ function newsFlash({ db, now, sockets }: World): void {
     importance,
     title: text(Math.random),
     analysis: favours || weighs ? `${favours}|${weighs}|` : '',
-    previous: '',
-    forecast: '',
-    current: '',
+    release_id: null,
     published_at: now(),
   });
 }

@@ -15,16 +15,15 @@ CREATE TABLE news_articles (
 -- The stream of short market news.
 CREATE TABLE news_flashes (
   id INTEGER PRIMARY KEY,
-  -- "118" is the release of an economic figure, with its three values.
+  -- "118" is the release of an economic figure.
   type TEXT NOT NULL DEFAULT '1',
   -- "1" to "3".
   importance TEXT NOT NULL,
   title TEXT NOT NULL,
   -- What it favours, what it weighs on, and the verdict, joined by "|".
   analysis TEXT NOT NULL DEFAULT '',
-  previous TEXT NOT NULL DEFAULT '',
-  forecast TEXT NOT NULL DEFAULT '',
-  current TEXT NOT NULL DEFAULT '',
+  -- Which figure it is: its values come from releases.ts.
+  release_id INTEGER UNIQUE,
   published_at INTEGER NOT NULL
 );
 CREATE INDEX news_flashes_by_time ON news_flashes (published_at);

@@ -45,13 +45,13 @@ CREATE TABLE posts (
 );
 CREATE INDEX posts_of_user ON posts (uid);
 
--- How often a post was read in the 24 hours from then on.
+-- How often a post was read in the hour that began then.
 CREATE TABLE post_readings (
   post_id INTEGER NOT NULL REFERENCES posts (id),
-  day_at INTEGER NOT NULL,
+  hour_at INTEGER NOT NULL,
   readings INTEGER NOT NULL
 );
-CREATE INDEX readings_of_post ON post_readings (post_id, day_at);
+CREATE INDEX readings_of_post ON post_readings (post_id, hour_at);
 
 CREATE TABLE post_topics (
   post_id INTEGER NOT NULL REFERENCES posts (id),

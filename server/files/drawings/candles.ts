@@ -15,11 +15,28 @@ interface Colors {
 
 const screen: Colors = { up: '#ff7a72', down: '#45c893' };
 
-/** A market that moved: candles, and their mean as points. `drift` above 0 makes it rise. */
-export function candles(seed: number, count: number, frame: Frame, drift: number, colors = screen, wick = 1.5) {
-  const bars = movesOf(seed, count, drift);
-  const highest = Math.max(...bars.map((bar) => bar.high));
-  const lowest = Math.min(...bars.map((bar) => bar.low));
+export interface Bar {
+  open: number;
+  close: number;
+  high: number;
+  low: number;
+}
+
+/** A market that moved somehow. `drift` above 0 makes it rise. */
+export const candles = (seed: number, count: number, frame: Frame, drift: number, colors = screen, wick = 1.5) =>
+  candlesOf(movesOf(seed, count, drift), frame, colors, wick);
+
+/** These candles, their mean as points, and where a price lies in the picture, which has room for `range` as well. */
+export function candlesOf(
+  bars: readonly Bar[],
+  frame: Frame,
+  colors = screen,
+  wick = 1.5,
+  range: Pick<Bar, 'high' | 'low'> = { high: -Infinity, low: Infinity },
+) {
+  const count = bars.length;
+  const highest = Math.max(range.high, ...bars.map((bar) => bar.high));
+  const lowest = Math.min(range.low, ...bars.map((bar) => bar.low));
   const y = (price: number) => round(frame.top + ((highest - price) / (highest - lowest)) * frame.height);
   const step = frame.width / count;
   const body = step * 0.62;
@@ -39,10 +56,11 @@ export function candles(seed: number, count: number, frame: Frame, drift: number
     mean,
     meanPath: `M${mean.map((point) => `${point.x} ${point.y}`).join('L')}`,
     close: y(bars.at(-1)?.close ?? 0),
+    y,
   };
 }
 
-function movesOf(seed: number, count: number, drift: number) {
+function movesOf(seed: number, count: number, drift: number): Bar[] {
   const draw = random(seed);
   let close = 50;
   return Array.from({ length: count }, () => {

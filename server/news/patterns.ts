@@ -1,0 +1,94 @@
+import type { AutochartistItem, LevelType } from '../../contract/news/autochartist.ts';
+import type { Database } from '../db/database.ts';
+import { pick, random } from '../files/drawings/random.ts';
+import { instruments, priceAtAge, rounded, type Symbol } from '../trade/market.ts';
+import { timeText } from './rhythm.ts';
+
+const minute = 60;
+/** One is found every so often, and they are kept for a week. */
+const pause = 41 * minute;
+const kept = Math.floor((7 * 86_400) / pause);
+/** Added to their numbers, which are below 0 for those from before the world began. */
+const first = 500_000;
+const bars = 48;
+
+const symbols: readonly Symbol[] = ['XAUUSD', 'EURUSD', 'GBPUSD', 'USDJPY', 'XAGUSD', 'XTIUSD', 'XAUUSD'];
+const intervals = [
+  [15, '15分钟', '6小时'],
+  [30, '30分钟', '12小时'],
+  [60, '1小时', '1天'],
+  [240, '4小时', '4天'],
+] as const;
+const names = {
+  rise: ['上升三角形', '上升通道', '头肩底', '双底', '下降楔形'],
+  fall: ['下降三角形', '下降通道', '头肩顶', '双顶', '上升楔形'],
+};
+
+/**
+ * A pattern in the market's own prices. All of it follows from its number, so the list, the texts and the pictures, which
+ * are drawn when somebody asks for them, agree.
+ */
+export function patternOf(number: number) {
+  const draw = random(number);
+  const symbol = pick(draw, symbols);
+  const [length, interval, period] = pick(draw, intervals);
+  const age = (number - first) * pause;
+  const { digits, name } = instruments[symbol];
+  const price = (barsAgo: number) => priceAtAge(symbol, age - barsAgo * length * minute);
+  const chart = Array.from({ length: bars }, (_, index) => {
+    const prices = [1, 0.8, 0.6, 0.4, 0.2, 0].map((part) => price(bars - 1 - index + part));
+    const [open = 0, close = 0] = [prices[0], prices.at(-1)];
+    return { open, close, high: Math.max(...prices), low: Math.min(...prices) };
+  });
+  const [support, resistance] = [Math.min(...chart.map(({ low }) => low)), Math.max(...chart.map(({ high }) => high))];
+  const entry = chart.at(-1)?.close ?? 0;
+  const rises = entry > (support + resistance) / 2;
+  const height = (resistance - support) * (rises ? 1 : -1);
+  const levels: Record<LevelType, number> = {
+    SUPPORT: support,
+    RESISTANCE: resistance,
+    TARGET: rounded(entry + height * 0.7, digits),
+    STOP: rounded(entry - height * 0.35, digits),
+    ENTRY: entry,
+  };
+  const pattern = pick(draw, rises ? names.rise : names.fall);
+  return { number, age, symbol, name, digits, interval, period, chart, levels, rises, pattern };
+}
+
+/** The newest first. */
+export function patternPage(db: Database, now: number, page: number, pageSize: number): AutochartistItem[] {
+  const began = db.count('SELECT planted_at FROM world');
+  const newest = first + Math.floor((now - began) / pause);
+  const count = Math.max(0, Math.min(pageSize, kept - (page - 1) * pageSize));
+  return Array.from({ length: count }, (_, index) => recordOf(newest - (page - 1) * pageSize - index, began));
+}
+
+const folder = '/vantorelle/upload/patterns/';
+
+function recordOf(number: number, began: number): AutochartistItem {
+  const { age, symbol, name, digits, interval, period, levels, rises, pattern } = patternOf(number);
+  const say = (level: LevelType) => levels[level].toFixed(digits);
+  const teaser = `${name}可能在${period}内${rises ? '上探' : '下探'} ${say('TARGET')}`;
+  return {
+    trade_uid: String(number),
+    generated: timeText(began + age),
+    symbol_report: {
+      direction: rises ? 1 : -1,
+      symbol_display: `${name} ${symbol}`,
+      levels: Object.entries(levels).map(([type, level]) => ({ type: type as LevelType, level })),
+    },
+    messages: {
+      symbol_name: name,
+      data_interval: interval,
+      pattern_name: pattern,
+      teaser,
+      title: `${name}：${interval}图出现${pattern}`,
+      analysis: `价格在 ${say('SUPPORT')} 与 ${say('RESISTANCE')} 之间形成${pattern}，现报 ${say('ENTRY')}。${rises ? '站稳' : '失守'}该位后，下一个目标是 ${say('TARGET')}；${rises ? '跌破' : '升破'} ${say('STOP')} 则形态失效。`,
+      target_level: say('TARGET'),
+      target_period: period,
+    },
+    thumbnail: `${folder}${number}-240x160.png`,
+    // The service has no large picture of some.
+    chart: number % 23 ? `${folder}${number}-686x458.png` : '',
+  };
+}
