@@ -31,6 +31,8 @@ import { HttpService } from '../../../service/http.service';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { isPost, type Post, PostService } from '../../../service/posts/post.service';
 import { taking } from '../../../service/shared-records';
+import { whenUserChanges } from '../../../service/user-changes';
+import { whenOnline } from '../../../utils/coming-back';
 import { isTimeFor } from '../../../utils/first-screen';
 import { PagedList } from '../../../utils/paged-list';
 import { keepForNextStart, lastScreen } from './last-screen';
@@ -108,6 +110,9 @@ export class CommunityPage {
     this.list.start();
     this.init();
     afterRenderEffect(() => this.takeOutWhenFar(this.rows().isFarDown()));
+    whenOnline(() => this.isBundleLost && this.init());
+    // Another user has other boxes above his posts. Whoever reads further down keeps his place instead.
+    whenUserChanges(() => this.rows().isScrolled() || this.init());
   }
 
   protected doRefresh(): void {
