@@ -1,26 +1,31 @@
 import { Injectable } from '@angular/core';
 import type { BridgeShareData } from './host-bridge';
 
+/** Browsers name a share sheet that was closed without a choice "AbortError", phones say "Share canceled". */
+const hasThoughtBetter = ({ name, message }: Error): boolean => name === 'AbortError' || /cancel/i.test(message);
+
 /** The system's share sheet, native or the browser's; without one the address goes to the clipboard. */
 @Injectable({ providedIn: 'root' })
 export class SharePort {
   /** Tells the user that there is something to paste. */
   whenCopied: () => void = () => undefined;
+  whenFailed: () => void = () => undefined;
 
   /** False when the user thought better of it, or when nothing could be shared. */
-  async share(data: BridgeShareData): Promise<boolean> {
-    const { Share } = await import('@capacitor/share');
-    const { value: canShare } = await Share.canShare();
+  async share({ title, text, url }: BridgeShareData): Promise<boolean> {
+    const address = new URL(url, location.href).href;
     try {
+      const { Share } = await import('@capacitor/share');
+      const { value: canShare } = await Share.canShare();
       if (canShare) {
-        await Share.share({ ...data, dialogTitle: data.title });
+        await Share.share({ title, text, url: address, dialogTitle: title });
       } else {
-        await navigator.clipboard.writeText(`${data.text} ${data.url}`);
+        await navigator.clipboard.writeText(`${text} ${address}`);
         this.whenCopied();
       }
       return true;
     } catch (reason) {
-      console.log('not shared', reason);
+      if (!hasThoughtBetter(reason as Error)) this.whenFailed();
       return false;
     }
   }
