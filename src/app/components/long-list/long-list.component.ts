@@ -42,7 +42,7 @@ const askAgainAfter = { time: 1000, way: 100 };
  * anywhere in an `ion-content`, is pulled to refresh, asks for the next page by itself and shows the list's faces.
  *   <app-long-list [list]="posts" />
  *   <app-long-list [list]="people" shape="person">
- *     <ng-template let-user let-index="index"><app-user-row [user]="user" /></ng-template>
+ *     <ng-template #row let-user let-index="index"><app-user-row [user]="user" /></ng-template>
  *   </app-long-list>
  * What a row shows must live on its record, because rows far from the screen are built anew. Pictures in rows take
  * `[calmSrc]` instead of `[src]`: they aren't loaded while the list flies past. A button between the tags is the next
@@ -73,7 +73,7 @@ export class LongListComponent<Entry extends object> {
 
   protected readonly isTimeFor = isTimeFor;
   private readonly items = computed(() => this.list().items().slice(this.skip()));
-  protected readonly ownRow = contentChild(TemplateRef);
+  protected readonly ownRow = contentChild('row', { read: TemplateRef });
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
     source: this.items,
     computation: (items, before) =>

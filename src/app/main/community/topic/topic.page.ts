@@ -8,13 +8,13 @@ import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tab
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LoopSliderComponent } from '../../../components/home/loop-slider/loop-slider.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { setBackground } from '../../../components/cover-page/set-background';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { whenUserChanges } from '../../../service/user-changes';
-import { setBackground } from './set-background';
 
 const answersAfter = 1500;
 const inSlider = 3;

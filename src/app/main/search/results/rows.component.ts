@@ -11,8 +11,8 @@ import { ResultsComponent } from './results.component';
   template: `
     <app-results [keyword]="keyword()" [isOutdated]="isOutdated()" [shape]="shape()">
       <app-long-list [list]="list()" [shape]="shape()" [pull]="!!keyword()">
-        <ng-template let-entry>
-          <ng-container [ngTemplateOutlet]="row()" [ngTemplateOutletContext]="{ $implicit: entry }" />
+        <ng-template #row let-entry>
+          <ng-container [ngTemplateOutlet]="drawing()" [ngTemplateOutletContext]="{ $implicit: entry }" />
         </ng-template>
       </app-long-list>
     </app-results>
@@ -30,5 +30,5 @@ export class RowsComponent<Row extends object> {
   readonly isOutdated = input(false);
   readonly shape = input<'post' | 'person' | 'media'>('person');
 
-  protected readonly row = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
+  protected readonly drawing = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
 }

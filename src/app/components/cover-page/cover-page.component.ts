@@ -1,0 +1,116 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  contentChild,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  model,
+  output,
+  signal,
+  TemplateRef,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import type { Gesture, PagedList } from '../../utils/paged-list';
+import { EvenTabsComponent } from '../common/even-tabs/even-tabs.component';
+import { PageBarComponent } from '../common/page-bar/page-bar.component';
+import { LongListComponent } from '../long-list/long-list.component';
+import { PullComponent } from '../long-list/pull.component';
+import { setBackground } from './set-background';
+
+/** Where the bar begins to hide the cover, and where it has done so: a short way, for words on half a ground are hard to read. */
+const fades = { from: 80, to: 112 };
+
+/**
+ * A whole page about somebody or something: a picture behind the bar, what it is about, and lists under tabs that stay in
+ * sight. Each list is asked for when its tab is first opened, is pulled to refresh, and goes on from where it was left.
+ *   <app-cover-page [title]="group.name" [picture]="group.cover" [labels]="[…]" [lists]="[posts, people]" [(selected)]="tab">
+ *     <button bar class="tap">…</button>
+ *     <div about>…</div>
+ *     <section class="sheet">…</section>
+ *     <ng-template #content let-list let-index="index">…</ng-template>
+ *     <button slot="fixed" class="fab">…</button>
+ *   </app-cover-page>
+ * Lists of posts need no template. Others put an `app-long-list` with `[pull]="false"` there.
+ */
+@Component({
+  selector: 'app-cover-page',
+  imports: [
+    EvenTabsComponent,
+    IonContent,
+    IonHeader,
+    LongListComponent,
+    NgTemplateOutlet,
+    PageBarComponent,
+    PullComponent,
+  ],
+  templateUrl: './cover-page.component.html',
+  styleUrl: './cover-page.component.css',
+})
+export class CoverPageComponent {
+  private readonly injector = inject(Injector);
+  private readonly scrolled = viewChild.required(IonContent);
+  private readonly header = viewChild.required<unknown, ElementRef<HTMLElement>>('header', { read: ElementRef });
+  private readonly tabs = viewChild<unknown, ElementRef<HTMLElement>>('tabs', { read: ElementRef });
+  protected readonly content = contentChild('content', { read: TemplateRef });
+
+  /** Stands in the bar once the cover has gone. */
+  readonly title = input('');
+  /** The address of the cover; the house has one of its own. */
+  readonly picture = input<string | null>();
+  /** So much of the bar's ground is there when the bar changes over from the cover to the title. */
+  readonly pinnedAbove = input(0.99);
+  readonly labels = input<readonly string[]>([]);
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- Under its tabs a page has rows of several kinds.
+  readonly lists = input.required<readonly PagedList<any>[]>();
+  readonly selected = model(0);
+  /** The list is about to be refreshed: what stands above it may be, too. */
+  readonly pulled = output<void>();
+
+  /** Of the bar's ground. */
+  readonly opacity = signal(0);
+  readonly isPinned = computed(() => this.opacity() > this.pinnedAbove());
+
+  protected readonly setBackground = setBackground;
+  private readonly list = computed(() => this.lists()[this.selected()]);
+  /** How much of each list has gone under the pinned tabs. */
+  private readonly depths = new Map<number, number>();
+
+  constructor() {
+    effect(() => {
+      const list = this.list();
+      if (list?.state() === 'waiting') untracked(() => list.start());
+    });
+  }
+
+  protected refresh(gesture: Gesture): void {
+    this.pulled.emit();
+    this.list()?.refresh(gesture);
+  }
+
+  protected logScrolling(event: Event): void {
+    const { scrollTop } = (event as CustomEvent<{ scrollTop: number }>).detail;
+    this.opacity.set(Math.min(1, Math.max(0, (scrollTop - fades.from) / (fades.to - fades.from))));
+  }
+
+  /** While the tabs are pinned, each list goes on from where it was left. */
+  protected async select(index: number): Promise<void> {
+    const tabs = this.tabs()?.nativeElement;
+    if (!tabs || index === this.selected()) return;
+    const scroller = await this.scrolled().getScrollElement();
+    const { top, bottom } = tabs.getBoundingClientRect();
+    const arePinned = top < this.header().nativeElement.getBoundingClientRect().bottom + 1;
+    const depth = bottom - (tabs.nextElementSibling?.getBoundingClientRect().top ?? 0);
+    const place = scroller.scrollTop - depth + (this.depths.get(index) ?? 0);
+    this.depths.set(this.selected(), depth);
+    this.selected.set(index);
+    if (arePinned) afterNextRender(() => (scroller.scrollTop = place), { injector: this.injector });
+  }
+}
