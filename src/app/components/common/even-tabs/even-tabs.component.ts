@@ -1,8 +1,13 @@
 import { Component, input, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
-/** A few tabs that share the width of a page: `<app-even-tabs [labels]="[…]" [(selected)]="tab" />`. */
+/**
+ * A few tabs that share the width of a page: `<app-even-tabs [labels]="[…]" [(selected)]="tab" />`. `[marked]` says of
+ * each whether it has something new.
+ */
 @Component({
   selector: 'app-even-tabs',
+  imports: [TranslatePipe],
   template: `
     <nav class="strip even" role="tablist">
       @for (label of labels(); track $index) {
@@ -13,8 +18,11 @@ import { Component, input, model } from '@angular/core';
           [attr.aria-selected]="$index === selected()"
           (click)="selected.set($index)"
           (keydown.enter)="selected.set($index)"
-          >{{ label }}</a
-        >
+          >{{ label }}
+          @if (marked()[$index]) {
+            <i class="dot" role="img" [attr.aria-label]="'home.label.unseen' | translate"></i>
+          }
+        </a>
       }
     </nav>
   `,
@@ -31,4 +39,5 @@ import { Component, input, model } from '@angular/core';
 export class EvenTabsComponent {
   readonly labels = input.required<readonly string[]>();
   readonly selected = model(0);
+  readonly marked = input<readonly boolean[]>([]);
 }
