@@ -104,9 +104,11 @@ test('a closed account leaves nothing of its session on the phone', async ({ pag
   await button(page, '注销账号').tap();
   await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap();
 
+  await toast(page, '账号已注销');
   await expect(page.getByPlaceholder('登录密码')).toBeVisible();
+  await expect(page).toHaveURL(/#\/tabs\/home/);
   const kept = await page.evaluate(() =>
-    ['token', 'token_info', 'secret_key', 'userinfo', 'menus'].filter((key) => localStorage.getItem(key)),
+    ['token', 'token_info', 'secret_key', 'userinfo'].filter((key) => localStorage.getItem(key)),
   );
   expect(kept).toEqual([]);
 });

@@ -72,3 +72,22 @@ test('a forged or stale signature lets nobody in, and a host without a login sho
   await logIn(top);
   await expect(page.getByText('请先登录澜石财富')).toBeVisible();
 });
+
+test('only a host that is there takes a post its header and a reader his session', async ({
+  page,
+  open,
+  browser,
+  server,
+}) => {
+  const post = server.world.db.get<{ id: number }>(`SELECT id FROM posts WHERE content LIKE '%开年第一次议息%'`);
+  const link = `community/detail/${post?.id}?mode=multiple`;
+  await open(link, { as: 'demo1' });
+  await expect(page.locator('app-community-detail ion-header')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('token'))).toBeTruthy();
+
+  const view = await browser.newPage({ userAgent: 'Mozilla/5.0 (Linux; Android 16; wv)' });
+  await view.addInitScript(() => Object.assign(window, { android: { gotoDetail: () => undefined } }));
+  await open(link, { as: 'demo1', page: view });
+  await expect(view.locator('app-community-detail app-post-author').first()).toBeVisible();
+  await expect(view.locator('app-community-detail ion-header')).toHaveCount(0);
+});

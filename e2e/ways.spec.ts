@@ -19,3 +19,33 @@ test('each tab answers its tap and a reload, and an address without a page leads
   await open('community');
   await expect(page).toHaveURL(/#\/tabs\/home$/);
 });
+
+test('back leads through each page that was opened, also where one leads to itself', async ({ page, open }) => {
+  await open('topic-detail?name=黄金');
+  const topic = page.locator('app-topic-detail:not(.ion-page-hidden), app-topic-detail-reload:not(.ion-page-hidden)');
+  const post = page.locator('app-community-detail:not(.ion-page-hidden)');
+  const back = page.locator('.ion-page:not(.ion-page-hidden) > ion-header').getByRole('button', { name: '返回' });
+  await topic.locator('app-community-item .words').first().tap();
+  await post.locator('app-topics').getByText('黄金').first().tap();
+  await expect(topic).toBeVisible();
+  await back.tap();
+  await expect(post).toBeVisible();
+  await back.tap();
+  await expect(topic).toBeVisible();
+  await back.tap();
+  await expect(page.locator('app-home')).toBeVisible();
+});
+
+test('a first page that a lost line has swallowed says so, and comes with the line', async ({ page, open, server }) => {
+  const start = await (await fetch(server.url)).text();
+  const lost = /chunk-[\w-]+\.js/;
+  await page.route(lost, (route) => {
+    const [file = ''] = lost.exec(route.request().url()) ?? [];
+    return start.includes(file) ? route.continue() : route.abort();
+  });
+  await open('topic-detail?name=黄金');
+  await expect(page.getByRole('button', { name: '重试' })).toBeVisible();
+  await page.unroute(lost);
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await expect(page.locator('app-topic-detail')).toBeVisible();
+});

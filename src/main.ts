@@ -7,7 +7,7 @@ import { showStoredTheme } from './app/service/theme';
 import { firstScreenShown } from './app/utils/first-screen';
 import { nextTask } from './app/utils/next-task';
 import { startsAtHome } from './app/utils/start-address';
-import { addRemoteTheme, storeMetaInfo, takeAddressParams } from './start-page';
+import { addRemoteTheme, knowHost, storeMetaInfo, takeAddressParams } from './start-page';
 
 if (!isDevMode()) {
   enableProdMode();
@@ -19,6 +19,7 @@ const latestFirstScreen = 5000;
 
 addRemoteTheme();
 storeMetaInfo();
+knowHost();
 takeAddressParams();
 showStoredTheme();
 setTimeout(firstScreenShown, startsAtHome ? latestFirstScreen : 0);

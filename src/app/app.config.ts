@@ -7,12 +7,13 @@ import {
   withComponentInputBinding,
   withDisabledInitialNavigation,
   withHashLocation,
+  withNavigationErrorHandler,
   withRouterConfig,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { MissingTranslationHandler, provideTranslateService, TranslateLoader } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { routes } from './app.routes';
+import { routes, showLostPage } from './app.routes';
 import { toolkitIcons } from './components/common/icon/toolkit-icons';
 import { ApiInterceptor } from './service/api.interceptor';
 import { LanguageService } from './service/language.service';
@@ -29,6 +30,7 @@ export const appConfig: ApplicationConfig = {
       withDisabledInitialNavigation(),
       withHashLocation(),
       withComponentInputBinding(),
+      withNavigationErrorHandler(showLostPage),
       // After a page that keeps its work has refused "back", the next "back" would otherwise leave the client.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),

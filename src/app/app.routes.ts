@@ -1,5 +1,7 @@
-import type { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { RedirectCommand, Router, type Routes } from '@angular/router';
 import { HomePage } from './main/home/home/home.page';
+import { LostPage } from './main/home/lost/lost.page';
 import { TabsPage } from './main/home/tabs/tabs.page';
 import { allTexts } from './utils/all-texts';
 import { afterFirstScreen } from './utils/first-screen';
@@ -11,6 +13,12 @@ const areas = () => Promise.all([import('./areas.routes'), allTexts]).then(([fil
 void afterFirstScreen().then(() => Promise.all([areas(), import('./main/community/detail/detail.page')]));
 
 const plain = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
+
+/** The first page has none below it to which a lost line could leave the reader. */
+export const showLostPage = (): RedirectCommand | undefined => {
+  const router = inject(Router);
+  return router.navigated ? undefined : new RedirectCommand(router.parseUrl('/lost'), { skipLocationChange: true });
+};
 
 /**
  * The tabs. Every other page stands in `areas.routes.ts`, also when its address begins with "tabs/": a page under the
@@ -33,5 +41,6 @@ export const routes: Routes = [
       { path: 'ucenter', loadComponent: plain, data: { title: 'tabs.text.ucenter', isTab: true } },
     ],
   },
+  { path: 'lost', component: LostPage },
   { path: '', loadChildren: areas },
 ];

@@ -23,6 +23,12 @@ export interface GotoDetailConfig {
   inside?: boolean;
 }
 
+export interface GotoBackConfig {
+  animationDirection?: 'back' | 'forward';
+  /** A host application isn't told: the page above which the client goes on is its own. */
+  inside?: boolean;
+}
+
 /** What a post can quote; the odd spelling is the server's. */
 export type QuoteModule = 'community_article' | 'news_aritcle' | 'qa_question' | 'edu_course' | 'live_arrangement';
 export interface QuotableItem {
@@ -58,6 +64,7 @@ export class CommonService extends CommonDialogs {
   constructor() {
     super();
     this.sharePort.whenCopied = () => this.openSuccessToast(this.getLangByPath('common.tips.copied'));
+    this.sharePort.whenFailed = () => this.openErrToast(this.getLangByPath('common.tips.notShared'));
     addEventListener('unhandledrejection', ({ reason }) => {
       if (isLostModule(reason)) this.openErrToast(this.getLangByPath('community.text.net_error'));
     });
@@ -79,7 +86,7 @@ export class CommonService extends CommonDialogs {
    * Leaves the page, or with a path all pages for that one. A host application closes what it has opened; what the
    * client has opened itself it closes itself.
    */
-  gotoBack(path?: string, config?: { animationDirection: 'back' | 'forward'; inside?: boolean }): void {
+  gotoBack(path?: string, config: GotoBackConfig = {}): void {
     this.closeSideMenu();
     void this.leavePage(path, config);
   }
@@ -226,13 +233,12 @@ export class CommonService extends CommonDialogs {
     }
   }
 
-  private async leavePage(path?: string, config?: { animationDirection: 'back' | 'forward'; inside?: boolean }) {
+  private async leavePage(path?: string, { inside, animationDirection = 'back' }: GotoBackConfig = {}) {
     if (!path && (await this.nav.pop())) return;
-    if (isMultiple() && !config?.inside && hasHost()) {
+    if (isMultiple() && !inside && hasHost()) {
       if (await mayLeavePage()) sendToHost('gotoBack', {});
       return;
     }
-    const animationDirection = config?.animationDirection ?? 'back';
     await this.nav.navigateRoot(path ?? '/tabs/home', { animated: true, animationDirection });
   }
 

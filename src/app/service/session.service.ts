@@ -34,14 +34,14 @@ export class SessionService {
     await this.common.closeLoginPage();
   }
 
-  /** After the server has ended the session. */
-  signOut(): void {
+  /** After the server has ended the session; the text says why. */
+  signOut(text = 'ucenter.tips.yourAccountHasOut'): void {
     storage.write('last_uid', storage.read('userinfo')?.uid ?? '');
     storage.forget('user');
     if (APP_MODE === 'APP') this.jpushService.deleteAlias();
     this.vtSocket.connectVtSoceket(true);
     this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });
-    this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.yourAccountHasOut'));
+    this.common.openSuccessToast(this.common.getLangByPath(text));
     this.common.openLoginPage();
   }
 }

@@ -59,6 +59,8 @@ describe('a page that a host application opens', () => {
     ['becomes a guest when the institution is refused', [of(refusal)]],
     ['becomes a guest without a connection', [throwError(() => new Error('offline'))]],
   ])('%s', async (_case, answers) => {
+    vi.stubGlobal('navigator', { userAgent: 'Android' });
+    vi.stubGlobal('android', { gotoDetail: vi.fn() });
     for (const answer of answers) post.mockReturnValueOnce(answer);
     storage.write('token', 'old');
     localStorage.setItem('userinfo', '{"uid":"1"}');
@@ -71,4 +73,21 @@ describe('a page that a host application opens', () => {
     expect(events.authorize.type).toBe(isSignedIn ? (storage.read('userinfo') ? 'login' : undefined) : 'logout');
     expect(JSON.stringify({ ...localStorage, token: '', secret_key: '' })).not.toMatch(/"new"|"key"/);
   });
+
+  it.each([
+    ['keeps its reader signed in', of(refusal), 'old'],
+    ['signs in whom an institution has signed for', of({ errcode: '0', data: session }), 'new'],
+  ])('%s where only the link says so', async (_case, answer, token) => {
+    post.mockReturnValueOnce(answer).mockReturnValue(of({ errcode: '0', data: user }));
+    storage.write('token', 'old');
+    const done = vi.fn();
+    await ucenter.authorization({ mode: 'multiple', institution_sign: 'x' }, done);
+    expect(done).toHaveBeenCalledOnce();
+    expect([storage.read('token'), storage.read('URL_PARAMS'), events.authorize.type]).toEqual([
+      token,
+      {},
+      token === 'new' ? 'login' : undefined,
+    ]);
+  });
 });
+afterEach(() => vi.unstubAllGlobals());

@@ -9,6 +9,7 @@ import { CommonService } from './common.service';
 import { EventService } from './event.service';
 import { HttpService } from './http.service';
 import { LanguageService } from './language.service';
+import { hasHost } from './platform/host-bridge';
 import { showTheme } from './theme';
 
 type InstitutionParams = Pick<
@@ -69,24 +70,31 @@ export class UcenterService {
     this.fetchUserdata().then(done, () => undefined);
   }
 
-  /** The start of a page that a host application opened: the session follows the host's user. */
+  /**
+   * The start of a page that a host application opened: the session follows the host's user. Anybody can write such an
+   * address: where no host is, only a valid signature ends the session of who follows the link.
+   */
   async authorization(params: Partial<UrlParams>, done?: () => void): Promise<void> {
+    const isHosted = hasHost();
+    if (isHosted) this.beginHosted(params);
+    else if (!params.institution_sign) return done?.();
+    try {
+      await this.authoriza(institutionParams(params));
+      if (!isHosted) storage.write('userinfo', null);
+      await this.getUserdata().catch(() => undefined);
+    } catch {
+      if (isHosted) this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });
+    }
+    done?.();
+  }
+
+  private beginHosted(params: Partial<UrlParams>): void {
     this.languages.show(params.lang ?? '');
     showTheme(params.theme_mode === 'night' ? 'night' : 'day');
-    const urlParams = completeUrlParams(params);
-    storage.write('URL_PARAMS', urlParams);
+    storage.write('URL_PARAMS', completeUrlParams(params));
     storage.write('token', '');
     storage.write('secret_key', '');
     storage.write('userinfo', null);
-    try {
-      await this.authoriza(institutionParams(urlParams));
-    } catch {
-      this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });
-      done?.();
-      return;
-    }
-    await this.getUserdata().catch(() => undefined);
-    done?.();
   }
 
   /** The user-centre tab and the client's root ask for it at the same moment. */

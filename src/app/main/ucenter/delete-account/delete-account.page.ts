@@ -83,7 +83,11 @@ export class DeleteAccountPage {
   private close(): void {
     const body = { verification_code: this.verification_code() };
     this.http.post('?route=members/close_account/go_close', body).subscribe({
-      next: ({ errcode }) => errcode === '0' && this.session.signOut(),
+      next: ({ errcode }) => {
+        if (errcode !== '0') return;
+        this.session.signOut('ucenter.tips.accountClosed');
+        this.common.gotoBack('/tabs/home');
+      },
       error: () => undefined,
     });
   }
