@@ -13,6 +13,8 @@ import { attention } from './community/attention.ts';
 import { collect } from './community/collect.ts';
 import { draft } from './community/draft.ts';
 import { group } from './community/group.ts';
+import { groupRate } from './community/group_rate.ts';
+import { reply } from './community/reply.ts';
 import { topic } from './community/topic.ts';
 import { broadcast } from './edu/broadcast.ts';
 import { course } from './edu/course.ts';
@@ -22,13 +24,16 @@ import { closeAccount } from './members/close_account.ts';
 import { feedbackInfo } from './members/feedback_info.ts';
 import { login } from './members/login.ts';
 import { members } from './members/members.ts';
+import { myPublish } from './members/my_publish.ts';
 import { signIn } from './members/sign_in.ts';
 import { userinfo } from './members/userinfo.ts';
 import { newsArticle } from './news/article.ts';
 import { centralbank } from './news/centralbank.ts';
 import { answer } from './qa/answer.ts';
 import { question } from './qa/question.ts';
+import { version } from './sys/version.ts';
 import { tradeAccount } from './trade/account.ts';
+import { wgroup } from './wchat/wgroup.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
@@ -46,6 +51,8 @@ export const contract = {
   ...collect,
   ...draft,
   ...group,
+  ...groupRate,
+  ...reply,
   ...topic,
   ...broadcast,
   ...course,
@@ -55,13 +62,16 @@ export const contract = {
   ...feedbackInfo,
   ...login,
   ...members,
+  ...myPublish,
   ...signIn,
   ...userinfo,
   ...newsArticle,
   ...centralbank,
   ...answer,
   ...question,
+  ...version,
   ...tradeAccount,
+  ...wgroup,
 };
 
 export type Contract = typeof contract;

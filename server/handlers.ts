@@ -14,6 +14,9 @@ import { attentionHandlers } from './community/attention.ts';
 import { collectHandlers } from './community/collect.ts';
 import { draftHandlers } from './community/draft.ts';
 import { groupHandlers } from './community/group.ts';
+import { groupRateHandlers } from './community/group_rate.ts';
+import { wgroupHandlers } from './community/groups/chat.ts';
+import { replyHandlers } from './community/reply.ts';
 import { topicHandlers } from './community/topic.ts';
 import { broadcastHandlers } from './edu/broadcast.ts';
 import { courseHandlers } from './edu/course.ts';
@@ -23,12 +26,14 @@ import { closeAccountHandlers } from './members/close_account.ts';
 import { feedbackInfoHandlers } from './members/feedback_info.ts';
 import { loginHandlers } from './members/login.ts';
 import { membersHandlers } from './members/members.ts';
+import { myPublishHandlers } from './members/my_publish.ts';
 import { signInHandlers } from './members/sign_in.ts';
 import { userinfoHandlers } from './members/userinfo.ts';
 import { newsArticleHandlers } from './news/article.ts';
 import { centralbankHandlers } from './news/centralbank.ts';
 import { answerHandlers } from './qa/answer.ts';
 import { questionHandlers } from './qa/question.ts';
+import { versionHandlers } from './sys/version.ts';
 import { tradeAccountHandlers } from './trade/account.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
@@ -47,6 +52,8 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...collectHandlers,
   ...draftHandlers,
   ...groupHandlers,
+  ...groupRateHandlers,
+  ...replyHandlers,
   ...topicHandlers,
   ...broadcastHandlers,
   ...courseHandlers,
@@ -56,11 +63,14 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...feedbackInfoHandlers,
   ...loginHandlers,
   ...membersHandlers,
+  ...myPublishHandlers,
   ...signInHandlers,
   ...userinfoHandlers,
   ...newsArticleHandlers,
   ...centralbankHandlers,
   ...answerHandlers,
   ...questionHandlers,
+  ...versionHandlers,
   ...tradeAccountHandlers,
+  ...wgroupHandlers,
 };

@@ -1,4 +1,4 @@
-import type { CommunityMessageType } from '../contract/common/message.ts';
+import type { CircleEvent, CommunityMessageType, MemberMeasure } from '../contract/common/message.ts';
 import type { Call } from './call.ts';
 import { isThereFor } from './community/posts/post-row.ts';
 
@@ -12,11 +12,11 @@ interface NewNotice {
   comment_id?: number;
   group_id?: number;
   answer_id?: number;
-  /** What no other table has: the words of a tip, the sentence of a kind without a label. As typed. */
+  /** What no other table has, such as the words of a tip. As typed. */
   words?: string;
   coins?: number;
   /** The measure that the kinds "administrator_ban_me" and "8" tell of, and until when. */
-  audit_type?: string;
+  audit_type?: MemberMeasure | CircleEvent;
   end_at?: number;
 }
 

@@ -1,6 +1,10 @@
 export type Language = 'zh_CN' | 'zh_TW' | 'en_US';
 export type Message = [zh_CN: string, zh_TW: string, en_US: string];
 
+/** A text in the language of whoever asks. */
+export const textIn = (language: Language, texts: Message): string =>
+  texts[['zh_CN', 'zh_TW', 'en_US'].indexOf(language)] ?? texts[0];
+
 /** A request that the server understands and turns down. The message reaches the user in the request's language. */
 export class Refusal extends Error {
   readonly errcode: string;
@@ -13,7 +17,7 @@ export class Refusal extends Error {
   }
 
   in(language: Language): string {
-    return this.texts[['zh_CN', 'zh_TW', 'en_US'].indexOf(language)] ?? this.texts[0];
+    return textIn(language, this.texts);
   }
 }
 

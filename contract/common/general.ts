@@ -1,5 +1,6 @@
 import type { CommentFloor } from '../community/article.ts';
 import type { Topic } from '../community/topic.ts';
+import type { PublicUserInfo } from '../members/userinfo.ts';
 import type { UploadedFile } from './upload.ts';
 import { id, keyword, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
 
@@ -111,6 +112,7 @@ export const general = {
     page,
     pageSize,
   }),
+  'common/general/userinfo': operation<PublicUserInfo>()({ uid: id }),
   'common/general/get_area_codes': operation<AreaCodeRecord[]>()({}),
   /** A picture made on the phone, as a data address. */
   'common/general/upload_image_base64': operation<UploadedFile>()({ imgbase64: text, upload_for: optionalText }),

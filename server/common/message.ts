@@ -1,31 +1,49 @@
-import type { message } from '../../contract/common/message.ts';
-import type { HandlersOf } from '../call.ts';
+import type { message, MessageModule } from '../../contract/common/message.ts';
+import type { Call, HandlersOf } from '../call.ts';
 import type { Database } from '../db/database.ts';
+import { markNotices, noticePage, unreadNotices } from '../messages/community.ts';
+import { markSystemMessages, systemMessagePage, unreadSystemMessages } from '../messages/system.ts';
+import { markTradeMessages, tradeMessagePage, unreadTradeMessages } from '../messages/trade.ts';
 
 /** Conversations with unread messages, the silent ones left out. */
 export const unreadChats = (db: Database, uid: number): number =>
   db.count('SELECT COUNT(*) FROM chat_members WHERE uid = ? AND unread > 0 AND silent = 0', uid);
 
+const mark: Record<MessageModule, (call: Call, uid: number, target: number, list: '' | '1' | '2' | '3') => void> = {
+  system_message: markSystemMessages,
+  community_message: markNotices,
+  trade_message: markTradeMessages,
+};
+
 export const messageHandlers: HandlersOf<typeof message> = {
   'common/message/count_unread': (_body, call) => {
-    const { db, now } = call;
     const uid = call.user();
-    const system = db.count(
-      `SELECT COUNT(*) FROM system_messages m JOIN users u ON u.uid = ?1
-       WHERE published_at BETWEEN registered_at AND ?2
-         AND NOT EXISTS (SELECT 1 FROM system_readings r WHERE r.uid = ?1 AND r.message_id = m.id)`,
-      uid,
-      now,
-    );
-    const [community = 0, trade = 0] = ['notices', 'trade_notices'].map((table) =>
-      db.count(`SELECT COUNT(*) FROM ${table} WHERE uid = ? AND read = 0 AND sent_at <= ?`, uid, now),
-    );
+    const counts = [unreadSystemMessages(call, uid), unreadNotices(call, uid), unreadTradeMessages(call, uid)] as const;
+    const [system, community, trade] = counts;
     return {
       count_all: String(system + community + trade),
-      wchat_chats: String(unreadChats(db, uid)),
+      wchat_chats: String(unreadChats(call.db, uid)),
       system_count: String(system),
       community_count: String(community),
       trade_count: String(trade),
     };
+  },
+
+  'common/message/system_message': (query, call) => systemMessagePage(call, query),
+  'common/message/community_type_message': (query, call) => noticePage(call, query),
+  'common/message/trade_message': (query, call) => tradeMessagePage(call, query),
+
+  'common/message/count_article_msg': (_body, call) => {
+    const uid = call.user();
+    return {
+      my_message: String(unreadNotices(call, uid, '1')),
+      repy_message: String(unreadNotices(call, uid, '2')),
+      group_message: String(unreadNotices(call, uid, '3')),
+    };
+  },
+
+  'common/message/set_read': ({ module, target_id, type }, call) => {
+    mark[module](call, call.user(), target_id, type);
+    return null;
   },
 };

@@ -40,6 +40,14 @@ async function keepFile(file: File | undefined, call: Call): Promise<UploadedFil
   return { domain: '', url: uploadPath + name, original_filename: file.name, ext_name };
 }
 
+/** The address of a picture, as the server gave it to the user when he uploaded it; nothing of others, nor from elsewhere. */
+export function ownPicture(call: Call, address: string): string {
+  const name = address.startsWith(uploadPath) ? address.slice(uploadPath.length) : '';
+  const isOwn = call.db.get('SELECT 1 FROM uploads WHERE name = ? AND uid = ?', name, call.user());
+  if (isOwn && Object.values(pictureEndings).includes(name.split('.').pop() ?? '')) return address;
+  throw new Refusal(['请先上传图片', '請先上傳圖片', 'Please upload the picture first']);
+}
+
 /** Reading cards and faces is a service that this server doesn't have, and it says so. */
 const notReadHere = (): never => {
   throw new Refusal([

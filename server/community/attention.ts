@@ -1,19 +1,54 @@
-import type { attention } from '../../contract/community/attention.ts';
+import type { attention, FollowListItem } from '../../contract/community/attention.ts';
 import type { Call, HandlersOf } from '../call.ts';
-import { userRow } from '../members/users.ts';
+import { countryName } from '../common/areas.ts';
+import { userNamed } from '../members/users.ts';
 import { notify } from '../notices.ts';
 import { inOrder, pageOf } from '../paging.ts';
 import { type PersonRow, personColumns, personOf } from '../people.ts';
 import { Refusal } from '../refusal.ts';
+import { viewerOf } from './posts/post-row.ts';
 
 const note = ({ db, now }: Call, uid: number, followed_uid: number, step: 1 | -1) =>
   db.insert('follow_history', { uid, followed_uid, step, done_at: now });
+
+interface FollowRow extends PersonRow {
+  country: string;
+  followed_at: number;
+  is_followed: number;
+}
+
+/** A page of those whom somebody follows, or of those who follow him; the newest first. */
+function followPage(
+  call: Call,
+  query: { page: number; pageSize: number; uid: number },
+  list: 'followed' | 'fans',
+): { list: FollowListItem[] } {
+  const [shown, whose] = list === 'followed' ? ['followed_uid', 'uid'] : ['uid', 'followed_uid'];
+  const rows = call.db.all<FollowRow>(
+    `SELECT ${personColumns}, u.country, f.followed_at,
+       EXISTS (SELECT 1 FROM follows o WHERE o.uid = ?2 AND o.followed_uid = u.uid) AS is_followed
+     FROM follows f JOIN users u ON u.uid = f.${shown} WHERE f.${whose} = ?1 AND u.closed_at IS NULL
+     ORDER BY f.followed_at DESC, u.uid`,
+    query.uid || call.user(),
+    viewerOf(call),
+  );
+  const ids = pageOf(call, list, query, () => rows.map(({ uid }) => uid));
+  return {
+    list: inOrder(ids, rows, ({ uid }) => uid).map((row) => ({
+      ...personOf(row),
+      fansid: String(row.uid),
+      country: countryName(call.language, row.country),
+      attention_to: row.is_followed ? '1' : '0',
+      addtime: String(row.followed_at),
+    })),
+  };
+}
 
 export const attentionHandlers: HandlersOf<typeof attention> = {
   'community/attention/do_attention': ({ uid: followed }, call) => {
     const viewer = call.user();
     if (followed === viewer) throw new Refusal(['不能关注自己', '不能關注自己', 'You cannot follow yourself']);
-    if (!userRow(call.db, followed)) throw new Refusal(['用户不存在', '用戶不存在', 'There is no such user']);
+    userNamed(call.db, followed);
     call.db.transaction(() => {
       const { changes } = call.db.run('INSERT OR IGNORE INTO follows VALUES (?, ?, ?)', viewer, followed, call.now);
       if (!changes) return;
@@ -32,20 +67,6 @@ export const attentionHandlers: HandlersOf<typeof attention> = {
     return null;
   },
 
-  'community/attention/get_attention': (query, call) => {
-    const uid = query.uid || call.user();
-    const followed = call.db.all<PersonRow & { country: string }>(
-      `SELECT ${personColumns}, u.country FROM follows f JOIN users u ON u.uid = f.followed_uid WHERE f.uid = ? AND u.closed_at IS NULL
-       ORDER BY f.followed_at DESC, u.uid`,
-      uid,
-    );
-    const page = pageOf(call, 'followed', query, () => followed.map((user) => user.uid));
-    return {
-      list: inOrder(page, followed, (user) => user.uid).map((user) => ({
-        ...personOf(user),
-        fansid: String(user.uid),
-        country: user.country,
-      })),
-    };
-  },
+  'community/attention/get_attention': (query, call) => followPage(call, query, 'followed'),
+  'community/attention/get_fans': (query, call) => followPage(call, query, 'fans'),
 };

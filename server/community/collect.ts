@@ -1,6 +1,17 @@
 import type { collect } from '../../contract/community/collect.ts';
-import type { HandlersOf } from '../call.ts';
+import type { Call, HandlersOf } from '../call.ts';
+import { pageOf } from '../paging.ts';
+import { listedRows } from './posts/post-row.ts';
+import { recordsOf } from './posts/records.ts';
 import { postFor } from './posts/rights.ts';
+
+const collectedIds = ({ db }: Call, uid: number) =>
+  db
+    .all<{ id: number }>(
+      'SELECT post_id AS id FROM collected_posts WHERE uid = ? ORDER BY collected_at DESC, post_id DESC',
+      uid,
+    )
+    .map(({ id }) => id);
 
 export const collectHandlers: HandlersOf<typeof collect> = {
   'community/collect/do_collect': ({ aid }, call) => {
@@ -13,5 +24,11 @@ export const collectHandlers: HandlersOf<typeof collect> = {
   'community/collect/del_collect': ({ aid }, call) => {
     call.db.run('DELETE FROM collected_posts WHERE uid = ? AND post_id = ?', call.user(), aid);
     return null;
+  },
+
+  'community/collect/get': (query, call) => {
+    // Those that the viewer doesn't see would leave gaps on the pages.
+    const idsNow = () => listedRows(call, collectedIds(call, query.uid || call.user())).map(({ id }) => id);
+    return { list: recordsOf(call, listedRows(call, pageOf(call, 'collected', query, idsNow))) };
   },
 };

@@ -45,6 +45,9 @@ export const portraitAddress = (sex: 'man' | 'woman', seed: number): string => `
 /** An avatar that is drawn by name, such as "animal/cat" or "logo/leaf". */
 export const pictureAddress = (name: string): string => `${folder}people/${name.replace('/', '-')}.png`;
 
+/** Of an area such as "SG". */
+export const flagAddress = (area: string): string => `${folder}flags/${area}.png`;
+
 export const frameAddress = (name: string): string => `${folder}frames/${name}.png`;
 
 /** A silent lesson of 25 seconds; with "?x-oss-process=video/snapshot,t_10000,m_fast" its still at ten seconds. */

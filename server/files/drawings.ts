@@ -1,4 +1,5 @@
 import { creatures } from './drawings/creatures.ts';
+import { flags } from './drawings/flags.ts';
 import { frames } from './drawings/frames.ts';
 import { logos } from './drawings/logos.ts';
 import { patternNamed } from './drawings/patterns.ts';
@@ -34,6 +35,8 @@ export function drawingAt(path: string): string | undefined {
   switch (folder) {
     case 'people':
       return square(avatarNamed(name), 80);
+    case 'flags':
+      return own(flags, name) && picture(60, 40, flags[name] ?? '', 4);
     case 'frames':
       return square(own(frames, name), 120);
     case 'scenes':

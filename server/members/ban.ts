@@ -1,19 +1,36 @@
 import type { ban } from '../../contract/members/ban.ts';
 import type { HandlersOf } from '../call.ts';
+import { countryName } from '../common/areas.ts';
+import { inOrder, pageOf } from '../paging.ts';
+import { type PersonRow, personColumns, personOf } from '../people.ts';
 import { Refusal } from '../refusal.ts';
-import { userRow } from './users.ts';
+import { userNamed } from './users.ts';
 
 export const banHandlers: HandlersOf<typeof ban> = {
   'members/ban/do_ban': ({ uid }, call) => {
-    const blocked = Number(uid);
-    if (blocked === call.user()) throw new Refusal(['不能拉黑自己', '不能封鎖自己', 'You cannot block yourself']);
-    if (!userRow(call.db, blocked)) throw new Refusal(['用户不存在', '用戶不存在', 'There is no such user']);
-    call.db.run('INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)', call.user(), blocked, call.now);
+    if (uid === call.user()) throw new Refusal(['不能拉黑自己', '不能封鎖自己', 'You cannot block yourself']);
+    userNamed(call.db, uid);
+    call.db.run('INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)', call.user(), uid, call.now);
     return null;
   },
 
   'members/ban/del_ban': ({ uid }, call) => {
-    call.db.run('DELETE FROM blocks WHERE uid = ? AND blocked_uid = ?', call.user(), Number(uid));
+    call.db.run('DELETE FROM blocks WHERE uid = ? AND blocked_uid = ?', call.user(), uid);
     return null;
+  },
+
+  'members/ban/get': (query, call) => {
+    const rows = call.db.all<PersonRow & { country: string; blocked_at: number }>(
+      `SELECT ${personColumns}, u.country, b.blocked_at FROM blocks b JOIN users u ON u.uid = b.blocked_uid
+       WHERE b.uid = ? AND u.closed_at IS NULL ORDER BY b.blocked_at DESC, u.uid`,
+      call.user(),
+    );
+    const ids = pageOf(call, 'blocked', query, () => rows.map(({ uid }) => uid));
+    return inOrder(ids, rows, ({ uid }) => uid).map((row) => ({
+      ...personOf(row),
+      banuid: String(row.uid),
+      country: countryName(call.language, row.country),
+      addtime: String(row.blocked_at),
+    }));
   },
 };

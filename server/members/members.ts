@@ -2,26 +2,27 @@ import type { members, RecommendedUser } from '../../contract/members/members.ts
 import type { Call, HandlersOf } from '../call.ts';
 import { found } from '../common/search.ts';
 import { suggestions } from '../common/suggestions.ts';
-import { isThereFor, viewerOf } from '../community/posts/post-row.ts';
+import { isListed, viewerOf } from '../community/posts/post-row.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
 import { inOrder, pageOf } from '../paging.ts';
 import { type PersonRow, personColumns, personOf } from '../people.ts';
+import { fansOf } from './users.ts';
 
 const suggestedUsers = 8;
 /** Open accounts of others whom the viewer hasn't blocked. */
 const isOffered = `u.closed_at IS NULL AND u.uid <> ?1
   AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = u.uid)`;
-const fans = '(SELECT COUNT(*) FROM follows f WHERE f.followed_uid = u.uid)';
+const fans = fansOf('u.uid');
 
 function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
   const rows = call.db.all<PersonRow & { fans: number; articles: number; is_followed: number }>(
     `SELECT ${personColumns}, ${fans} AS fans,
-       (SELECT COUNT(*) FROM posts p WHERE p.uid = u.uid AND p.deleted_at IS NULL AND ${isThereFor('?1', '?3')}) AS articles,
+       (SELECT COUNT(*) FROM posts p WHERE p.uid = u.uid AND ${isListed}) AS articles,
        EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = u.uid) AS is_followed
-     FROM users u WHERE u.uid IN (SELECT value FROM json_each(?2))`,
+     FROM users u WHERE u.uid IN (SELECT value FROM json_each(?3))`,
     viewerOf(call),
-    JSON.stringify(ids),
     call.now,
+    JSON.stringify(ids),
   );
   return inOrder(ids, rows, ({ uid }) => uid).map((user) => ({
     ...personOf(user),
@@ -34,11 +35,11 @@ function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
 export const membersHandlers: HandlersOf<typeof members> = {
   'members/members/get': (query, call) => {
     const idsNow = () => {
-      const people = call.db.all<{ uid: number; nickname: string; sign: string }>(
-        `SELECT uid, nickname, sign FROM users u WHERE ${isOffered} ORDER BY ${fans} DESC, uid`,
+      const people = call.db.all<{ uid: number; nickname: string; mood: string }>(
+        `SELECT uid, nickname, mood FROM users u WHERE ${isOffered} ORDER BY ${fans} DESC, uid`,
         viewerOf(call),
       );
-      return found(people, query.keyword, ({ nickname, sign }) => [nickname, sign]).map(({ uid }) => uid);
+      return found(people, query.keyword, ({ nickname, mood }) => [nickname, mood]).map(({ uid }) => uid);
     };
     return userRecords(call, pageOf(call, 'people', query, idsNow));
   },

@@ -6,7 +6,7 @@ export interface Phone {
   area_code: string;
   phone: string;
 }
-export type SmsPurpose = 'register' | 'forget_password' | 'bind_institution' | 'close_account';
+export type SmsPurpose = 'register' | 'forget_password' | 'bind_institution' | 'close_account' | 'change_phone';
 
 const pause = 60;
 const validFor = 10 * 60;

@@ -1,6 +1,13 @@
+import { z } from 'zod';
 import type { userinfo } from '../../contract/members/userinfo.ts';
 import { attempt } from '../attempt.ts';
 import type { HandlersOf } from '../call.ts';
+import { useProof } from '../common/captcha.ts';
+import { Refusal } from '../refusal.ts';
+import { framesOf } from './frames.ts';
+import { userOfPhone } from './login-accounts.ts';
+import { changePersonalData } from './personal-data.ts';
+import { phoneOf, sendCode, useCode } from './sms.ts';
 import { ownRecord, userRow } from './users.ts';
 
 export const userinfoHandlers: HandlersOf<typeof userinfo> = {
@@ -10,6 +17,43 @@ export const userinfoHandlers: HandlersOf<typeof userinfo> = {
     const keepDevice = () =>
       call.db.run('UPDATE sessions SET device_token = ? WHERE token = ?', device_token, call.token);
     void attempt(call.world, 'device token', keepDevice);
-    return ownRecord(call.db, user);
+    return ownRecord(call, user);
+  },
+
+  'members/userinfo/edit_personal_data': (asked, call) => {
+    changePersonalData(call, asked);
+    return null;
+  },
+
+  'members/userinfo/get_avatar_frames': (_body, call) => framesOf(call),
+
+  /** Says nothing about who has this number: only its owner learns that, with the code. */
+  'members/userinfo/change_phone_sms': (body, call) => {
+    call.user();
+    useProof(call, body);
+    sendCode(call, phoneOf(body.area_code, body.phone_number), 'change_phone');
+    return null;
+  },
+
+  'members/userinfo/do_change_phone': (body, call) => {
+    const uid = call.user();
+    const phone = phoneOf(body.area_code, body.phone_number);
+    if (userOfPhone(call, phone)?.uid === uid) return null;
+    useCode(call, phone, 'change_phone', body.verification_code);
+    if (userOfPhone(call, phone)) {
+      throw new Refusal(['该手机号已绑定其他账号', '該手機號已綁定其他帳號', 'This number belongs to another account']);
+    }
+    call.db.run('UPDATE users SET area_code = ?, phone = ? WHERE uid = ?', phone.area_code, phone.phone, uid);
+    return null;
+  },
+
+  'members/userinfo/do_change_email': ({ email }, call) => {
+    const uid = call.user();
+    const typed = z.email().max(254).safeParse(email.trim());
+    if (!typed.success) {
+      throw new Refusal(['请输入正确的邮箱', '請輸入正確的信箱', 'Please enter a valid e-mail address']);
+    }
+    call.db.run('UPDATE users SET email = ? WHERE uid = ?', typed.data, uid);
+    return null;
   },
 };

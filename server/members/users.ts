@@ -1,7 +1,10 @@
-import type { UserInfo } from '../../contract/members/userinfo.ts';
+import type { PublicUserInfo, UserInfo } from '../../contract/members/userinfo.ts';
+import type { Call } from '../call.ts';
+import { isListed, viewerOf } from '../community/posts/post-row.ts';
 import type { Database } from '../db/database.ts';
 import { coinText } from '../ledger.ts';
 import { personOf } from '../people.ts';
+import { Refusal } from '../refusal.ts';
 import { rightsOf } from './rights.ts';
 
 export interface UserRow {
@@ -21,8 +24,11 @@ export interface UserRow {
   is_signal: '0' | '1';
   had_nick: '0' | '1';
   qualification: string;
-  sign: string;
+  first_name: string;
+  last_name: string;
+  mood: string;
   country: string;
+  bg_image: string;
   coins: number;
   registered_at: number;
   closed_at: number | null;
@@ -31,31 +37,75 @@ export interface UserRow {
 export const userRow = (db: Database, uid: number): UserRow | undefined =>
   db.get<UserRow>('SELECT * FROM users WHERE uid = ? AND closed_at IS NULL', uid);
 
-/** The user's own record, with counters as they are now. */
-export function ownRecord(db: Database, user: UserRow): UserInfo {
-  const count = (sql: string) => String(db.count(sql, user.uid));
+/** Somebody whom a request names. */
+export function userNamed(db: Database, uid: number): UserRow {
+  const user = userRow(db, uid);
+  if (!user) throw new Refusal(['用户不存在', '用戶不存在', 'There is no such user']);
+  return user;
+}
+
+/** Fans of a user who are still here; `uid` is SQL. */
+export const fansOf = (uid: string): string =>
+  `(SELECT COUNT(*) FROM follows f JOIN users w ON w.uid = f.uid WHERE f.followed_uid = ${uid} AND w.closed_at IS NULL)`;
+
+/** What stands on somebody's home; the figures are the lengths of the lists that the viewer finds there. */
+function profileOf(call: Call, user: UserRow) {
+  const { uid } = user;
+  const posts = (condition: string) =>
+    call.db.count(
+      `SELECT COUNT(*) FROM posts p JOIN users u USING (uid) WHERE ${isListed} AND ${condition}`,
+      viewerOf(call),
+      call.now,
+      uid,
+    );
   return {
     ...personOf(user),
-    username: user.username ?? '',
-    area_code: user.area_code,
-    phone: masked(user.phone ?? ''),
-    email: user.email,
-    had_nick: user.had_nick,
-    dianquan: coinText(user.coins),
-    attention: count('SELECT COUNT(*) FROM follows WHERE uid = ?'),
-    fans: count('SELECT COUNT(*) FROM follows WHERE followed_uid = ?'),
-    collect_article: count(
-      `SELECT COUNT(*) FROM collected_posts c JOIN posts p ON p.id = c.post_id WHERE c.uid = ? AND deleted_at IS NULL`,
-    ),
-    collect_edu_course: count(
-      `SELECT COUNT(*) FROM collected_courses c JOIN courses e ON e.id = c.course_id
-       WHERE c.uid = ? AND deleted_at IS NULL`,
-    ),
-    article: count('SELECT COUNT(*) FROM posts WHERE uid = ? AND deleted_at IS NULL'),
     regdate: String(user.registered_at),
-    sign: user.sign,
-    page_authority: { create: rightsOf(user) },
+    mood: user.mood,
+    bg_image: user.bg_image,
+    article: String(posts('p.uid = ?3')),
+    collect_article: String(posts('p.id IN (SELECT post_id FROM collected_posts WHERE uid = ?3)')),
+    collect_edu_course: String(
+      call.db.count(
+        `SELECT COUNT(*) FROM collected_courses c JOIN courses e ON e.id = c.course_id
+         WHERE c.uid = ? AND deleted_at IS NULL`,
+        uid,
+      ),
+    ),
+    attention: String(
+      call.db.count(
+        `SELECT COUNT(*) FROM follows f JOIN users u ON u.uid = f.followed_uid WHERE f.uid = ? AND closed_at IS NULL`,
+        uid,
+      ),
+    ),
+    fans: String(call.db.count(`SELECT ${fansOf('?')}`, uid)),
   };
 }
 
+/** The user's own record. */
+export const ownRecord = (call: Call, user: UserRow): UserInfo => ({
+  ...profileOf(call, user),
+  username: user.username ?? '',
+  area_code: user.area_code,
+  phone: masked(user.phone ?? ''),
+  email: user.email,
+  first_name: user.first_name,
+  last_name: user.last_name,
+  country: user.country,
+  had_nick: user.had_nick,
+  dianquan: coinText(user.coins),
+  page_authority: { create: rightsOf(user) },
+});
+
 const masked = (phone: string) => phone.replace(/^(\d{3})\d+(\d{4})$/, '$1****$2');
+
+/** What others may know of somebody. */
+export function publicRecord(call: Call, uid: number): PublicUserInfo {
+  const user = userNamed(call.db, uid);
+  const isFollowed = call.db.get('SELECT 1 FROM follows WHERE uid = ? AND followed_uid = ?', viewerOf(call), uid);
+  return {
+    ...profileOf(call, user),
+    sex: user.sex === '2' ? '0' : user.sex,
+    attention_to: isFollowed ? '1' : '0',
+  };
+}

@@ -8,6 +8,7 @@ import { seedCommunity } from './posts.ts';
 import { seedSupport } from './support.ts';
 import { seedTitles } from './titles.ts';
 import { seedTrade } from './trade.ts';
+import { seedVersions } from './versions.ts';
 
 /** Fills a new world. The same on every machine; times count back from `now`. */
 export async function seed(db: Database, now: number): Promise<void> {
@@ -20,4 +21,5 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedTrade(db, now);
   seedDrafts(db, now);
   seedNotices(db, now);
+  seedVersions(db, now);
 }

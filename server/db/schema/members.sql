@@ -22,12 +22,19 @@ CREATE TABLE users (
   gid TEXT NOT NULL DEFAULT '1',
   institution_id INTEGER REFERENCES institutions (id),
   exp_level INTEGER NOT NULL DEFAULT 1,
-  sex TEXT NOT NULL DEFAULT '0',
+  -- "1" man, "2" woman, "" not said.
+  sex TEXT NOT NULL DEFAULT '',
   is_signal TEXT NOT NULL DEFAULT '0',
   had_nick TEXT NOT NULL DEFAULT '1',
   qualification TEXT NOT NULL DEFAULT '',
-  sign TEXT NOT NULL DEFAULT '',
+  first_name TEXT NOT NULL DEFAULT '',
+  last_name TEXT NOT NULL DEFAULT '',
+  -- What somebody says about himself.
+  mood TEXT NOT NULL DEFAULT '',
+  -- A code of areas.ts.
   country TEXT NOT NULL DEFAULT '',
+  -- Behind the head of his home; "" for the client's own picture.
+  bg_image TEXT NOT NULL DEFAULT '',
   -- Hundredths of a gold coin; only ledger.ts changes them.
   coins INTEGER NOT NULL DEFAULT 0 CHECK (coins >= 0),
   registered_at INTEGER NOT NULL,

@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import type { Call } from '../../call.ts';
 import { uploadPath } from '../../common/upload.ts';
 import { fileIn, typeOf } from '../../http/files.ts';
-import { type UserRow, userRow } from '../../members/users.ts';
-import { type Language, Refusal } from '../../refusal.ts';
+import { userNamed, type UserRow } from '../../members/users.ts';
+import type { Language } from '../../refusal.ts';
 import { drawingAt } from '../drawings.ts';
 import { codeDrawing } from './codes.ts';
 
@@ -50,14 +50,13 @@ const drawing = (
 <rect width="1005" height="1340" rx="44" fill="#fff"/><path d="M44 0h917a44 44 0 0 1 44 44v236H0V44A44 44 0 0 1 44 0z" fill="url(#sky)"/>
 <g fill="none" stroke="#9cc0ff" stroke-width="2" opacity=".3"><path d="M0 70c140-50 240 40 400 0s260-20 605-40M0 130c140-50 240 40 400 0s260-20 605-40M0 190c140-50 240 40 400 0s260-20 605-40"/></g>
 <text x="502" y="118" text-anchor="middle" ${font} font-size="48" font-weight="700" fill="#fff">Vantorelle</text>
-${face}${line(user.nickname, 452, 64, '#161a22', 700)}${line(user.sign, 516, 34, '#656c7a')}
+${face}${line(user.nickname, 452, 64, '#161a22', 700)}${line(user.mood, 516, 34, '#656c7a')}
 <rect x="232" y="572" width="540" height="540" rx="36" fill="#f4f5f8"/>${placeOfCode}
 ${line(invitation[language], 1186, 36, '#474e5b')}${line(`ID ${user.uid}`, 1256, 28, '#656c7a')}</svg>`;
 
 /** Draws a user's card as he is now. Its code is added when the picture is asked for, see `userCard`. */
 export function keepUserCard(uid: string, call: Call): { image_path: string } {
-  const user = userRow(call.db, Number(uid));
-  if (!user) throw new Refusal(['用户不存在', '用戶不存在', 'There is no such user']);
+  const user = userNamed(call.db, Number(uid));
   const name = `${user.uid}-${call.language}`;
   mkdirSync(call.world.uploads, { recursive: true });
   writeFileSync(

@@ -4,7 +4,7 @@ import { random } from '../../files/drawings/random.ts';
 export interface Person {
   uid: number;
   nickname: string;
-  /** "1" man, "2" woman, "0" not said. */
+  /** "1" man, "2" woman, "" not said. */
   sex: string;
   exp_level: number;
   /** "21" official, "22" teacher, "3" analyst, "4" star analyst, "30" institution, "31" and "32" its people. */
@@ -18,7 +18,7 @@ export interface Person {
   /** Sends trading signals. */
   is_signal: '0' | '1';
   country: string;
-  sign: string;
+  mood: string;
 }
 
 /**
@@ -29,8 +29,9 @@ export interface Person {
 export function peopleFrom(table: string, firstUid: number): Person[] {
   const rows = table.trim().split('\n');
   return rows.map((row, index) => {
-    const [nickname = '', marks = '', details = '', sign = ''] = row.split('|').map((cell) => cell.trim());
-    const [sex = '0', level] = marks.split(' ');
+    const [nickname = '', marks = '', details = '', mood = ''] = row.split('|').map((cell) => cell.trim());
+    const [said, level] = marks.split(' ');
+    const sex = said === '1' || said === '2' ? said : '';
     const has = new Map<string, string>(details.split(' ').map((detail) => detail.split('=', 2) as [string, string]));
     const uid = firstUid + index;
     return {
@@ -45,7 +46,7 @@ export function peopleFrom(table: string, firstUid: number): Person[] {
       institution_id: has.has('institution') ? Number(has.get('institution')) : null,
       is_signal: has.has('signal') ? '1' : '0',
       country: has.get('country') ?? 'CN',
-      sign,
+      mood,
     };
   });
 }

@@ -1,0 +1,105 @@
+import type { z } from 'zod';
+import type { userinfo } from '../../contract/members/userinfo.ts';
+import type { Call } from '../call.ts';
+import { isArea } from '../common/areas.ts';
+import { ownPicture } from '../common/upload.ts';
+import type { Value } from '../db/database.ts';
+import { type Message, Refusal } from '../refusal.ts';
+import { mayWear } from './frames.ts';
+
+type Asked = z.output<(typeof userinfo)['members/userinfo/edit_personal_data']['body']>;
+type Member = Exclude<keyof Asked, 'user_goods_id'>;
+
+const longest = { nickname: 8, mood: 20, name: 40 };
+
+/** What each member of the request changes of the user's row, once it has been looked at. */
+const changes: Record<Member, (value: string, call: Call) => Record<string, Value>> = {
+  nickname: (nickname, call) => {
+    refuseUnfitNickname(nickname);
+    refuseTakenNickname(call, nickname);
+    return { nickname, had_nick: '1' };
+  },
+  mood: (mood) => {
+    refuseIf(!mood, ['签名不能为空', '簽名不能為空', 'Write something first']);
+    refuseIf(mood.length > longest.mood, ['签名最多 20 个字', '簽名最多 20 個字', 'At most 20 characters']);
+    return { mood };
+  },
+  country: (country) => {
+    refuseIf(!isArea(country), ['没有这个国家或地区', '沒有這個國家或地區', 'There is no such country or region']);
+    return { country };
+  },
+  bg_image: (address, call) => ({ bg_image: ownPicture(call, address) }),
+  mzqheadimg: (address, call) => ({ avatar: ownPicture(call, address) }),
+  avatar_frame: (address, call) => {
+    const isNone = address === '' || address === '0';
+    refuseIf(!isNone && !mayWear(call, address), [
+      '你还不能使用这个头像框',
+      '你還不能使用這個頭像框',
+      'You cannot wear this frame',
+    ]);
+    return { avatar_frame: address || '0' };
+  },
+  first_name: (first_name) => ({ first_name: fitName(first_name) }),
+  last_name: (last_name) => ({ last_name: fitName(last_name) }),
+  sex: (sex) => {
+    refuseIf(!['', '1', '2'].includes(sex), ['请选择性别', '請選擇性別', 'Choose a sex']);
+    return { sex };
+  },
+};
+
+/** Changes what the request names, all of it or nothing. */
+export function changePersonalData(call: Call, asked: Asked): void {
+  const uid = call.user();
+  const row = Object.assign(
+    {},
+    ...(Object.keys(changes) as Member[]).map((member) => {
+      const value = asked[member];
+      return value === undefined ? {} : changes[member](value, call);
+    }),
+  ) as Record<string, Value>;
+  const columns = Object.keys(row).map((column) => `${column} = ?`);
+  refuseIf(!columns.length, ['没有要修改的内容', '沒有要修改的內容', 'There is nothing to change']);
+  call.db.run(`UPDATE users SET ${columns.join(', ')} WHERE uid = ?`, ...Object.values(row), uid);
+}
+
+function refuseIf(isUnfit: boolean, texts: Message): void {
+  if (isUnfit) throw new Refusal(texts);
+}
+
+function refuseUnfitNickname(nickname: string): void {
+  refuseIf(!nickname, ['昵称不能为空', '暱稱不能為空', 'A nickname needs some letters']);
+  refuseIf(!Number.isNaN(Number(nickname)), ['昵称不能是纯数字', '暱稱不能是純數字', 'A nickname cannot be a number']);
+  refuseIf(nickname.length < 3 || nickname.length > longest.nickname, [
+    '昵称应为 3 到 8 个字',
+    '暱稱應為 3 到 8 個字',
+    'A nickname has 3 to 8 characters',
+  ]);
+}
+
+/** Names that look alike are the same one. */
+const looksOf = (nickname: string) =>
+  nickname
+    .normalize('NFKC')
+    .replace(/[\s\p{Cf}]/gu, '')
+    .toLowerCase();
+
+/** What a newcomer is called until he chooses a name. */
+const givenName = /^用户\d+$/;
+
+/** Mentions go by the name: nobody else's may be taken, nor one that a newcomer will get. */
+function refuseTakenNickname(call: Call, nickname: string): void {
+  const looks = looksOf(nickname);
+  if (looks === `用户${call.user()}`) return;
+  const others = call.db.all<{ nickname: string }>(
+    'SELECT nickname FROM users WHERE uid <> ? AND closed_at IS NULL',
+    call.user(),
+  );
+  const isTaken = givenName.test(looks) || others.some((other) => looksOf(other.nickname) === looks);
+  refuseIf(isTaken, ['这个昵称已经有人用了', '這個暱稱已經有人用了', 'Somebody else has this nickname']);
+}
+
+function fitName(name: string): string {
+  const typed = name.trim();
+  refuseIf(typed.length > longest.name, ['姓名太长了', '姓名太長了', 'This name is too long']);
+  return typed;
+}

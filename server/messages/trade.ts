@@ -1,0 +1,35 @@
+import type { TradeMessage } from '../../contract/common/message.ts';
+import type { Call } from '../call.ts';
+
+export const unreadTradeMessages = ({ db, now }: Call, uid: number): number =>
+  db.count('SELECT COUNT(*) FROM trade_notices WHERE uid = ? AND read = 0 AND sent_at <= ?', uid, now);
+
+/** Marks one of the user's, or all. */
+export const markTradeMessages = ({ db, now }: Call, uid: number, target: number): void =>
+  void db.run(
+    'UPDATE trade_notices SET read = 1 WHERE uid = ?1 AND sent_at <= ?2 AND (?3 = 0 OR id = ?3)',
+    uid,
+    now,
+    target,
+  );
+
+interface ListQuery {
+  page: number;
+  pageSize: number;
+  /** "" for all subscriptions. */
+  follow_order_id: string;
+}
+
+export const tradeMessagePage = (call: Call, query: ListQuery): TradeMessage[] =>
+  call.db.all<TradeMessage>(
+    `SELECT CAST(n.id AS TEXT) AS id, n.type, CAST(read AS TEXT) AS read, follow_order_id,
+       CAST(sent_at AS TEXT) AS create_time, u.avatar AS mzqheadimg
+     FROM trade_notices n JOIN users u ON u.uid = n.from_uid
+     WHERE n.uid = ?1 AND sent_at <= ?2 AND ?3 IN ('', follow_order_id)
+     ORDER BY sent_at DESC, n.id DESC LIMIT ?4 OFFSET ?5`,
+    call.user(),
+    call.now,
+    query.follow_order_id,
+    query.pageSize,
+    (query.page - 1) * query.pageSize,
+  );
