@@ -14,8 +14,6 @@ import { attentionHandlers } from './community/attention.ts';
 import { collectHandlers } from './community/collect.ts';
 import { draftHandlers } from './community/draft.ts';
 import { groupHandlers } from './community/group.ts';
-import { groupRateHandlers } from './community/group_rate.ts';
-import { wgroupHandlers } from './community/groups/chat.ts';
 import { replyHandlers } from './community/reply.ts';
 import { topicHandlers } from './community/topic.ts';
 import { broadcastHandlers } from './edu/broadcast.ts';
@@ -52,7 +50,6 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...collectHandlers,
   ...draftHandlers,
   ...groupHandlers,
-  ...groupRateHandlers,
   ...replyHandlers,
   ...topicHandlers,
   ...broadcastHandlers,
@@ -72,5 +69,4 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...questionHandlers,
   ...versionHandlers,
   ...tradeAccountHandlers,
-  ...wgroupHandlers,
 };
