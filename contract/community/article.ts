@@ -58,11 +58,8 @@ export interface ShowOffOrder {
   update_time: string;
 }
 
-export interface PreviewComment {
+export interface PreviewComment extends Person {
   id: string;
-  uid: string;
-  nickname: string;
-  mzqheadimg: string;
   content: string;
 }
 

@@ -1,13 +1,11 @@
 import type { Call } from '../call.ts';
 import { notify } from '../notices.ts';
+import { type PersonRow, personColumns, personOf } from '../people.ts';
 import { guest, isThereFor } from './posts/post-row.ts';
 import { escaped } from './posts/texts.ts';
 
-interface NewComment {
+interface NewComment extends PersonRow {
   id: number;
-  uid: number;
-  nickname: string;
-  avatar: string;
   content: string;
   added_at: number;
   /** Comments that the post now has. */
@@ -17,7 +15,7 @@ interface NewComment {
 /** Every open client hears of a new comment on a post; whom it answers and names gets a notice. */
 export function tellComment(call: Call, post_id: number, commentId: number): void {
   const comment = call.db.get<NewComment>(
-    `SELECT c.id, c.uid, u.nickname, u.avatar, c.content, c.added_at, p.replies AS total
+    `SELECT c.id, c.content, c.added_at, ${personColumns}, p.replies AS total
      FROM comments c JOIN users u USING (uid) JOIN posts p ON p.id = c.target_id WHERE c.id = ?`,
     commentId,
   );
@@ -52,11 +50,9 @@ function pushComment({ db, now, world }: Call, postId: number, comment: NewComme
     action: 'community_comment',
     extras: [
       {
+        ...personOf(comment),
         aid: String(postId),
         id: String(comment.id),
-        uid: String(comment.uid),
-        nickname: comment.nickname,
-        mzqheadimg: comment.avatar,
         content: escaped(comment.content),
         addtime: String(comment.added_at),
         reply: String(comment.total),

@@ -1,6 +1,7 @@
 import type { PreviewComment, ShowOffOrder } from '../../../contract/community/article.ts';
 import type { Call } from '../../call.ts';
 import type { Value } from '../../db/database.ts';
+import { type PersonRow, personColumns, personOf } from '../../people.ts';
 import { type Votes, votesOf } from '../votes.ts';
 import { viewerOf } from './post-row.ts';
 import { escaped } from './texts.ts';
@@ -76,18 +77,11 @@ export function attachmentsOf(call: Call, ids: readonly number[]): Attachments {
 
 /** The newest comments and replies of each post. */
 function commentsOf(call: Call, ids: readonly number[]): Attachments['comments'] {
-  const rows = byPost<{
-    post_id: number;
-    id: number;
-    uid: number;
-    nickname: string;
-    avatar: string;
-    content: string;
-  }>(
+  const rows = byPost<PersonRow & { post_id: number; id: number; content: string }>(
     call,
     ids,
     `SELECT * FROM (
-       SELECT c.target_id AS post_id, c.id, c.uid, u.nickname, u.avatar, c.content,
+       SELECT c.target_id AS post_id, c.id, c.content, ${personColumns},
          ROW_NUMBER() OVER (PARTITION BY c.target_id ORDER BY c.added_at DESC, c.id DESC) AS place
        FROM comments c JOIN users u USING (uid)
        WHERE c.comment_type = 'community_article' AND c.target_id ${amongPosts} AND c.deleted_at IS NULL
@@ -96,14 +90,7 @@ function commentsOf(call: Call, ids: readonly number[]): Attachments['comments']
     viewerOf(call),
     previewedComments,
   );
-  return (id) =>
-    rows(id).map((row) => ({
-      id: String(row.id),
-      uid: String(row.uid),
-      nickname: row.nickname,
-      mzqheadimg: row.avatar,
-      content: escaped(row.content),
-    }));
+  return (id) => rows(id).map((row) => ({ ...personOf(row), id: String(row.id), content: escaped(row.content) }));
 }
 
 interface OrderRow extends Omit<ShowOffOrder, 'open_time' | 'close_time' | 'addtime' | 'update_time'> {
