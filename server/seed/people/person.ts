@@ -1,4 +1,4 @@
-import { frameAddress, pictureAddress, portraitAddress } from '../../files/addresses.ts';
+import { frameAddress, pictureAddress, portraitAddress, type SceneKind, sceneAddress } from '../../files/addresses.ts';
 import { random } from '../../files/drawings/random.ts';
 
 export interface Person {
@@ -18,12 +18,15 @@ export interface Person {
   /** Sends trading signals. */
   is_signal: '0' | '1';
   country: string;
+  /** Behind the head of his home; "" for the client's own picture. */
+  bg_image: string;
   mood: string;
 }
 
 /**
  * People from a table: "nickname | sex level | details | what they say about themselves". Details are `gid=4`,
- * `picture=animal/cat`, `frame=laurel`, `qualification=economist`, `institution=2`, `signal=1` and `country=HK`.
+ * `picture=animal/cat`, `frame=laurel`, `qualification=economist`, `institution=2`, `signal=1`, `country=HK` and
+ * `home=sunrise:12`, a scene.
  * People without a picture get a portrait of their own, with `picture=none` they keep the grey one.
  */
 export function peopleFrom(table: string, firstUid: number): Person[] {
@@ -46,9 +49,15 @@ export function peopleFrom(table: string, firstUid: number): Person[] {
       institution_id: has.has('institution') ? Number(has.get('institution')) : null,
       is_signal: has.has('signal') ? '1' : '0',
       country: has.get('country') ?? 'CN',
+      bg_image: homeOf(has.get('home')),
       mood,
     };
   });
+}
+
+function homeOf(scene: string | undefined): string {
+  const [kind, seed] = scene?.split(':') ?? [];
+  return kind ? sceneAddress(kind as SceneKind, Number(seed), 'wide') : '';
 }
 
 const frameOf = (frame: string | undefined) => (frame ? frameAddress(frame) : '0');
