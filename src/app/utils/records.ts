@@ -1,5 +1,6 @@
 import type { ImportantMessageBundle } from '../../../contract/common/general';
 import type { CommunityArticle } from '../../../contract/community/article';
+import type { ArticleDraft } from '../../../contract/community/draft';
 import type { FeedbackAttachment } from '../../../contract/members/feedback_info';
 import type { SignInTask } from '../../../contract/members/sign_in';
 
@@ -153,4 +154,28 @@ export interface EditorImageEntry {
   extname?: string;
   /** How much of it has arrived, in percent. */
   share?: number;
+}
+
+/** The vote of a post; without a title it has none. */
+export interface VoteInfo {
+  vote_title: string;
+  vote_option: readonly string[];
+}
+
+/** The short post that the editor without server drafts keeps on the phone. */
+export interface LocalWeitieDraft {
+  content: string;
+  voteInfo: VoteInfo;
+  groupInfo: readonly { id: string; name: string }[];
+  uploadFileList: readonly EditorImageEntry[];
+}
+
+/** A short post that is being written, for the case that the client ends before it is saved or published. */
+export interface UnsavedPost {
+  id: string;
+  /** Whose it is, "" for a guest. */
+  uid: string;
+  /** What its editor was opened with. */
+  address: string;
+  draft: Pick<ArticleDraft, 'id' | 'content' | 'image' | 'ext'>;
 }

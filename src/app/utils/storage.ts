@@ -13,8 +13,10 @@ import type {
   HotWord,
   LastFirstScreen,
   LikeListEntry,
+  LocalWeitieDraft,
   ReportDraft,
   SignInInfo,
+  UnsavedPost,
   UrlParams,
 } from './records';
 
@@ -81,8 +83,9 @@ const kept = {
   'checked-version': text(),
   article_new: recordOrNone<ArticleNewMarks>(),
   [keys.SEARCH_HISTORY]: list<string>(),
-  [keys.COMMUNITY_ARTICLE_DRAFT_WEITIE]: ofUser(text()),
+  [keys.COMMUNITY_ARTICLE_DRAFT_WEITIE]: ofUser(record<LocalWeitieDraft>()),
   [keys.COMMUNITY_ARTICLE_DRAFT_HAOWEN]: ofUser(text()),
+  unsaved_posts: ofUser(list<UnsavedPost>()),
   comment_drafts: ofUser(list<CommentDraft>()),
   report_drafts: ofUser(list<ReportDraft>()),
   unanswered_requests: ofUser(list<{ name: string; id: string; sentAt: number }>()),
