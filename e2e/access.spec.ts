@@ -1,0 +1,55 @@
+import type { Page } from '@playwright/test';
+import axe from 'axe-core';
+import { expect, test } from './journey.ts';
+
+interface Screen {
+  address: string;
+  /** Buttons on the way to a menu or a dialog of the page. */
+  taps?: string[];
+  /** Something that shows when all is there. */
+  shows: string;
+}
+
+/** One row for each kind of screen that people open daily. */
+const screens: Screen[] = [
+  { address: 'tabs/home', shows: 'app-community-item' },
+  { address: 'tabs/home', taps: ['打开菜单'], shows: 'ion-menu .cell' },
+  { address: 'community/detail/339', shows: 'app-comment-item' },
+  { address: 'community/detail/339', taps: ['更多'], shows: 'ion-popover button' },
+  { address: 'community/detail/380', taps: ['打赏'], shows: 'app-reward .amount' },
+  { address: 'preview-detail?aid=380', shows: 'app-preview-detail footer' },
+  { address: 'topic-detail?topic=黄金', shows: 'app-community-item' },
+  { address: 'search', shows: 'text=热门搜索' },
+  { address: 'tabs/ucenter/settings', shows: '.switch' },
+  { address: 'tabs/ucenter/settings', taps: ['语言'], shows: 'app-language-list' },
+  { address: 'tabs/ucenter/register', shows: 'app-register input' },
+  { address: 'share-samples', taps: ['圈子卡片'], shows: 'app-share-stage .ways:not([inert])' },
+];
+
+/** What hinders people who can't see or point well, by day and by night; "" when nothing does. */
+async function hindrances(page: Page): Promise<string> {
+  const found = await page.evaluate(async () => {
+    const { axe } = window as unknown as { axe: typeof import('axe-core') };
+    const byDay = await axe.run({ resultTypes: ['violations'] });
+    document.body.classList.toggle('dark');
+    for (const motion of document.getAnimations()) if (motion instanceof CSSTransition) motion.finish();
+    const byNight = await axe.run({ resultTypes: ['violations'], runOnly: ['color-contrast'] });
+    document.body.classList.toggle('dark');
+    return [...byDay.violations, ...byNight.violations]
+      .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+      .flatMap(({ id, nodes }) => nodes.map(({ html, any }) => `${id}: ${html.slice(0, 200)} ${any[0]?.message}`));
+  });
+  return [...new Set(found)].join('\n');
+}
+
+test('nothing on the daily screens shuts out people who can’t see or point well', async ({ page, open }) => {
+  await open('', { as: 'demo1' });
+  await page.evaluate(axe.source);
+  for (const { address, taps = [], shows } of screens) {
+    await page.goto(`/#/${address}`);
+    for (const name of taps) await page.getByRole('button', { name }).locator('visible=true').first().tap();
+    await page.locator(shows).locator('visible=true').first().waitFor();
+    expect.soft(await hindrances(page), [address, ...taps].join(' → ')).toBe('');
+    if (taps.length) await page.keyboard.press('Escape');
+  }
+});
