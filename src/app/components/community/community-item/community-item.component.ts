@@ -1,5 +1,6 @@
 import { afterNextRender, Component, computed, ElementRef, inject, Injector, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { PreviewComment } from '../../../../../contract/community/article';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
@@ -107,8 +108,8 @@ export class CommunityItemComponent {
     this.communityService.gotoQuoteDetail(this.data());
   }
 
-  protected gotoCommentUserhome(uid: string): void {
-    this.pages.gotoUserHome({ uid });
+  protected gotoCommentUserhome(writer: PreviewComment): void {
+    this.pages.gotoUserHome(writer);
   }
 
   protected showMore(): void {
