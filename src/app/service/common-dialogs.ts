@@ -1,5 +1,5 @@
 import { inject, type Type } from '@angular/core';
-import type { AlertButton, AlertOptions, ModalOptions, ToastOptions } from '@ionic/angular';
+import type { AlertButton, AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { storedLanguage } from '../utils/language';
@@ -182,6 +182,7 @@ export abstract class CommonDialogs {
     component: Type<unknown>,
     event: Event,
     componentProps: Record<string, unknown> = {},
+    options: Partial<PopoverOptions> = {},
   ): Promise<DialogAnswer<Result>> {
     let closed: Promise<DialogAnswer<Result>> = Promise.resolve({});
     await this.once(component, async () => {
@@ -193,6 +194,7 @@ export abstract class CommonDialogs {
         componentProps,
         htmlAttributes,
         cssClass: 'poperover_100',
+        ...options,
       });
       closed = popover.onDidDismiss<Result>();
       await popover.present();

@@ -21,6 +21,7 @@ export const DEFAULT_NEWS_SOCKET_URL = socketAddress(10202, '', 'news');
 export const DEFAULT_KLINE_SOCKET_URL = socketAddress(10340, '/', 'kline');
 
 export const DEFAULT_AVATAR_URL = `${FILES_BASE_URL}/vantorelle/upload/images/default_avatar.png`;
+export const ASSISTANT_AVATAR_URL = `${FILES_BASE_URL}/vantorelle/upload/people/logo-ai.png`;
 export const DEFAULT_QUALIFICATION_LOGO_URL = `${FILES_BASE_URL}/vantorelle/upload/images/IMG_2970.PNG?x-oss-process=image/crop,x_0,y_0,w_200,h_200,g_center`;
 export const FACE_IMAGE_BASE_URL = FILES_BASE_URL;
 export const THEME_URL = `${FILES_BASE_URL}/vantorelle/theme/theme.css`;

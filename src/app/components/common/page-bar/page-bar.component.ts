@@ -22,6 +22,8 @@ export class PageBarComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly title = input('');
+  /** The way back as a word, such as "cancel", where leaving may cost something. */
+  readonly backText = input('');
   readonly isTab = input(false, { transform: booleanAttribute });
   readonly isDialog = input(false, { transform: booleanAttribute });
   readonly isRoot = input(false, { transform: booleanAttribute });
