@@ -13,6 +13,7 @@ import { attention } from './community/attention.ts';
 import { collect } from './community/collect.ts';
 import { draft } from './community/draft.ts';
 import { group } from './community/group.ts';
+import { groupRate } from './community/group_rate.ts';
 import { reply } from './community/reply.ts';
 import { topic } from './community/topic.ts';
 import { broadcast } from './edu/broadcast.ts';
@@ -32,6 +33,7 @@ import { answer } from './qa/answer.ts';
 import { question } from './qa/question.ts';
 import { version } from './sys/version.ts';
 import { tradeAccount } from './trade/account.ts';
+import { wgroup } from './wchat/wgroup.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
@@ -49,6 +51,7 @@ export const contract = {
   ...collect,
   ...draft,
   ...group,
+  ...groupRate,
   ...reply,
   ...topic,
   ...broadcast,
@@ -68,6 +71,7 @@ export const contract = {
   ...question,
   ...version,
   ...tradeAccount,
+  ...wgroup,
 };
 
 export type Contract = typeof contract;

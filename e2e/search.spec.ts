@@ -56,7 +56,7 @@ test('results stand in all tabs, and what is done to one shows wherever it stand
   await expect(page).toHaveURL(/group-detail-new/);
   const member = "(SELECT uid FROM users WHERE nickname = json_extract(?, '$.nickname'))";
   const user = await page.evaluate(() => localStorage.getItem('userinfo') ?? '');
-  const join = `INSERT INTO group_members SELECT id, ${member}, '0', 1 FROM groups WHERE name = ?`;
+  const join = `INSERT INTO group_members (group_id, uid, joined_at) SELECT id, ${member}, 1 FROM groups WHERE name = ?`;
   server.world.db.run(join, user, title);
   await page.getByRole('button', { name: '返回' }).last().tap();
   await expect(page.locator('app-search-circle app-circle-row', { hasText: title })).toContainText('已加入');

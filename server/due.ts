@@ -1,11 +1,12 @@
 import type { World } from './call.ts';
 import { endBounties } from './community/bounties.ts';
+import { renewMemberships } from './community/groups/renewals.ts';
 import { tellFigures } from './sockets/news.ts';
 
 type Step = (world: Pick<World, 'db' | 'sockets'> & { now: number }) => void;
 
 /** Each does what is due by now, and nothing the second time. An area whose things end by themselves adds its own. */
-const steps: Step[] = [endBounties, tellFigures];
+const steps: Step[] = [endBounties, renewMemberships, tellFigures];
 
 /** What happens without anybody asking: the running server calls it every few seconds, a test after moving its clock. */
 export function doWhatIsDue(world: World): void {

@@ -14,6 +14,8 @@ import { attentionHandlers } from './community/attention.ts';
 import { collectHandlers } from './community/collect.ts';
 import { draftHandlers } from './community/draft.ts';
 import { groupHandlers } from './community/group.ts';
+import { groupRateHandlers } from './community/group_rate.ts';
+import { wgroupHandlers } from './community/groups/chat.ts';
 import { replyHandlers } from './community/reply.ts';
 import { topicHandlers } from './community/topic.ts';
 import { broadcastHandlers } from './edu/broadcast.ts';
@@ -50,6 +52,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...collectHandlers,
   ...draftHandlers,
   ...groupHandlers,
+  ...groupRateHandlers,
   ...replyHandlers,
   ...topicHandlers,
   ...broadcastHandlers,
@@ -69,4 +72,5 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...questionHandlers,
   ...versionHandlers,
   ...tradeAccountHandlers,
+  ...wgroupHandlers,
 };

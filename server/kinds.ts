@@ -103,6 +103,9 @@ const kinds: Record<string, Kind> = {
     see: open('courses', 'deleted_at IS NULL'),
     quote: ({ db }, id) => db.get('SELECT title, image FROM courses WHERE id = ? AND deleted_at IS NULL', id),
   },
+  community_group_rate: { table: 'group_ratings', counts: {}, see: open('group_ratings', 'TRUE') },
+  community_group_rate_comment: commentsOn('community_group_rate'),
+
   live_arrangement: {
     table: 'live_courses',
     counts: {},

@@ -1,80 +1,105 @@
-import type { Group, group } from '../../contract/community/group.ts';
+import type { group } from '../../contract/community/group.ts';
+import { type Call, type Handler, type HandlersOf } from '../call.ts';
 import { found } from '../common/search.ts';
 import { suggestions } from '../common/suggestions.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { inOrder, pageOf } from '../paging.ts';
+import { pageOf } from '../paging.ts';
+import { Refusal } from '../refusal.ts';
+import { groupDetail } from './groups/detail.ts';
+import { joiningHandlers } from './groups/joining.ts';
+import { memberIds, memberRecords } from './groups/members.ts';
+import { memberOf } from './groups/membership.ts';
+import { mayPost } from './posts/places.ts';
+import { groupRecords } from './groups/records.ts';
 import { viewerOf } from './posts/post-row.ts';
 
-interface GroupRow {
-  id: number;
-  name: string;
-  cover: string;
-  description: string;
-  topic_type: string;
-  uid: number;
-  nickname: string;
-  members: number;
-  posts: number;
-  is_member: number;
-  is_waiting: number;
-}
-
 const recommendedGroups = 8;
-
-function groupRecords({ db, now, viewer }: Call, ids: readonly number[]): Group[] {
-  const rows = db.all<GroupRow>(
-    `SELECT g.id, g.name, g.cover, g.description, g.topic_type, g.uid, u.nickname,
-       (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) AS members,
-       (SELECT COUNT(*) FROM post_groups JOIN posts p ON p.id = post_id
-        WHERE group_id = g.id AND deleted_at IS NULL AND private = '' AND published_at <= ?3) AS posts,
-       EXISTS (SELECT 1 FROM group_members m WHERE m.group_id = g.id AND m.uid = ?1) AS is_member,
-       EXISTS (SELECT 1 FROM group_applications a WHERE a.group_id = g.id AND a.uid = ?1) AS is_waiting
-     FROM groups g JOIN users u USING (uid) WHERE g.id IN (SELECT value FROM json_each(?2))`,
-    viewer ?? 0,
-    JSON.stringify(ids),
-    now,
+/** What circles are about. New ones go to the end. */
+const topicTypes =
+  '贵金属 外汇 原油 股票 长期投资 宏观 量化 期权 债券 有色金属 农产品 理财 新手 大赛 生活 基金 期货 数字资产 其他'.split(
+    ' ',
   );
-  return inOrder(ids, rows, ({ id }) => id).map((row) => ({
-    id: String(row.id),
-    cover: row.cover,
-    name: row.name,
-    description: row.description,
-    join_number: String(row.members),
-    add_article_times: String(row.posts),
-    joined: row.is_member ? '1' : '0',
-    apply_status: row.is_waiting ? '0' : '1',
-    topic_type: row.topic_type,
-    create_uid: String(row.uid),
-    create_uinfo: { nickname: row.nickname },
-  }));
+
+const members = '(SELECT COUNT(*) FROM group_members o WHERE o.group_id = g.id)';
+const orders: Record<string, string> = {
+  hot: `${members} DESC`,
+  top: `m.top DESC, ${members} DESC`,
+  new: 'g.added_at DESC',
+};
+
+type Query = Parameters<Handler<'community/group/get'>>[0];
+
+/** Dissolved ones are gone, and one under review is its owner's alone. */
+function groupIds(call: Call, query: Query): number[] {
+  const conditions = [
+    `g.status <> '2' AND (g.status = '1' OR g.uid = ?1) AND g.added_at <= ?2 AND ?3 IN ('', g.topic_type)`,
+    query.join === '1' && 'm.uid IS NOT NULL',
+    query.mine === '1' && 'g.uid = ?1',
+    query.type_mine === 'add_article' && mayPost,
+  ].filter(Boolean);
+  const groups = call.db.all<{ id: number; name: string; description: string }>(
+    `SELECT g.id, g.name, g.description FROM groups g LEFT JOIN group_members m ON m.group_id = g.id AND m.uid = ?1
+     WHERE ${conditions.join(' AND ')}
+     ORDER BY ${orders[query.sort_type === 'hot' || query.sort_type === 'top' ? query.sort_type : 'new']}, g.id`,
+    viewerOf(call),
+    call.now,
+    query.topic_type,
+  );
+  return found(groups, query.keyword, ({ name, description }) => [name, description]).map(({ id }) => id);
 }
 
 export const groupHandlers: HandlersOf<typeof group> = {
   'community/group/get': (query, call) => {
-    const order = query.sort_type === 'hot' ? 'members DESC' : 'added_at DESC';
-    // Whoever is a member may post.
-    const isOwn = query.join === '1' || query.type_mine === 'add_article';
-    const idsNow = () => {
-      const groups = call.db.all<{ id: number; name: string; description: string }>(
-        `SELECT id, name, description, added_at,
-           (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) AS members FROM groups g
-         WHERE NOT ?1 OR EXISTS (SELECT 1 FROM group_members m WHERE m.group_id = g.id AND m.uid = ?2)
-         ORDER BY ${order}, id`,
-        Number(isOwn),
-        viewerOf(call),
-      );
-      return found(groups, query.keyword, ({ name, description }) => [name, description]).map(({ id }) => id);
-    };
-    return groupRecords(call, pageOf(call, 'groups', query, idsNow));
+    if (query.group_id) return groupRecords(call, query.page === 1 ? [query.group_id] : []);
+    return groupRecords(
+      call,
+      pageOf(call, 'groups', query, () => groupIds(call, query)),
+    );
   },
 
   'community/group/recommend_group': ({ click_to_update }, call) => {
     const others = call.db.all<{ id: number }>(
-      `SELECT g.id FROM groups g WHERE NOT EXISTS (SELECT 1 FROM group_members m WHERE m.group_id = g.id AND m.uid = ?)
-       ORDER BY (SELECT COUNT(*) FROM group_members m WHERE m.group_id = g.id) DESC, g.id`,
+      `SELECT g.id FROM groups g LEFT JOIN group_members m ON m.group_id = g.id AND m.uid = ?
+       WHERE m.uid IS NULL AND g.status = '1' ORDER BY ${members} DESC, g.id`,
       viewerOf(call),
     );
     const ids = others.map(({ id }) => id);
     return groupRecords(call, suggestions(call, 'group', ids, recommendedGroups, click_to_update === '1'));
   },
+
+  'community/group/get_detail_group': ({ group_id }, call) => groupDetail(call, group_id),
+
+  'community/group/get_topic_type': ({ page, pageSize }) => topicTypes.slice((page - 1) * pageSize, page * pageSize),
+
+  'community/group/get_member': (query, call) => {
+    refuseStrangers(call, query.group_id);
+    const ids = pageOf(call, 'members', query, () => memberIds(call, query.group_id, query.keyword));
+    return memberRecords(call, query.group_id, ids);
+  },
+
+  'community/group/accept_notice': ({ group_id, accept_notice }, call) => {
+    const uid = refuseStrangers(call, group_id);
+    call.db.run(
+      'UPDATE group_members SET accept_notice = ? WHERE group_id = ? AND uid = ?',
+      accept_notice,
+      group_id,
+      uid,
+    );
+    return null;
+  },
+
+  'community/group/top_group': ({ group_id, status }, call) => {
+    const uid = refuseStrangers(call, group_id);
+    const top = status === '1' ? '1' : '0';
+    call.db.run('UPDATE group_members SET top = ? WHERE group_id = ? AND uid = ?', top, group_id, uid);
+    return null;
+  },
+
+  ...joiningHandlers,
 };
+
+function refuseStrangers(call: Call, groupId: number): number {
+  const uid = call.user();
+  if (!memberOf(call.db, groupId, uid))
+    throw new Refusal(['只有圈子成员可以这样做', '只有圈子成員可以這樣做', 'Only members can do this']);
+  return uid;
+}

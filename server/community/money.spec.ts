@@ -66,7 +66,7 @@ test('a paid post is bought once, with the right password, by who can pay', asyn
 
 test('nobody buys what he could not read, in a closed group', async () => {
   const aid = publish({ price: 60 });
-  const group = { name: '圈子', cover: '0', description: '', uid: author, price: 9, added_at: testTime };
+  const group = { name: '圈子', cover: '0', description: '', uid: author, pay_type: '1', added_at: testTime };
   const group_id = world.db.insert('groups', group);
   world.db.insert('post_groups', { post_id: aid, group_id });
   const buy = () => world.ask(reader, 'community/article/buy', { aid, payvalue: 60, password: demoPassword });

@@ -16,8 +16,8 @@ const publish = (post: Record<string, Value> = {}) => {
   return world.db.insert('posts', { uid: author, content: text, ...at, ...post });
 };
 
-const inGroup = (price: number, post: Record<string, Value> = {}) => {
-  const group = { name: '圈子', cover: '0', description: '', uid: author, price, added_at: testTime };
+const inGroup = (pay_type: string, post: Record<string, Value> = {}) => {
+  const group = { name: '圈子', cover: '0', description: '', uid: author, pay_type, added_at: testTime };
   const group_id = world.db.insert('groups', group);
   const id = publish(post);
   world.db.insert('post_groups', { post_id: id, group_id });
@@ -105,7 +105,7 @@ test('of a paid post strangers see the beginning only, in lists too', async () =
 });
 
 test('a closed group shows its list to members only', async () => {
-  const { group_id } = inGroup(9);
+  const { group_id } = inGroup('1');
   const list = () => world.ask(reader, 'community/article/get_article', { group_id });
   await expect(list()).rejects.toMatchObject({ errcode: '0122' });
   world.db.insert('group_members', { group_id, uid: reader, joined_at: testTime });
@@ -123,7 +123,7 @@ test('likes count once for each user, and members of a group alone can like ther
   await world.ask(reader, 'common/user_action/del_like', like);
   await world.ask(reader, 'common/user_action/del_like', like);
   expect(await count()).toBe('1');
-  const outside = { target_id: inGroup(0).id, like_type: 'community_article' };
+  const outside = { target_id: inGroup('0').id, like_type: 'community_article' };
   await expect(world.ask(reader, 'common/user_action/do_like', outside)).rejects.toThrow();
 });
 

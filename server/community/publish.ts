@@ -20,7 +20,7 @@ const voteLasts = 7 * 86_400;
 export const publishHandlers = {
   'community/article/add': (post, call) => {
     const { id, isNew } = once(call, 'post', post.request_id, () => publish(call, post));
-    if (isNew) tellMentioned(call, id);
+    if (isNew) tell(call, id);
     const isThere = call.db.get('SELECT 1 FROM posts WHERE id = ? AND published_at <= ?', id, call.now);
     return { id: String(id), status: isThere ? '1' : '0' };
   },
@@ -99,10 +99,20 @@ function priceOf(call: Call, { payvalue }: NewPost): number {
 const runningContest = ({ db, now }: Call, id: number): number | null =>
   db.get<{ id: number }>('SELECT id FROM contests WHERE id = ? AND end_at > ?', id, now)?.id ?? null;
 
-function tellMentioned(call: Call, post_id: number): void {
+/** Whom the post names, and the members of its circles who want to know. */
+function tell(call: Call, post_id: number): void {
+  const from = call.user();
   const mentioned = call.db.all<{ uid: number }>(
     `SELECT uid FROM mentions WHERE kind = 'community_article' AND target_id = ?`,
     post_id,
   );
-  for (const { uid } of mentioned) notify(call, { type: 'send_article_at_me', to: uid, from: call.user(), post_id });
+  for (const { uid } of mentioned) notify(call, { type: 'send_article_at_me', to: uid, from, post_id });
+  const members = call.db.all<{ group_id: number; uid: number }>(
+    `SELECT group_id, uid FROM post_groups JOIN group_members m USING (group_id)
+     WHERE post_id = ? AND accept_notice = '1'`,
+    post_id,
+  );
+  const others = members.filter((member) => !mentioned.some(({ uid }) => uid === member.uid));
+  for (const { group_id, uid } of others)
+    notify(call, { type: 'group_article_notice', to: uid, from, post_id, group_id });
 }

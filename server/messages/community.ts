@@ -1,4 +1,5 @@
 import type { CommunityMessage, CommunityMessageType } from '../../contract/common/message.ts';
+import type { Flag } from '../../contract/define.ts';
 import type { Call } from '../call.ts';
 import { escaped } from '../community/posts/texts.ts';
 import { inOrder, pageOf } from '../paging.ts';
@@ -19,7 +20,7 @@ interface NoticeRow extends PersonRow {
   group_id: number | null;
   group_name: string | null;
   owner: number | null;
-  price: number | null;
+  pay_type: Flag | null;
   words: string;
   coins: number | null;
   audit_type: string;
@@ -74,10 +75,11 @@ export function noticePage(call: Call, query: ListQuery): CommunityMessage[] {
       .map(({ id }) => id);
   const ids = pageOf(call, 'notices', query, idsNow);
   const rows = db.all<NoticeRow>(
-    `SELECT n.*, ${personColumns}, c.floor_id, c.content AS comment, NULL AS rating, g.name AS group_name,
-       g.uid AS owner, g.price
+    `SELECT n.*, ${personColumns}, c.floor_id, c.content AS comment, r.comment AS rating, g.name AS group_name,
+       g.uid AS owner, g.pay_type
      FROM notices n JOIN users u ON u.uid = n.from_uid LEFT JOIN groups g ON g.id = n.group_id
        LEFT JOIN comments c ON c.id = n.comment_id AND c.deleted_at IS NULL
+       LEFT JOIN group_ratings r ON c.comment_type = 'community_group_rate' AND r.id = c.target_id
      WHERE n.uid = ? AND n.id IN (SELECT value FROM json_each(?))`,
     call.user(),
     JSON.stringify(ids),
@@ -124,7 +126,7 @@ const placeOf = (row: NoticeRow) =>
     group_id: idText(row.group_id),
     group_name: row.group_name ?? '',
     getid: idText(row.owner),
-    pay_type: row.price ? '1' : '0',
+    pay_type: row.pay_type ?? '0',
   }) as const;
 
 /** The body of a notice, which the client looks for in two members. */

@@ -32,7 +32,7 @@ function summaryOf(post: CommunityArticle): PostSummary {
   // Also what isn't HTML arrives escaped.
   const text = post.title === '0' ? `${named} ${plainText('2', post.content)}`.trim() : post.title;
   return {
-    text: escaped(beginning(text, longest)),
+    text: escaped(beginning(text.replace(/\s+/g, ' '), longest)),
     image: post.images[0] ?? '0',
     ...(post.quote && { quote: post.quote }),
   };

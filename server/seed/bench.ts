@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { portraitAddress, sceneAddress } from '../files/addresses.ts';
 import { people } from './people.ts';
 import type { Ground } from './posts/ground.ts';
 import type { WrittenPost } from './posts/parse.ts';
@@ -20,6 +21,7 @@ export function plantBench(db: Database, now: number): void {
     groups: new Map(),
     keys: new Map(),
   };
+  plantCrowd(db, now);
   const models = writtenCommunity().filter(({ detail }) => !detail('pay') && !detail('bounty'));
   db.transaction(() => {
     for (let number = numbered; number >= 1; number--) {
@@ -36,3 +38,31 @@ const numberedPost = (model: WrittenPost, number: number): WrittenPost => ({
   content: model.title ? model.content : `Post ${number}: ${model.content}`,
   detail: (name) => (kept.has(name) ? model.detail(name) : undefined),
 });
+
+const crowd = 2000;
+
+/** A circle with more members than anybody scrolls through. */
+function plantCrowd(db: Database, now: number): void {
+  const owner = 1003;
+  const about = {
+    name: `${crowd} people`,
+    cover: sceneAddress('hall', 900, 'square'),
+    description: 'Members by number',
+  };
+  const group_id = db.insert('groups', { ...about, uid: owner, places: crowd * 2, added_at: now - crowd * 60 });
+  const numbers = `WITH RECURSIVE numbers (number) AS (SELECT 1 UNION ALL SELECT number + 1 FROM numbers WHERE number < ?1)`;
+  db.run(
+    `${numbers} INSERT INTO users (uid, nickname, avatar, exp_level, registered_at)
+     SELECT 100000 + number, 'Member ' || number, ?2 || number || '.png', 1 + number % 10, ?3 FROM numbers`,
+    crowd,
+    portraitAddress('woman', 0).replace(/0\.png$/, ''),
+    now - crowd * 60,
+  );
+  db.run(
+    `INSERT INTO group_members (group_id, uid, is_admin, joined_at)
+     SELECT ?1, uid, IIF(uid = ?2, '1', '0'), ?3 - (uid - 100000) * 60 FROM users WHERE uid > 100000 OR uid IN (?2, 1001)`,
+    group_id,
+    owner,
+    now,
+  );
+}

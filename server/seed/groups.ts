@@ -1,77 +1,138 @@
+import type { GroupSubscriptionType } from '../../contract/community/group.ts';
+import { circleMoves, endOf } from '../community/groups/membership.ts';
 import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
+import { pay } from '../ledger.ts';
+import { groupTable, questions, remarks } from './groups/table.ts';
+import { seconds } from './posts/parse.ts';
 
 const day = 86_400;
 
-/** name | cover | owner | coins to join, popularity in percent | what it is about | what it is. */
-const table = `
-黄金日内交流圈 | chart:31 | 陆一鸣 | 0 46 | 贵金属 | 每天 8:30 发计划，盘中只聊关键位，晚上对账。
-宏观早餐会 | table:32 | 何知夏 | 0 52 | 宏观 | 一杯豆浆的时间，聊一个数据。
-长跑者 | field:33 | 梁见山 | 0 34 | 长期投资 | 持有期以年为单位的人。这里不聊明天。
-晚风量化实验室 | chart:34 | 晚风量化 | 68 14 | 量化 | 策略代码、实盘回撤和失败记录，只对成员开放。
-老徐的书房 | notes:35 | 南浦老徐 | 99 17 | 宏观 | 每月一本书，一篇没发出去的长文，一次连麦。
-新手村 | desk:36 | 陶然 | 0 41 | 新手 | 问什么都可以，笑话别人的人会被请出去。
-原油观察哨 | port:37 | 原油观察哨 | 0 22 | 原油 | 周三晚上的库存，周四早上的后悔。
-债市小屋 | hall:38 | 信用利差先生 | 0 15 | 债券 | 人不多，话也不多，数字很多。
-外汇早餐 | bank:39 | 老贺的外汇早餐 | 0 29 | 外汇 | 7:30 准时开门，隔夜行情三句话讲完。
-期权慢慢来 | board:40 | Vincent Lau | 88 11 | 期权 | 从卖出第一张看跌期权开始。作业会批改。
-定投打卡群 | field:41 | 只买指数的老顾 | 0 38 | 长期投资 | 每月 15 号打卡，其它时间各忙各的。
-港股下午茶 | city:42 | Lynn读央行 | 0 18 | 股票 | 三点到四点，聊聊南向资金今天的心情。
-财报共读 | table:43 | 方老师讲财报 | 0 21 | 股票 | 每周共读一份年报，从附注第一条开始。
-农产品天气局 | field:44 | 北纬三十度的风 | 0 12 | 农产品 | 巴西下没下雨，这里比新闻早半天知道。
-打工人攒钱小组 | city:45 | 喵喵理财日记 | 0 33 | 理财 | 晒账单，不晒自拍。
-澜石读者会 | hall:46 | 澜石研究院 | 0 26 | 宏观 | 研报解读、数据更正和每月一次的答疑。
-铜与铝 | port:47 | 衡岳期货·铜博士 | 0 13 | 有色金属 | 现货升贴水、仓单和下游订单。
-交易员的下班时间 | sunrise:48 | 江一苇 | 0 24 | 生活 | 聊睡眠、家人和怎样把手机放远一点。
-总决赛观察团 | board:49 | 活动君 | 0 30 | 大赛 | 选手动态、每日战报和不负责任的猜测。
-咖啡与可可 | table:50 | 老街咖啡 | 0 9 | 农产品 | 豆子涨价这件事，店主和交易员各有各的愁。
-`;
+/**
+ * A row's details: "fee=600/200/68/25" for ever, by the year, the quarter and the month; "sale=499,-3d,5d" a promotion that
+ * began three days ago and goes on for five; "private", "official", "full", and "status=0".
+ */
+interface Person {
+  uid: number;
+  nickname: string;
+}
 
 const firstGroups = ['黄金日内交流圈', '新手村', '定投打卡群', '宏观早餐会'];
 
 /** Gives the groups' ids by their names. */
-export function seedGroups(
-  db: Database,
-  now: number,
-  people: readonly { uid: number; nickname: string }[],
-): Map<string, number> {
-  return new Map(
-    table
-      .trim()
-      .split('\n')
-      .map((row, index) => {
-        const [name = '', cover = '', owner = '', fame = '', topic_type = '', description = ''] = row
-          .split('|')
-          .map((cell) => cell.trim());
-        const [kind, seed] = cover.split(':');
-        const [price = 0, popularity = 0] = fame.split(' ').map(Number);
-        const { uid } = people.find(({ nickname }) => nickname === owner) ?? { uid: 0 };
-        const added_at = now - (40 + index * 23) * day;
-        const id = db.insert('groups', {
-          name,
-          cover: sceneAddress(kind as SceneKind, Number(seed), 'square'),
-          description,
-          topic_type,
-          uid,
-          price,
-          added_at,
-        });
-        const draw = random(index + 900);
-        const isMember = (member: { uid: number; nickname: string }) =>
-          draw() * 100 < popularity ||
-          member.uid === uid ||
-          (member.nickname === '唐小满' && firstGroups.includes(name));
-        const members = people.filter(isMember).map((member) => [member.uid, Math.floor(draw() * (now - added_at))]);
-        db.run(
-          `INSERT INTO group_members (group_id, uid, is_admin, joined_at)
-           SELECT ?1, value ->> 0, IIF(value ->> 0 = ?2, '1', '0'), ?3 + (value ->> 1) FROM json_each(?4)`,
-          id,
-          uid,
-          added_at,
-          JSON.stringify(members),
-        );
-        return [name, id] as const;
-      }),
+export function seedGroups(db: Database, now: number, people: readonly Person[]): Map<string, number> {
+  const rows = groupTable.trim().split('\n');
+  const groups = new Map(rows.map((row, index) => seedGroup(db, now, people, row, index)));
+  db.run(`UPDATE groups SET chat_id = (SELECT id FROM chats c WHERE c.name = groups.name AND c.chat_type = '2')`);
+  for (const [uid, name] of [
+    [1505, '宏观早餐会'],
+    [1509, '黄金日内交流圈'],
+  ] as const) {
+    const group_id = groups.get(name) as number;
+    db.run('DELETE FROM group_members WHERE group_id = ? AND uid = ?', group_id, uid);
+    const answers = JSON.stringify(questions.slice(0, 1).map((question) => ({ question, answer: '想系统地学一学' })));
+    db.insert('group_applications', { group_id, uid, answers, applied_at: now - 6 * 3600 });
+  }
+  return groups;
+}
+
+function seedGroup(db: Database, now: number, people: readonly Person[], row: string, index: number) {
+  const [name = '', cover = '', owner = '', fame = '', topic_type = '', more = '', description = ''] = row
+    .split('|')
+    .map((cell) => cell.trim());
+  const details = new Map(more.split(' ').map((detail) => detail.split('=', 2) as [string, string]));
+  const [kind, picture] = cover.split(':');
+  const { uid } = people.find(({ nickname }) => nickname === owner) ?? { uid: 0 };
+  const added_at = now - (40 + index * 23) * day;
+  const fees = (details.get('fee') ?? '').split('/').map(Number);
+  const isPaid = details.has('fee');
+  const id = db.insert('groups', {
+    name,
+    cover: sceneAddress(kind as SceneKind, Number(picture), 'square'),
+    description,
+    topic_type,
+    uid,
+    status: details.get('status') ?? '1',
+    privacy_type: details.has('private') ? 'private' : 'public',
+    is_official: details.has('official') ? '1' : '0',
+    pay_type: isPaid ? '1' : '0',
+    ...(isPaid && pricesOf(fees, details.get('sale'), now)),
+    questions: JSON.stringify(isPaid ? [] : questions.slice(0, index % 4)),
+    added_at,
+  });
+  const draw = random(index + 900);
+  const isMember = (member: Person) =>
+    draw() * 100 < Number(fame) || member.uid === uid || (member.nickname === '唐小满' && firstGroups.includes(name));
+  const members = people.filter(isMember).map((member) => [member.uid, Math.floor(draw() * (now - added_at))]);
+  db.run(
+    `INSERT INTO group_members (group_id, uid, is_admin, joined_at)
+     SELECT ?1, value ->> 0, IIF(value ->> 0 = ?2, '1', '0'), ?3 + (value ->> 1) FROM json_each(?4)`,
+    id,
+    uid,
+    added_at,
+    JSON.stringify(members),
   );
+  const others = members.map(([member = 0]) => member).filter((member) => member !== uid);
+  if (isPaid) others.forEach((member, place) => sellMembership(db, now, id, member, fees, place));
+  if (details.has('full')) db.run('UPDATE groups SET places = ? WHERE id = ?', members.length, id);
+  // Somebody helps to run a large circle.
+  if (members.length > 40)
+    db.run(`UPDATE group_members SET is_admin = '1' WHERE group_id = ? AND uid = ?`, id, others[5] ?? 0);
+  rate(db, now, id, others);
+  return [name, id] as const;
+}
+
+function pricesOf([payvalue = 0, year = 0, quarter = 0, monthly = 0]: number[], sale: string | undefined, now: number) {
+  const [price = '0', from = '0m', until = '0m'] = sale?.split(',') ?? [];
+  return {
+    payvalue,
+    year_payvalue: year,
+    quarter_payvalue: quarter,
+    monthly_payvalue: monthly,
+    ...(sale && {
+      sales_payvalue: Number(price),
+      sales_begin_at: now + seconds(from),
+      sales_end_at: now + seconds(until),
+    }),
+  };
+}
+
+const lengths = [0, 30, 90, 365];
+
+/** Memberships of each kind that the circle offers: some paid yesterday, some about to end. */
+function sellMembership(db: Database, now: number, group_id: number, uid: number, fees: number[], place: number): void {
+  const prices = [fees[0], fees[3], fees[2], fees[1]];
+  const offered = ([1, 2, 3, 4] as const).filter((type) => prices[type - 1]);
+  const type = offered[place % offered.length] as GroupSubscriptionType;
+  const coins = prices[type - 1] ?? 0;
+  const share = ((place * 7) % 19) / 20;
+  const joined_at = now - Math.round((0.4 + share * (lengths[type - 1] || 400)) * day);
+  pay(db, joined_at, { to: uid, coins, reason: 'recharge', requestId: `coins of ${uid} for group ${group_id}` });
+  const payment = { from: uid, coins, reason: circleMoves.joined, subject: group_id };
+  pay(db, joined_at, { ...payment, requestId: `group ${group_id}` });
+  db.run(
+    `UPDATE group_members SET subscription_type = ?, paid = ?, renew = ?, end_at = ?, joined_at = ?
+     WHERE group_id = ? AND uid = ?`,
+    type,
+    coins,
+    type > 1 && place % 2 ? 1 : 0,
+    endOf(joined_at, type),
+    joined_at,
+    group_id,
+    uid,
+  );
+}
+
+function rate(db: Database, now: number, group_id: number, members: number[]): void {
+  const draw = random(group_id * 61);
+  const owner = db.count('SELECT uid FROM groups WHERE id = ?', group_id);
+  const count = group_id % 5 ? 3 + (group_id % 6) : 0;
+  members.slice(0, count).forEach((uid, index) => {
+    const [stars = 5, comment = '', reply] = remarks[(group_id * 3 + index) % remarks.length] ?? [];
+    const rated_at = now - Math.round((index + draw()) * 5 * day);
+    const target_id = db.insert('group_ratings', { group_id, uid, stars, comment, rated_at });
+    const answer = { comment_type: 'community_group_rate', target_id, uid: owner, content: reply ?? '' };
+    if (reply) db.insert('comments', { ...answer, added_at: rated_at + 3600 });
+  });
 }

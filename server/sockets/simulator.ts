@@ -2,6 +2,8 @@ import { userAction } from '../../contract/common/user_action.ts';
 import { attempt } from '../attempt.ts';
 import { Call, type World } from '../call.ts';
 import { contestOrders } from '../common/important-messages.ts';
+import { letIn } from '../community/groups/membership.ts';
+import { openGroup } from '../community/groups/records.ts';
 import { userActionHandlers } from '../common/user_action.ts';
 import { pick } from '../files/drawings/random.ts';
 import { contestOrder } from './contest-orders.ts';
@@ -27,6 +29,7 @@ export function startSimulator(world: World): () => void {
   nowAndThen(20, 60, () => newsFlash(world));
   nowAndThen(6, 20, () => order(world));
   nowAndThen(15, 45, () => comment(world));
+  nowAndThen(10, 20, () => agree(world));
   return () => timers.forEach((timer) => clearTimeout(timer));
 }
 
@@ -82,4 +85,16 @@ async function comment(world: World): Promise<void> {
     body.parse(said),
     new Call(world, { ...request, language: 'zh_CN' }),
   );
+}
+
+const considered = 60;
+
+/** Owners let in who has asked to join a minute ago; the accounts to sign in with decide for themselves. */
+function agree({ db, now }: World): void {
+  const waiting = db.all<{ uid: number; group_id: number }>(
+    `SELECT a.uid, group_id FROM group_applications a JOIN groups g ON g.id = group_id JOIN users u ON u.uid = g.uid
+     WHERE a.status = '0' AND applied_at <= ? AND u.password IS NULL`,
+    now() - considered,
+  );
+  for (const { uid, group_id } of waiting) letIn({ db, now: now() }, openGroup(db, group_id), uid);
 }

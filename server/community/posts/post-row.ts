@@ -51,7 +51,7 @@ const columns = `p.*, ${personColumns},
           WHERE g.post_id = p.id AND m.uid = ?1) AS in_own_group`;
 
 /** Groups whose posts are for their members alone; c is the group. */
-export const isClosedGroup = `(c.price > 0 OR c.privacy_type = 'private')`;
+export const isClosedGroup = `(c.pay_type = '1' OR c.privacy_type = 'private')`;
 
 const inClosedGroup = `SELECT 1 FROM post_groups g JOIN groups c ON c.id = g.group_id
   WHERE g.post_id = p.id AND ${isClosedGroup}`;

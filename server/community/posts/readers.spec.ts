@@ -66,10 +66,10 @@ const nowhere = {
 
 test.each<[string, Case, object]>([
   ['of a free group', { group: {} }, { ...everywhere, liked: false }],
-  ['of a group that costs something', { group: { price: 9 } }, { ...nowhere, liked: false }],
+  ['of a group that costs something', { group: { pay_type: '1' } }, { ...nowhere, liked: false }],
   ['of a private group', { group: { privacy_type: 'private' } }, { ...nowhere, liked: false }],
   ['of his own private group', { group: { privacy_type: 'private' }, isMember: true }, { ...everywhere, liked: true }],
-  ['that a closed group shows to all', { group: { price: 9 }, isPreview: true }, { ...everywhere, liked: false }],
+  ['that a closed group shows to all', { group: { pay_type: '1' }, isPreview: true }, { ...everywhere, liked: false }],
   ['for its author alone', { post: { private: 'only_me' } }, { ...nowhere, liked: false }],
   ['that is scheduled', { post: { published_at: testTime + 60 } }, { ...nowhere, liked: false }],
   ['that is deleted', { post: { deleted_at: testTime } }, { ...nowhere, liked: false }],

@@ -26,7 +26,8 @@ function adopt({ db, now }: Ground, id: number, { age, detail }: WrittenPost, au
   pay(db, now - age - 60, { to: author, coins: bounty, reason: 'recharge', requestId: `coins for bounty ${id}` });
   pay(db, now - age, { from: author, coins: bounty, reason: 'bounty', subject, requestId: `bounty ${id}` });
   const floors = db.all<{ id: number; uid: number; added_at: number }>(
-    `SELECT id, uid, added_at FROM comments WHERE target_id = ? AND floor_id = 0 ORDER BY id`,
+    `SELECT id, uid, added_at FROM comments
+     WHERE comment_type = 'community_article' AND target_id = ? AND floor_id = 0 ORDER BY id`,
     id,
   );
   for (const place of detail('adopted')?.split(',') ?? []) {

@@ -1,0 +1,74 @@
+import type { GroupRate, groupRate } from '../../contract/community/group_rate.ts';
+import type { HandlersOf } from '../call.ts';
+import { inOrder, pageOf } from '../paging.ts';
+import { type PersonRow, personColumns, personOf } from '../people.ts';
+import { Refusal } from '../refusal.ts';
+import { memberOf } from './groups/membership.ts';
+import { openGroup } from './groups/records.ts';
+import { viewerOf } from './posts/post-row.ts';
+
+interface RatingRow extends PersonRow {
+  id: number;
+  stars: number;
+  comment: string;
+  reply: string | null;
+  rated_at: number;
+  is_followed: number;
+}
+
+const longest = 500;
+
+export const groupRateHandlers: HandlersOf<typeof groupRate> = {
+  'community/group_rate/search': (query, call) => {
+    const rows = call.db.all<RatingRow>(
+      `SELECT r.id, r.stars, r.comment, r.rated_at, ${personColumns},
+         (SELECT c.content FROM comments c WHERE c.comment_type = 'community_group_rate' AND c.target_id = r.id
+          AND c.deleted_at IS NULL) AS reply,
+         EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?2 AND f.followed_uid = r.uid) AS is_followed
+       FROM group_ratings r JOIN users u USING (uid) WHERE r.group_id = ?1 ORDER BY r.rated_at DESC, r.id DESC`,
+      query.group_id,
+      viewerOf(call),
+    );
+    const ids = pageOf(call, 'ratings', query, () => rows.map(({ id }) => id));
+    const sum = rows.reduce((stars, row) => stars + row.stars, 0);
+    return {
+      list: inOrder(ids, rows, ({ id }) => id).map(recordOf),
+      average: rows.length ? Math.round((sum / rows.length) * 10) / 10 : 0,
+      count: String(rows.length),
+    };
+  },
+
+  'community/group_rate/insert': ({ group_id, rate_of_group: stars, comment }, call) => {
+    const { db, now: rated_at } = call;
+    const uid = call.user();
+    const circle = openGroup(db, group_id);
+    if (circle.uid === uid)
+      throw new Refusal(['不能评价自己的圈子', '不能評價自己的圈子', 'You cannot rate your own circle']);
+    if (!memberOf(db, group_id, uid))
+      throw new Refusal(['加入圈子后才能评价', '加入圈子後才能評價', 'Only members can rate a circle']);
+    if (stars < 1 || stars > 5 || comment.length > longest) {
+      throw new Refusal([
+        '请打一到五星，评价不超过 500 字',
+        '請打一到五星，評價不超過 500 字',
+        'One to five stars and 500 characters at most',
+      ]);
+    }
+    db.transaction(() => {
+      db.run('DELETE FROM group_ratings WHERE group_id = ? AND uid = ?', group_id, uid);
+      db.insert('group_ratings', { group_id, uid, stars, comment, rated_at });
+    });
+    return null;
+  },
+};
+
+const recordOf = (row: RatingRow): GroupRate => ({
+  id: String(row.id),
+  uid: String(row.uid),
+  user: personOf(row),
+  rate_of_group: row.stars,
+  comment: row.comment,
+  addtime: String(row.rated_at),
+  comment_status: row.reply ? '1' : '0',
+  comment_reply: row.reply ? { comment: row.reply } : null,
+  attention_author: row.is_followed ? '1' : '0',
+});

@@ -1,0 +1,39 @@
+import type { GroupChatLink, wgroup } from '../../../contract/wchat/wgroup.ts';
+import type { Call, HandlersOf } from '../../call.ts';
+import { Refusal } from '../../refusal.ts';
+import { viewerOf } from '../posts/post-row.ts';
+import { memberOf } from './membership.ts';
+import { openGroup } from './records.ts';
+
+/** The chat group of a circle; null when it has none. */
+export function chatLinkOf(call: Call, groupId: number): GroupChatLink | null {
+  const chat = call.db.get<{ id: string; name: string; is_in: number }>(
+    `SELECT CAST(c.id AS TEXT) AS id, c.name,
+       EXISTS (SELECT 1 FROM chat_members m WHERE m.chat_id = c.id AND m.uid = ?2) AS is_in
+     FROM groups g JOIN chats c ON c.id = g.chat_id WHERE g.id = ?1 AND g.status <> '2'`,
+    groupId,
+    viewerOf(call),
+  );
+  return chat ? { id: chat.id, name: chat.name, join_in: chat.is_in ? '1' : '0' } : null;
+}
+
+export const wgroupHandlers: HandlersOf<typeof wgroup> = {
+  'wchat/wgroup/cgroup_to_wgroup': ({ cgroup_id }, call) => {
+    const { db } = call;
+    const uid = call.user();
+    const circle = openGroup(db, cgroup_id);
+    if (!memberOf(db, cgroup_id, uid)) {
+      throw new Refusal(['加入圈子后才能进群聊天', '加入圈子後才能進群聊天', 'Join the circle before you chat there']);
+    }
+    if (circle.chat_id === null && circle.uid !== uid) {
+      throw new Refusal(['圈主还没有创建群聊', '圈主還沒有建立群聊', 'The owner has not opened a chat yet']);
+    }
+    db.transaction(() => {
+      const { name, cover: image } = circle;
+      const chat_id = circle.chat_id ?? db.insert('chats', { chat_type: '2', name, image });
+      db.run('UPDATE groups SET chat_id = ? WHERE id = ?', chat_id, cgroup_id);
+      db.run('INSERT OR IGNORE INTO chat_members (chat_id, uid) VALUES (?, ?)', chat_id, uid);
+    });
+    return chatLinkOf(call, cgroup_id);
+  },
+};

@@ -1,0 +1,160 @@
+import { randomUUID } from 'node:crypto';
+import { circleEvents } from '../../../contract/common/message.ts';
+import type { group, GroupSubscriptionType } from '../../../contract/community/group.ts';
+import type { Call, HandlersOf } from '../../call.ts';
+import { pay } from '../../ledger.ts';
+import { refuseWrongPassword } from '../../members/own-password.ts';
+import { notify } from '../../notices.ts';
+import { once } from '../../once.ts';
+import { Refusal } from '../../refusal.ts';
+import {
+  circleMoves,
+  endOf,
+  keptFor,
+  leadersOf,
+  memberOf,
+  priceOf,
+  refund,
+  refuseFull,
+  removeMember,
+} from './membership.ts';
+import { type GroupRow, openGroup } from './records.ts';
+
+const alreadyIn = () => new Refusal(['你已经是圈子成员', '你已經是圈子成員', 'You are a member already']);
+
+/** How one comes into a circle and out of it. */
+export const joiningHandlers = {
+  'community/group/get_questions': ({ group_id }, { db }) =>
+    questionsOf(openGroup(db, group_id)).map((question) => ({ question })),
+
+  'community/group/add_join_apply': ({ group_id, answers }, call) => {
+    const { db, now } = call;
+    const uid = call.user();
+    db.transaction(() => {
+      const circle = openGroup(db, group_id);
+      if (circle.pay_type === '1')
+        throw new Refusal(['这个圈子需要付费加入', '這個圈子需要付費加入', 'This circle is joined by paying']);
+      if (memberOf(db, group_id, uid)) throw alreadyIn();
+      refuseFull(db, circle);
+      const asked = questionsOf(circle).map((question, index) => ({ question, answer: answers[index] ?? '' }));
+      const { changes } = db.run(
+        'INSERT OR IGNORE INTO group_applications (group_id, uid, answers, applied_at) VALUES (?, ?, ?, ?)',
+        group_id,
+        uid,
+        JSON.stringify(asked),
+        now,
+      );
+      if (!changes) return;
+      for (const to of leadersOf(db, group_id)) notify(call, { type: 'group_join_apply_add', to, from: uid, group_id });
+    });
+    return null;
+  },
+
+  'community/group/pay_to_join': async (order, call) => {
+    await refuseWrongPassword(call, order.password);
+    // Also when it arrives once more after he has left: he doesn't come in again.
+    once(call, 'group', order.request_id, () => payToJoin(call, order));
+    return null;
+  },
+
+  'community/group/kick_out_member': ({ group_id }, call) => {
+    const { db } = call;
+    const uid = call.user();
+    db.transaction(() => {
+      const circle = db.get<GroupRow>('SELECT * FROM groups WHERE id = ?', group_id);
+      // The answer to the first request may have got lost.
+      if (!circle || !memberOf(db, group_id, uid)) return;
+      if (circle.uid === uid) {
+        throw new Refusal([
+          '圈主不能退出，只能解散圈子',
+          '圈主不能退出，只能解散圈子',
+          'The owner can only dissolve the circle',
+        ]);
+      }
+      removeMember(db, group_id, uid);
+      const coins = refund(call, group_id, uid);
+      const event = { type: '8', audit_type: circleEvents.member_refunded } as const;
+      if (coins) notify(call, { ...event, to: circle.uid, from: uid, group_id, coins });
+    });
+    return null;
+  },
+
+  'community/group/dissolution': ({ group_id }, call) => {
+    const uid = call.user();
+    const circle = call.db.get<GroupRow>('SELECT * FROM groups WHERE id = ?', group_id);
+    if (circle?.uid !== uid)
+      throw new Refusal(['只有圈主可以解散圈子', '只有圈主可以解散圈子', 'Only the owner can dissolve a circle']);
+    call.db.transaction(() => dissolve(call, circle));
+    return null;
+  },
+} satisfies Partial<HandlersOf<typeof group>>;
+
+const questionsOf = ({ questions }: GroupRow) => JSON.parse(questions) as string[];
+
+interface Order {
+  group_id: number;
+  subscription_type: number;
+  pay_number: string;
+  renew: number;
+}
+
+/** Gives the circle's id. */
+function payToJoin(call: Call, { group_id, subscription_type, pay_number, renew }: Order): number {
+  const { db, now } = call;
+  const uid = call.user();
+  const circle = openGroup(db, group_id);
+  const member = memberOf(db, group_id, uid);
+  if (member?.subscription_type === subscription_type) return group_id;
+  if (member) throw alreadyIn();
+  const coins = circle.pay_type === '1' ? priceOf(circle, subscription_type, now) : 0;
+  if (!coins || coins !== Number(pay_number)) {
+    throw new Refusal([
+      '价格有变动，请刷新后再加入',
+      '價格有變動，請重新整理後再加入',
+      'The price has changed, please reload',
+    ]);
+  }
+  refuseFull(db, circle);
+  const payment = { from: uid, coins, reason: circleMoves.joined, subject: group_id };
+  pay(db, now, { ...payment, requestId: `group ${randomUUID()}` });
+  const type = subscription_type as GroupSubscriptionType;
+  const end_at = endOf(now, type);
+  db.insert('group_members', {
+    group_id,
+    uid,
+    subscription_type: type,
+    paid: coins,
+    renew: Number(end_at !== null && renew === 1),
+    end_at,
+    joined_at: now,
+  });
+  db.insert('group_applications', { group_id, uid, status: '1', applied_at: now, decided_at: now });
+  notify(call, { type: '8', audit_type: circleEvents.member_paid, to: circle.uid, from: uid, group_id, coins });
+  return group_id;
+}
+
+/** Once: the members get back what they have just paid, the owner what is left of the income, and his pledge. */
+function dissolve(call: Call, circle: GroupRow): void {
+  const { db, now } = call;
+  const { id: group_id, uid } = circle;
+  if (!db.run(`UPDATE groups SET status = '2' WHERE id = ? AND status <> '2'`, group_id).changes) return;
+  const members = db.all<{ uid: number }>('SELECT uid FROM group_members WHERE group_id = ?', group_id);
+  for (const member of members) {
+    const coins = refund(call, group_id, member.uid);
+    const audit_type = coins ? circleEvents.dissolved_and_refunded : circleEvents.dissolved;
+    notify(call, { type: '8', audit_type, to: member.uid, from: uid, group_id, ...(coins && { coins }) });
+    removeMember(db, group_id, member.uid);
+  }
+  db.run(
+    `UPDATE group_applications SET status = '2', decided_at = ? WHERE group_id = ? AND status = '0'`,
+    now,
+    group_id,
+  );
+  const { joined, back, income, pledge } = circleMoves;
+  for (const [reason, coins] of [
+    [income, keptFor(db, group_id, joined, back, income)],
+    [pledge, keptFor(db, group_id, pledge)],
+  ] as const) {
+    if (coins > 0) pay(db, now, { to: uid, coins, reason, subject: group_id, requestId: `${reason} of ${group_id}` });
+  }
+}

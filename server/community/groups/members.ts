@@ -1,0 +1,55 @@
+import type { GroupMember } from '../../../contract/community/group.ts';
+import type { Call } from '../../call.ts';
+import { found } from '../../common/search.ts';
+import { inOrder } from '../../paging.ts';
+import { type PersonRow, personColumns, personOf } from '../../people.ts';
+import { viewerOf } from '../posts/post-row.ts';
+import { roleIn } from './role.ts';
+
+interface SeenMember extends PersonRow {
+  is_admin: '0' | '1';
+  is_owner: number;
+  is_muted: number;
+  is_followed: number;
+  joined_at: number;
+}
+
+/** The ids of a circle's members: the owner, who helps him, then the newest; or those whose names hold a keyword. */
+export function memberIds({ db }: Call, groupId: number, keyword = ''): number[] {
+  const members = db.all<{ uid: number; nickname: string }>(
+    `SELECT m.uid, u.nickname FROM group_members m JOIN users u USING (uid) JOIN groups g ON g.id = m.group_id
+     WHERE m.group_id = ? ORDER BY g.uid = m.uid DESC, m.is_admin DESC, m.joined_at DESC, m.uid`,
+    groupId,
+  );
+  return found(members, keyword, ({ nickname }) => [nickname]).map(({ uid }) => uid);
+}
+
+export function memberRecords(call: Call, groupId: number, ids: readonly number[]): GroupMember[] {
+  const rows = call.db.all<SeenMember>(
+    `SELECT ${personColumns}, m.is_admin, m.joined_at, g.uid = m.uid AS is_owner,
+       COALESCE(m.mute_end_at, 0) > ?1 AS is_muted,
+       EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?2 AND f.followed_uid = m.uid) AS is_followed
+     FROM group_members m JOIN users u USING (uid) JOIN groups g ON g.id = m.group_id
+     WHERE m.group_id = ?3 AND m.uid IN (SELECT value FROM json_each(?4))`,
+    call.now,
+    viewerOf(call),
+    groupId,
+    JSON.stringify(ids),
+  );
+  return inOrder(ids, rows, ({ uid }) => uid).map((row) => {
+    const role = row.is_admin === '1' ? roleIn(call, groupId, row.uid) : undefined;
+    const level = String(role?.owner_level ?? 0);
+    return {
+      ...personOf(row),
+      group_id: String(groupId),
+      create_time: String(row.joined_at),
+      creator: row.is_owner ? '1' : '0',
+      is_admin: row.is_admin,
+      owner_level: row.is_owner ? level : '0',
+      admin_level: row.is_owner ? '0' : level,
+      is_newbie: role?.group_role === 'newbie_creator' ? '1' : '0',
+      ban_status: row.is_muted ? '1' : '0',
+      attention_author: row.is_followed ? '1' : '0',
+    };
+  });
+}

@@ -1,0 +1,113 @@
+import type { GroupSubscriptionType } from '../../../contract/community/group.ts';
+import type { Call } from '../../call.ts';
+import type { Database } from '../../db/database.ts';
+import { pay } from '../../ledger.ts';
+import { notify } from '../../notices.ts';
+import { Refusal } from '../../refusal.ts';
+import type { GroupRow } from './records.ts';
+
+export interface MemberRow {
+  group_id: number;
+  uid: number;
+  is_admin: string;
+  subscription_type: GroupSubscriptionType | null;
+  paid: number;
+  renew: 0 | 1;
+  end_at: number | null;
+  reminded_on: string;
+}
+
+type Now = Pick<Call, 'db' | 'now'>;
+
+export const memberOf = (db: Database, groupId: number, uid: number): MemberRow | undefined =>
+  db.get<MemberRow>('SELECT * FROM group_members WHERE group_id = ? AND uid = ?', groupId, uid);
+
+/** Those who run a circle: the owner and who helps him. */
+export const leadersOf = (db: Database, groupId: number): number[] =>
+  db
+    .all<{ uid: number }>(`SELECT uid FROM group_members WHERE group_id = ? AND is_admin = '1'`, groupId)
+    .map(({ uid }) => uid);
+
+/** Gold coins for one period, as the circle asks for them now; 0 when it doesn't offer it. */
+export function priceOf(group: GroupRow, type: number, now: number): number {
+  const isPromotion =
+    group.sales_payvalue > 0 && (group.sales_begin_at ?? now) < now && now < (group.sales_end_at ?? now);
+  const permanent = isPromotion ? group.sales_payvalue : group.payvalue;
+  return [permanent, group.monthly_payvalue, group.quarter_payvalue, group.year_payvalue][type - 1] ?? 0;
+}
+
+const months: Partial<Record<GroupSubscriptionType, number>> = { 2: 1, 3: 3, 4: 12 };
+
+/** The same day of a later month, or its last one; null for a membership without end. */
+export function endOf(from: number, type: GroupSubscriptionType): number | null {
+  const count = months[type];
+  if (!count) return null;
+  const end = new Date(from * 1000);
+  const day = end.getUTCDate();
+  end.setUTCMonth(end.getUTCMonth() + count);
+  if (end.getUTCDate() !== day) end.setUTCDate(0);
+  return end.getTime() / 1000;
+}
+
+export function hasRoom(db: Database, { id, places }: GroupRow): boolean {
+  return db.count('SELECT COUNT(*) FROM group_members WHERE group_id = ?', id) < places;
+}
+
+export function refuseFull(db: Database, group: GroupRow): void {
+  if (!hasRoom(db, group)) throw new Refusal(['圈子已经满员', '圈子已經滿員', 'This circle is full']);
+}
+
+/** His posts there stay; he leaves the chat group, too. */
+export function removeMember(db: Database, groupId: number, uid: number): void {
+  db.run('DELETE FROM group_members WHERE group_id = ? AND uid = ?', groupId, uid);
+  db.run(
+    'DELETE FROM chat_members WHERE uid = ? AND chat_id = (SELECT chat_id FROM groups WHERE id = ?)',
+    uid,
+    groupId,
+  );
+}
+
+/** The reasons of what moves between a circle, for which the house keeps the coins, and its people. */
+export const circleMoves = { joined: 'group', back: 'group_refund', pledge: 'group_pledge', income: 'group_income' };
+const refundable = 72 * 3600;
+
+/** Gives back what a member has paid in the last 72 hours, each payment once, and tells how much it was. */
+export function refund({ db, now }: Now, groupId: number, uid: number): number {
+  const payments = db.all<{ id: number; coins: number }>(
+    'SELECT id, amount / 100.0 AS coins FROM coin_moves WHERE from_uid = ? AND reason = ? AND subject = ? AND moved_at > ?',
+    uid,
+    circleMoves.joined,
+    String(groupId),
+    now - refundable,
+  );
+  const given = payments.filter(({ id, coins }) =>
+    pay(db, now, { to: uid, coins, reason: circleMoves.back, subject: groupId, requestId: `group payment ${id} back` }),
+  );
+  return given.reduce((sum, { coins }) => sum + coins, 0);
+}
+
+/** What the house keeps for a circle: its income, or the owner's pledge. */
+export const keptFor = (db: Database, groupId: number, ...reasons: string[]): number =>
+  db.count(
+    `SELECT COALESCE(SUM(IIF(to_uid IS NULL, amount, -amount)), 0) / 100.0 FROM coin_moves
+     WHERE subject = ? AND reason IN (SELECT value FROM json_each(?))`,
+    String(groupId),
+    JSON.stringify(reasons),
+  );
+
+/** Lets in who has asked, and tells him. False when there is no room: he goes on waiting. */
+export function letIn({ db, now }: Now, group: GroupRow, uid: number): boolean {
+  if (!hasRoom(db, group)) return false;
+  return db.transaction(() => {
+    const { changes } = db.run(
+      `UPDATE group_applications SET status = '1', decided_at = ? WHERE group_id = ? AND uid = ? AND status = '0'`,
+      now,
+      group.id,
+      uid,
+    );
+    if (!changes) return false;
+    db.run('INSERT OR IGNORE INTO group_members (group_id, uid, joined_at) VALUES (?, ?, ?)', group.id, uid, now);
+    notify({ db, now }, { type: 'group_join_apply_agree', to: uid, from: group.uid, group_id: group.id });
+    return true;
+  });
+}
