@@ -17,6 +17,33 @@ const toolkitFields = [
   'toggle',
 ];
 
+const everywhere = [
+  {
+    name: '@ionic/angular',
+    allowTypeImports: true,
+    message:
+      "Import each part by its own path, such as '@ionic/angular/ion-content': the whole toolkit would start with the client.",
+  },
+  ...toolkitFields.map((name) => ({
+    name: `@ionic/angular/ion-${name}`,
+    message:
+      'Use a plain field with the classes of theme/parts.css: one toolkit field brings all of the forms code into the start bundle.',
+  })),
+  { name: '@angular/forms', importNames: ['ReactiveFormsModule'], message: 'Forms bind with ngModel here.' },
+];
+const controllers = ['action-sheet', 'alert', 'loading', 'menu', 'modal', 'nav', 'picker', 'popover', 'toast'];
+const outsideOfServices = [
+  ...controllers.map((name) => ({
+    name: `@ionic/angular/${name}-controller`,
+    message: 'CommonService opens pages and dialogs.',
+  })),
+  { name: '@angular/common/http', message: 'HttpService is the only way to the API.' },
+];
+const plugins = {
+  group: ['@capacitor/*', 'capacitor-*'],
+  message: 'The ports of service/platform speak to the phone.',
+};
+
 export default defineConfig(
   globalIgnores([
     'dist/',
@@ -67,26 +94,12 @@ export default defineConfig(
         { name: 'localStorage', message: 'Stored values go through utils/storage.ts.' },
         { name: 'sessionStorage', message: 'Stored values go through utils/storage.ts.' },
       ],
-      'no-restricted-imports': [
-        'error',
-        {
-          paths: [
-            {
-              name: '@ionic/angular',
-              allowTypeImports: true,
-              message:
-                "Import each part by its own path, such as '@ionic/angular/ion-content': the whole toolkit would start with the client.",
-            },
-            ...toolkitFields.map((name) => ({
-              name: `@ionic/angular/ion-${name}`,
-              message:
-                'Use a plain field with the classes of theme/parts.css: one toolkit field brings all of the forms code into the start bundle.',
-            })),
-            { name: '@angular/forms', importNames: ['ReactiveFormsModule'], message: 'Forms bind with ngModel here.' },
-          ],
-        },
-      ],
+      'no-restricted-imports': ['error', { paths: [...everywhere, ...outsideOfServices], patterns: [plugins] }],
     },
+  },
+  {
+    files: ['src/app/service/**/*.ts', 'src/app/app.config.ts', 'src/**/*.spec.ts'],
+    rules: { 'no-restricted-imports': ['error', { paths: everywhere }] },
   },
   { files: ['src/app/utils/storage.ts'], rules: { 'no-restricted-globals': 'off' } },
   {

@@ -1,24 +1,26 @@
 import { type Outcome, runTool } from './steps.ts';
+import { addressFaults } from './addresses.ts';
 import { joinTexts, unusedTexts } from './texts.ts';
+
+/** A check of our own: it names its faults, or throws the first one. */
+function inspect(faults: () => string[]): Promise<Outcome> {
+  const started = Date.now();
+  const outcome = (output: string) => ({ passed: !output, output, seconds: (Date.now() - started) / 1000 });
+  try {
+    return Promise.resolve(outcome(faults().join('\n')));
+  } catch (reason) {
+    return Promise.resolve(outcome(String(reason)));
+  }
+}
 
 /** What must hold without running anything: each is a name and a way to find out. */
 export const checks: Record<string, () => Promise<Outcome>> = {
-  texts: () => {
-    const started = Date.now();
-    const outcome = (output: string) => ({ passed: !output, output, seconds: (Date.now() - started) / 1000 });
-    try {
+  texts: () =>
+    inspect(() => {
       joinTexts();
-      return Promise.resolve(
-        outcome(
-          unusedTexts()
-            .map((key) => `${key} is shown nowhere\n`)
-            .join(''),
-        ),
-      );
-    } catch (reason) {
-      return Promise.resolve(outcome(String(reason)));
-    }
-  },
+      return unusedTexts().map((key) => `${key} is shown nowhere`);
+    }),
+  addresses: () => inspect(addressFaults),
   formatting: () => runTool('prettier/bin/prettier.cjs', ['--check', '--cache', '--log-level=warn', '.']),
   lint: () => runTool('eslint/bin/eslint.js', ['.', '--cache', '--cache-location', '.cache/eslint']),
   'types of the server, the tools and the journeys': () => runTool('typescript/bin/tsc', ['-p', 'tsconfig.node.json']),

@@ -15,10 +15,11 @@ const browser = await WebKit.open(Number(new URL(server.url).port) + 1);
 const card = 'app-community-item .words';
 const field = 'app-community-detail ion-footer textarea';
 
-/** Where the feed stands, as its reader sees it. */
+/** Where the first post on the screen stands. */
 const place = (): Promise<string> =>
-  browser.run(`return [...document.querySelectorAll('${card}')].map((words) =>
-    Math.round(words.getBoundingClientRect().top) + words.textContent.slice(0, 20)).join()`);
+  browser.run(`const words = [...document.querySelectorAll('${card}')].find((words) =>
+    words.getBoundingClientRect().top > 100);
+    return Math.round(words.getBoundingClientRect().top) + words.textContent.slice(0, 20)`);
 
 try {
   await browser.goto(`${server.url}/#/tabs/home`);
