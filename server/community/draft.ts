@@ -45,8 +45,13 @@ export const draftHandlers: HandlersOf<typeof draft> = {
     return { id: String(first.isNew || change(first.id) ? first.id : make()) };
   },
 
-  'community/draft/get_article_draft': ({ id }, call) => {
-    const row = call.db.get<DraftRow>('SELECT * FROM drafts WHERE id = ? AND uid = ?', id, call.user());
+  'community/draft/get_article_draft': ({ id, type: kind }, call) => {
+    const row = call.db.get<DraftRow>(
+      `SELECT * FROM drafts WHERE id = ?1 AND uid = ?2 AND ?3 IN ('', type)`,
+      id,
+      call.user(),
+      kind,
+    );
     if (!row) throw new Refusal(['草稿不存在或已删除', '草稿不存在或已刪除', 'This draft is gone']);
     const { type, title, content, images, settings } = row;
     const held = { image: JSON.parse(images) as string[], ...(JSON.parse(settings) as Settings) };
@@ -60,7 +65,7 @@ export const draftHandlers: HandlersOf<typeof draft> = {
 
   'community/draft/get_draft_list': (query, call) => {
     const rows = call.db.all<DraftRow>(
-      `SELECT * FROM drafts WHERE uid = ?1 AND type = IIF(?2 = '', type, ?2) AND saved_at >= ?3 AND (?4 = 0 OR saved_at <= ?4)
+      `SELECT * FROM drafts WHERE uid = ?1 AND ?2 IN ('', type) AND saved_at >= ?3 AND (?4 = 0 OR saved_at <= ?4)
        ORDER BY saved_at DESC, id DESC`,
       call.user(),
       query.type,

@@ -33,7 +33,8 @@ function publish(call: Call, post: NewPost): number {
   refuseUnfinished(type, post);
   const isPrivate = post.private === 'only_me';
   const published_at = isPrivate ? now : publishedFrom(now, type, `${post.title} ${post.content}`);
-  const hasVote = !!(post.vote_title || post.vote_option.length);
+  const options = optionsOf(post);
+  const hasVote = options.length > 0;
   const id = db.insert('posts', {
     uid,
     type,
@@ -54,7 +55,7 @@ function publish(call: Call, post: NewPost): number {
     updated_at: now,
     published_at,
   });
-  for (const content of post.vote_option) db.insert('vote_options', { kind: 'post', target_id: id, content });
+  for (const content of options) db.insert('vote_options', { kind: 'post', target_id: id, content });
   intoGroups(call, id, post.group_ids);
   const text = plainText(type, post.content);
   intoTopics(call, id, text, { uid, from: isPrivate ? never : published_at });
@@ -64,14 +65,16 @@ function publish(call: Call, post: NewPost): number {
   return id;
 }
 
+const optionsOf = ({ vote_option }: NewPost) => vote_option.filter((option) => option.trim());
+
 function refuseUnfinished(type: string, post: NewPost): void {
   if (!plainText(type, post.content).trim())
     throw new Refusal(['内容不能为空', '內容不能為空', 'Write something first']);
   if (post.images.length > most.pictures) {
     throw new Refusal(['最多九张图片', '最多九張圖片', 'Nine pictures at most']);
   }
-  const options = post.vote_option.filter((option) => option.trim()).length;
-  if ((post.vote_title || options) && (options < 2 || post.vote_option.length > most.options)) {
+  const options = optionsOf(post).length;
+  if ((post.vote_title || options) && (options < 2 || options > most.options)) {
     throw new Refusal(['投票需要二到四个选项', '投票需要二到四個選項', 'A vote needs two to four options']);
   }
   if (type !== '2') return;

@@ -14,9 +14,13 @@ import { expiredLogin, type Language, Refusal } from '../refusal.ts';
 const smallAnswer = 1400;
 const packed = promisify(brotliCompress);
 /** Bytes. */
-const largest = { text: 256 * 1024, file: 64 * 1024 * 1024 };
-/** Their bodies hold a picture. */
-const withPicture = new Set(['common/general/upload_image_base64']);
+const largest = { text: 256 * 1024, article: 4 * 1024 * 1024, file: 64 * 1024 * 1024 };
+/** The largest body of an operation that takes more than some words. */
+const roomFor = new Map([
+  ['common/general/upload_image_base64', largest.file],
+  ['community/article/add', largest.article],
+  ['community/draft/add_article_draft', largest.article],
+]);
 const languages: Record<string, Language> = { 'zh-CN': 'zh_CN', 'zh-TW': 'zh_TW', 'en-US': 'en_US' };
 
 /**
@@ -76,7 +80,7 @@ function timeZoneOf(request: IncomingMessage): string {
 
 async function operate(route: string, request: IncomingMessage, call: Call): Promise<unknown> {
   if (!Object.hasOwn(contract, route)) throw notUnderstood();
-  const given = parsed((await bodyOf(request, withPicture.has(route) ? largest.file : largest.text)).toString());
+  const given = parsed((await bodyOf(request, roomFor.get(route) ?? largest.text)).toString());
   const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...given });
   if (!body.success) {
     call.world.log(`${route}: ${body.error.message}`);
