@@ -52,9 +52,11 @@ test('a newcomer opens an account in the login dialog and is signed in', async (
   await page.clock.runFor(1300);
   await button(page, '注册').tap();
 
-  await page.getByRole('button', { name: '取消' }).tap();
-  await expect(page.getByPlaceholder('请输入新密码')).toBeHidden();
   await expect(page.getByText(/^用户\d+$/).first()).toBeVisible();
+  await page.getByRole('button', { name: '前往' }).tap();
+  await expect(page.getByPlaceholder('请输入新密码')).toBeHidden();
+  await shows(page, '编辑资料');
+  await expect(page.locator('ion-menu'), 'nothing lies over the page').toBeHidden();
 });
 
 test('who has forgotten the password sets a new one with the phone, and nobody else does', async ({

@@ -39,6 +39,8 @@ test('columns are swiped and tapped, keep their place, and can be taken away, ad
   await dialog.getByRole('button', { name: '关闭' }).tap();
   const labels = ['热门', '问答', '关注', '最新', '专栏', '直播', '圈子', '日历', '话题', '要闻'];
   await expect(page.locator('app-column-strip').getByRole('tab')).toHaveText(labels);
+  await tab('话题').tap();
+  await expect(page.locator('app-home-column').nth(labels.indexOf('话题')).locator('app-topic')).toBeInViewport();
   await page.reload();
   await expect(page.locator('app-column-strip').getByRole('tab')).toHaveText(labels);
 });

@@ -24,13 +24,14 @@ test('back leads through each page that was opened, also where one leads to itse
   await open('topic-detail?name=黄金');
   const topic = page.locator('app-topic-detail:not(.ion-page-hidden), app-topic-detail-reload:not(.ion-page-hidden)');
   const post = page.locator('app-community-detail:not(.ion-page-hidden)');
-  const back = page.locator('.ion-page:not(.ion-page-hidden) > ion-header').getByRole('button', { name: '返回' });
+  const back = page.locator('.ion-page:not(.ion-page-hidden) ion-header').getByRole('button', { name: '返回' });
   await topic.locator('app-community-item .words').first().tap();
   await post.locator('app-topics').getByText('黄金').first().tap();
   await expect(topic).toBeVisible();
-  await back.tap();
+  // An impatient finger leaves one page.
+  await back.evaluate((button: HTMLElement) => [button, button].forEach((one) => one.click()));
   await expect(post).toBeVisible();
-  await back.tap();
+  await page.goBack();
   await expect(topic).toBeVisible();
   await back.tap();
   await expect(page.locator('app-home')).toBeVisible();

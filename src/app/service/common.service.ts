@@ -1,15 +1,15 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { storage } from '../utils/storage';
 import { getTimeOffset } from '../utils/dates';
 import { firstCharacters, plainText } from '../utils/plain-text';
 import { isMultiple } from '../utils/utils';
 import { CommonDialogs } from './common-dialogs';
+import { PageStack, type QueryParams, queryText } from './page-stack';
 import { hasHost, judgeDeviceType, sendToHost } from './platform/host-bridge';
 import { SharePort } from './platform/share.port';
-import { mayLeavePage, opensAbove } from './unsaved-work';
+import { mayLeavePage } from './unsaved-work';
 
-export type QueryParams = Record<string, string | number | boolean>;
+export type { QueryParams };
 
 export interface GotoDetailConfig {
   needlogin?: boolean;
@@ -50,16 +50,13 @@ const isLostModule = (reason: unknown): boolean =>
 /** Texts, dialogs, page changes and sharing, whether the client runs by itself or inside a host application. */
 @Injectable({ providedIn: 'root' })
 export class CommonService extends CommonDialogs {
-  private readonly nav = inject(NavController);
+  private readonly pages = inject(PageStack);
   private readonly sharePort = inject(SharePort);
   private isLoginOpen = false;
-  /** How often each path was opened, see `versionOf`. */
-  private readonly openings = new Map<string, number>();
-  /** The page that is on its way to the screen. */
-  private coming = '';
 
   readonly judgeDeviceType = judgeDeviceType;
   readonly getTimeOffset = getTimeOffset;
+  readonly getStrParams = queryText;
 
   constructor() {
     super();
@@ -77,9 +74,9 @@ export class CommonService extends CommonDialogs {
       this.openLoginPage();
       return;
     }
-    const url = fullpath ? path : `https://${location.host}/#${path}?${this.getStrParams(params)}`;
+    const url = fullpath ? path : `https://${location.host}/#${path}?${queryText(params)}`;
     const request = { url, params: { title: name }, config: { fullscreen, loading } };
-    if (inside || !isMultiple() || !sendToHost('gotoDetail', request)) void this.openPage(path, params);
+    if (inside || !isMultiple() || !sendToHost('gotoDetail', request)) void this.pages.open(path, params);
   }
 
   /**
@@ -92,7 +89,7 @@ export class CommonService extends CommonDialogs {
   }
 
   showTab(name: string): void {
-    void this.nav.navigateRoot(`/tabs/${name}`, { animated: false });
+    void this.pages.begin(`/tabs/${name}`);
   }
 
   /** It lies above all pages, and would hide the one that opens. */
@@ -114,14 +111,6 @@ export class CommonService extends CommonDialogs {
 
   async closeLoginPage(): Promise<void> {
     if (this.isLoginOpen) await this.closeModal(undefined, undefined, 'login');
-  }
-
-  /** "name=value" pairs as they are: a host takes them unencoded. */
-  getStrParams(params: QueryParams | null): string {
-    return Object.entries(params ?? {})
-      .filter(([name]) => name)
-      .map(([name, value]) => `${name}=${value}`)
-      .join('&');
   }
 
   filterUrl(path: string): string {
@@ -219,45 +208,11 @@ export class CommonService extends CommonDialogs {
     }
   }
 
-  /** A second tap on the way to a page must not open it twice, nor does a page open itself once more. */
-  private async openPage(path: string, params: QueryParams | null): Promise<void> {
-    const address = `/${path.replace(/^\/|\/$/g, '')}`;
-    const page = `${address}?${this.getStrParams(params)}`;
-    if (page === this.coming || page === this.pageInFront()) return;
-    this.coming = page;
-    const options = { info: opensAbove, ...(params && { queryParams: params }) };
-    try {
-      await this.nav.navigateForward(address + this.versionOf(address), options);
-    } finally {
-      if (this.coming === page) this.coming = '';
-    }
-  }
-
-  private async leavePage(path?: string, { inside, animationDirection = 'back' }: GotoBackConfig = {}) {
-    if (!path && (await this.nav.pop())) return;
-    if (isMultiple() && !inside && hasHost()) {
-      if (await mayLeavePage()) sendToHost('gotoBack', {});
-      return;
-    }
-    await this.nav.navigateRoot(path ?? '/tabs/home', { animated: true, animationDirection });
-  }
-
-  private pageInFront(): string {
-    const [address = '', query = ''] = location.hash.slice(1).split('?');
-    return `${address.split(';')[0]}?${this.getStrParams(Object.fromEntries(new URLSearchParams(query)))}`;
-  }
-
-  /**
-   * The router keeps pages by path alone: a path that is open already would bring back the page below, and close all
-   * that lie above it. A matrix parameter makes each opening a path of its own. The tabs are there once.
-   */
-  private versionOf(address: string): string {
-    const [, shown = '', version = '1'] = /^#([^;?]*)(?:;v=(\d+))?/.exec(location.hash) ?? [];
-    // The client may have started on this page, or the browser may have led to it.
-    this.openings.set(shown, Math.max(this.openings.get(shown) ?? 0, Number(version)));
-    const count = (this.openings.get(address) ?? 0) + 1;
-    this.openings.set(address, count);
-    return count === 1 || /^\/tabs\/\w+$/.test(address) ? '' : `;v=${count}`;
+  private async leavePage(path?: string, { inside, animationDirection = 'back' }: GotoBackConfig = {}): Promise<void> {
+    if (!path && (await this.pages.close())) return;
+    const isOfHost = isMultiple() && !inside && hasHost();
+    if (!isOfHost) await this.pages.begin(path ?? '/tabs/home', animationDirection);
+    else if (await mayLeavePage()) sendToHost('gotoBack', {});
   }
 
   private shareText(title: string, content: string, nickname: string): string {

@@ -1,10 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { UserInfo } from '../../../../../contract/members/userinfo';
 import { EventService } from '../../../service/event.service';
-import { HttpService } from '../../../service/http.service';
 import { listening } from '../../../utils/listening';
 import { openSideMenu } from '../../../utils/side-menu';
+import { stored } from '../../../utils/stored';
 import { UserAvatarComponent } from '../user-avatar/user-avatar.component';
 
 /** The user's face in a page's header; a tap opens the side menu. */
@@ -28,7 +27,7 @@ export class LoginUserMenuComponent {
   protected readonly openMenu = openSideMenu;
   private readonly listen = listening();
   private readonly eventService = inject(EventService);
-  protected readonly userinfo = signal<Readonly<UserInfo> | null>(inject(HttpService).getUserinfo());
+  protected readonly userinfo = stored('userinfo');
   /** Off for one turn, so that another user's pictures are built anew. */
   protected readonly refresh = signal(true);
 
@@ -37,14 +36,10 @@ export class LoginUserMenuComponent {
   }
 
   private vtOnListenEvent(): void {
-    this.listen(this.eventService.getAuthorize(), ({ type, data, code }) => {
-      if (type === 'login' && data) {
-        this.userinfo.set(data);
-        this.refresh.set(false);
-        setTimeout(() => this.refresh.set(true));
-      } else if (type === 'logout' && code === '0') {
-        this.userinfo.set(null);
-      }
+    this.listen(this.eventService.getAuthorize(), ({ type, data }) => {
+      if (type !== 'login' || !data) return;
+      this.refresh.set(false);
+      setTimeout(() => this.refresh.set(true));
     });
   }
 }

@@ -1,0 +1,87 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { filter, firstValueFrom } from 'rxjs';
+import { opensAbove } from './unsaved-work';
+
+export type QueryParams = Record<string, string | number | boolean>;
+
+/** "name=value" pairs as they are: a host application takes them unencoded. */
+export const queryText = (params: QueryParams | null): string =>
+  Object.entries(params ?? {})
+    .filter(([name]) => name)
+    .map(([name, value]) => `${name}=${value}`)
+    .join('&');
+
+const ends = [NavigationEnd, NavigationCancel, NavigationError];
+
+/** The pages that lie above one another. `CommonService` is the way to it for all who open and leave pages. */
+@Injectable({ providedIn: 'root' })
+export class PageStack {
+  private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
+  /** How often each path was opened, see `versionOf`. */
+  private readonly openings = new Map<string, number>();
+  /** The page that is on its way to the screen. */
+  private coming = '';
+  private isGoingBack = false;
+
+  /** A second tap on the way to a page must not open it twice, nor does a page open itself once more. */
+  async open(path: string, params: QueryParams | null): Promise<void> {
+    const address = `/${path.replace(/^\/|\/$/g, '')}`;
+    const page = `${address}?${queryText(params)}`;
+    if (page === this.coming || page === pageInFront()) return;
+    this.coming = page;
+    const options = { info: opensAbove, state: { [opensAbove]: true }, ...(params && { queryParams: params }) };
+    try {
+      await this.nav.navigateForward(address + this.versionOf(address), options);
+    } finally {
+      if (this.coming === page) this.coming = '';
+    }
+  }
+
+  /** False when the client has opened no page below this one. */
+  async close(): Promise<boolean> {
+    const isAbove = !!(history.state as Record<string, unknown> | null)?.[opensAbove];
+    if (!isAbove) return this.nav.pop();
+    if (!this.isGoingBack) await this.goBack();
+    return true;
+  }
+
+  /** Closes all pages for this one. */
+  async begin(path: string, animationDirection?: 'back' | 'forward'): Promise<void> {
+    await this.nav.navigateRoot(
+      path,
+      animationDirection ? { animated: true, animationDirection } : { animated: false },
+    );
+  }
+
+  /**
+   * By the browser's history: the toolkit would add an entry to it, and the browser's own "back" would then lead to the
+   * page that was just left. A second tap on the way would leave two pages, or the client.
+   */
+  private async goBack(): Promise<void> {
+    this.isGoingBack = true;
+    this.nav.back();
+    await firstValueFrom(this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))));
+    this.isGoingBack = false;
+  }
+
+  /**
+   * The router keeps pages by path alone: a path that is open already would bring back the page below, and close all
+   * that lie above it. A matrix parameter makes each opening a path of its own. The tabs are there once.
+   */
+  private versionOf(address: string): string {
+    const [, shown = '', version = '1'] = /^#([^;?]*)(?:;v=(\d+))?/.exec(location.hash) ?? [];
+    // The client may have started on this page, or the browser may have led to it.
+    this.openings.set(shown, Math.max(this.openings.get(shown) ?? 0, Number(version)));
+    const count = (this.openings.get(address) ?? 0) + 1;
+    this.openings.set(address, count);
+    return count === 1 || /^\/tabs\/\w+$/.test(address) ? '' : `;v=${count}`;
+  }
+}
+
+function pageInFront(): string {
+  const [address = '', query = ''] = location.hash.slice(1).split('?');
+  return `${address.split(';')[0]}?${queryText(Object.fromEntries(new URLSearchParams(query)))}`;
+}
