@@ -28,8 +28,9 @@ const longest = 120;
 function recordsOf(call: Call, ids: readonly number[]): SentComment[] {
   const rows = call.db.all<CommentRow>(
     `SELECT c.id, c.comment_type, c.target_id, c.content, c.added_at, ${personColumns},
-       a.content AS target_text, NULL AS group_id
+       COALESCE(r.comment, a.content) AS target_text, r.group_id
      FROM comments c JOIN users u USING (uid)
+       LEFT JOIN group_ratings r ON c.comment_type = 'community_group_rate' AND r.id = c.target_id
        LEFT JOIN answers a ON c.comment_type = 'qa_answer' AND a.id = c.target_id AND a.deleted_at IS NULL
      WHERE c.id IN (SELECT value FROM json_each(?))`,
     JSON.stringify(ids),

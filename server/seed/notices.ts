@@ -1,22 +1,24 @@
-import type { TradeMessageType } from '../../contract/common/message.ts';
 import { noticeComment } from '../community/tell-comment.ts';
 import type { Database } from '../db/database.ts';
 import { notify } from '../notices.ts';
+import { tellCircles } from './notices/circles.ts';
+import { seedSystemMessages, seedTradeNotices } from './notices/house.ts';
 
 const hour = 3600;
 const day = 24 * hour;
 /** The accounts to sign in with; nobody reads the notices of the others. */
 const readers = '(1001, 1002, 1003, 1004)';
-const [xiaoman, zhixia, yiming] = [1001, 1002, 1003] as const;
+const xiaoman = 1001;
 
 /** What has happened to the accounts to sign in with: told from the posts and people that are there. */
 export function seedNotices(db: Database, now: number): void {
   tellComments(db, now);
   tellMoney(db, now);
   tellFollows(db);
-  tellGroups(db, now);
+  tellAnswers(db, now);
+  tellCircles(db, now);
   db.run('UPDATE notices SET read = 1 WHERE sent_at < ?', now - 3 * hour);
-  seedSystemMessages(db, now);
+  seedSystemMessages(db, now, readers);
   seedTradeNotices(db, now);
 }
 
@@ -61,73 +63,18 @@ function tellFollows(db: Database): void {
   for (const { to, from, at } of follows) notify({ db, now: at }, { type: 'attention_me', to, from });
 }
 
-function tellGroups(db: Database, now: number): void {
-  const group = (name: string) =>
-    db.get<{ group_id: number; from: number }>(
-      'SELECT id AS group_id, uid AS "from" FROM groups WHERE name = ?',
-      name,
-    ) ?? { group_id: 0, from: 0 };
-  const ago = (hours: number) => ({ db, now: now - hours * hour });
-  notify(ago(60), { type: 'group_join_apply_agree', to: xiaoman, ...group('定投打卡群') });
-  notify(ago(200), { type: 'group_join_apply_reject', to: xiaoman, ...group('期权慢慢来') });
-  notify(ago(6), { type: 'group_join_apply_add', to: zhixia, ...group('宏观早餐会'), from: 1505 });
-  notify(ago(90), { type: 'group_join_apply_add', to: yiming, ...group('黄金日内交流圈'), from: 1509 });
-  notify(ago(900), {
-    type: 'group_join_create',
-    to: zhixia,
-    group_id: group('宏观早餐会').group_id,
-    from: 1601,
-    words: '已通过审核，可以邀请成员了',
-  });
-  const news = db.all<{ from: number; group_id: number; post_id: number; at: number }>(
-    `SELECT p.uid AS "from", group_id, p.id AS post_id, published_at AS at FROM post_groups JOIN posts p ON p.id = post_id
-     JOIN group_members m USING (group_id) WHERE m.uid = ? AND published_at <= ? ORDER BY published_at DESC LIMIT 5`,
-    xiaoman,
-    now,
-  );
-  for (const { at, ...post } of news) notify({ db, now: at }, { type: 'group_article_notice', to: xiaoman, ...post });
-}
-
-const announcements: [daysAgo: number, title: string, content: string][] = [
-  [0.03, '新版本 2.9.5 已发布', '<p>阅读页支持调整字号，夜间模式的图片更柔和。</p>'],
-  [1.1, '元旦期间的交易时间', '<p>1 月 1 日外汇与贵金属提前休市，1 月 4 日恢复正常。节日前后点差可能扩大。</p>'],
-  [6, '年度总决赛开赛', '<p>二十四位选手，三周时间。战报每天 22:00 更新，在话题 #第一届年度总决赛# 里可以看到。</p>'],
-  [19, '社区公约更新', '<p>新增一条：晒单请同时晒出亏损的那几张。我们相信这会让大家更早成为更好的交易者。</p>'],
-  [44, '系统维护通知', '<p>周日 02:00 至 04:00 充值和提现暂停服务，其他功能不受影响。</p>'],
-];
-
-function seedSystemMessages(db: Database, now: number): void {
-  for (const [daysAgo, title, content] of announcements.toReversed()) {
-    db.insert('system_messages', { title, content, published_at: now - Math.round(daysAgo * day) });
-  }
-  db.run(
-    `INSERT INTO system_readings (message_id, uid)
-     SELECT id, uid FROM system_messages, users WHERE uid IN ${readers} AND published_at < ?`,
-    now - day,
-  );
-}
-
-const trades: [hoursAgo: number, type: TradeMessageType][] = [
-  [3, 'trade_close_success'],
-  [7, 'trade_open_success'],
-  [31, 'trade_close_success_by_user'],
-  [33, 'trade_close'],
-  [52, 'trade_open'],
-  [54, 'trade_open_fail'],
-  [80, 'trade_close_fail'],
-  [101, 'un_follow_SYMBOL'],
-  [103, 'un_follow_UFL'],
-  [128, 'un_follow_FTP_buy'],
-  [130, 'un_follow_FTP_sell'],
-  [190, 'trade_server_error'],
-  [260, 'followed_order_begin'],
-  [400, 'cancel_follow_order'],
-];
-
-/** Of the reader who follows a trader's orders. */
-function seedTradeNotices(db: Database, now: number): void {
-  for (const [hoursAgo, type] of trades.toReversed()) {
-    const notice = { uid: xiaoman, from_uid: yiming, type, read: hoursAgo < 10 ? 0 : 1 };
-    db.insert('trade_notices', { ...notice, follow_order_id: '88120', sent_at: now - hoursAgo * hour });
-  }
+/** Somebody names the reader under an answer. */
+function tellAnswers(db: Database, now: number): void {
+  const answer = db.get<{ id: number; uid: number }>('SELECT id, uid FROM answers ORDER BY added_at DESC, id DESC');
+  if (!answer) return;
+  const on = { comment_type: 'qa_answer', target_id: answer.id };
+  const asked = db.insert('comments', { ...on, uid: xiaoman, content: '那仓位要怎么算？', added_at: now - 9 * hour });
+  const content = '@唐小满 先写下最多愿意亏多少，再除以止损的距离。';
+  const reply = { ...on, floor_id: asked, uid: answer.uid, content, added_at: now - 2 * hour };
+  const comment_id = db.insert('comments', reply);
+  db.insert('mentions', { kind: 'comment', target_id: comment_id, uid: xiaoman, nickname: '唐小满' });
+  db.run('UPDATE comments SET replies = replies + 1 WHERE id = ?', asked);
+  db.run('UPDATE answers SET replies = replies + 2 WHERE id = ?', answer.id);
+  const notice = { to: xiaoman, from: answer.uid, answer_id: answer.id, comment_id };
+  notify({ db, now: reply.added_at }, { type: 'qa_comment_at', ...notice });
 }
