@@ -22,13 +22,20 @@ const mark = (uid: number, body: BodyOf<'common/message/set_read'>) => world.ask
 /** What the lists hold, beside what the server counts. */
 async function unread(uid: number) {
   const counts = await world.ask(uid, 'common/message/count_unread', {});
-  const categories = Object.values(await world.ask(uid, 'common/message/count_article_msg', {}));
+  const mine = await world.ask(uid, 'common/message/count_article_msg', {});
   const community = await Promise.all((['', ...lists] as const).map((type) => notices(uid, type)));
   const known = new Map(community.flat().map((notice) => [notice.id, notice] as const));
   const system = await world.ask(uid, 'common/message/system_message', { pageSize });
   const trade = await world.ask(uid, 'common/message/trade_message', { pageSize });
   return {
-    counted: [counts.system_count, counts.community_count, counts.trade_count, ...categories].map(Number),
+    counted: [
+      counts.system_count,
+      counts.community_count,
+      counts.trade_count,
+      mine.my_message,
+      mine.repy_message,
+      mine.group_message,
+    ].map(Number),
     listed: [
       unreadIn(system),
       unreadIn([...known.values()]),
