@@ -53,7 +53,7 @@ export class ChatFloatNotificationComponent {
   constructor() {
     this.vtOnListenEvent();
     // The pages' own floating buttons stand above it.
-    effect(() => document.body.style.setProperty('--vt-float-room', this.isShown() ? '64px' : '0px'));
+    effect(() => document.body.style.setProperty('--vt-float-room', this.isShown() ? '96px' : '0px'));
   }
 
   protected open(): void {
