@@ -7,7 +7,7 @@ interface PersonInLine {
   nickname: string;
   mzqheadimg: string;
   gid: string;
-  exp_level: string | number;
+  exp_level?: string | number;
 }
 
 /**
@@ -24,12 +24,20 @@ interface PersonInLine {
       <span class="name" [class.holdfocus]="hold">
         <b [class.holdfocus]="hold">{{ user().nickname }}</b>
         <app-role-badge [class.holdfocus]="hold" [gid]="user().gid" />
-        <app-level-badge [class.holdfocus]="hold" [level]="user().exp_level" />
+        <app-level-badge [class.holdfocus]="hold" [level]="user().exp_level ?? 0" />
       </span>
       <small class="cut" [class.holdfocus]="hold">{{ note() }}</small>
     </span>
   `,
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+    /* The house's assistant, as in comments. */
+    :host(.assistant) b {
+      color: var(--vt-name-assistant);
+    }
+  `,
 })
 export class PersonLineComponent {
   readonly user = input.required<PersonInLine>();

@@ -22,7 +22,16 @@ import { IconDirective } from '../common/icon/icon.directive';
       display: block;
     }
     .cell {
+      --from: 68px;
       padding-inline: var(--vt-edge);
+    }
+    :host(:not(:first-child)) .cell::before {
+      content: '';
+      position: absolute;
+      top: 0;
+      left: var(--from);
+      right: 0;
+      border-top: var(--vt-hair) solid var(--vt-line);
     }
   `,
 })

@@ -7,7 +7,7 @@ interface PickingOptions<Row> {
   rows: Signal<readonly Row[]>;
   idOf: (row: Row) => string;
   /** A tap on one takes the mark off the others, and the chosen one keeps its own. */
-  isSingle?: boolean;
+  isSingle?: () => boolean;
 }
 
 /**
@@ -30,7 +30,7 @@ export class Picking<Row extends object> {
   toggle(row: Row): void {
     const id = this.options.idOf(row);
     const others = [...this.ids()].filter((other) => other !== id);
-    if (this.options.isSingle) this.mark([id]);
+    if (this.options.isSingle?.()) this.mark([id]);
     else this.mark(others.length < this.ids().size ? others : [...others, id]);
   }
 

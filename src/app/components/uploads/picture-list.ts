@@ -38,6 +38,7 @@ export class PictureList {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly files = new Map<EditorImageEntry['key'], File>();
+  private readonly uploads = new Set<Promise<void>>();
 
   constructor(private readonly options: PictureListOptions) {}
 
@@ -62,7 +63,7 @@ export class PictureList {
     ]);
     for (const { file, key } of fitting) {
       this.files.set(key, file);
-      void this.upload(key, file);
+      this.begin(key, file);
     }
     void this.preview(fitting);
   }
@@ -74,7 +75,7 @@ export class PictureList {
 
   retry({ key }: EditorImageEntry): void {
     const file = this.files.get(key);
-    if (file) void this.upload(key, file);
+    if (file) this.begin(key, file);
   }
 
   remove(entry: EditorImageEntry): void {
@@ -86,6 +87,19 @@ export class PictureList {
   restore(entries: readonly EditorImageEntry[]): void {
     // What was on its way when the client ended never arrives.
     this.entries.set(entries.map((entry) => (entry.type === 'upload' ? { ...entry, type: 'error' } : entry)));
+  }
+
+  /** Waits for all that are on their way; false when one of them didn't arrive. */
+  async whenUploaded(): Promise<boolean> {
+    const countFailed = () => this.entries().filter(({ type }) => type === 'error').length;
+    const before = countFailed();
+    while (this.uploads.size) await Promise.all(this.uploads);
+    return countFailed() <= before;
+  }
+
+  private begin(key: EditorImageEntry['key'], file: File): void {
+    const upload = this.upload(key, file).finally(() => this.uploads.delete(upload));
+    this.uploads.add(upload);
   }
 
   private async upload(key: EditorImageEntry['key'], file: File): Promise<void> {

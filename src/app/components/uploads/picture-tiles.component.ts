@@ -27,6 +27,8 @@ export class PictureTilesComponent {
   readonly hasAdd = input(false, { transform: booleanAttribute });
   /** Words below the plus. */
   readonly addText = input('');
+  /** Names the field that takes the files. */
+  readonly fieldId = input<string | null>(null);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   /** The system's chooser; it opens only inside a tap. */

@@ -1,0 +1,85 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import type { BodyOf } from '../../../../contract';
+import type { ArticleDraft, DraftType } from '../../../../contract/community/draft';
+import { expiredLogin } from '../../service/api.interceptor';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { sendOnce } from '../../service/request-id';
+import { whenUserChanges } from '../../service/user-changes';
+import { whenOnline } from '../../utils/coming-back';
+
+type Saved = Omit<BodyOf<'community/draft/add_article_draft'>, 'id' | 'type' | 'request_id' | 'images'> &
+  Pick<ArticleDraft, 'image'>;
+
+/**
+ * The draft in which an editor keeps its work on the server. While one that exists has not arrived, its editor is empty:
+ * nothing is saved or deleted under its id then.
+ */
+export class ServerDraft {
+  /** "" until there is one. */
+  readonly draftId = signal('');
+  readonly state = signal<'ready' | 'loading' | 'failed'>('ready');
+
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly destroyRef = inject(DestroyRef);
+  /** An answer to the first save may get lost: the next try then means the same draft, whatever was written since. */
+  private readonly work = `draft ${Date.now()}`;
+  private restore: (draft: ArticleDraft) => void = () => undefined;
+
+  constructor(private readonly type: DraftType) {
+    const again = () => this.state() === 'failed' && this.load();
+    whenUserChanges(again);
+    whenOnline(again);
+  }
+
+  open(id: string, restore: (draft: ArticleDraft) => void): void {
+    this.draftId.set(id);
+    this.restore = restore;
+    this.load();
+  }
+
+  load(): void {
+    this.state.set('loading');
+    const query = { id: this.draftId(), type: this.type };
+    this.http
+      .post('?route=community/draft/get_article_draft', query)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ({ errcode, data }) => {
+          if (errcode === '0' && data) this.restore(data);
+          else if (errcode === expiredLogin) return this.state.set('failed');
+          // The server doesn't know it any more: the work begins anew.
+          else this.draftId.set('');
+          this.state.set('ready');
+        },
+        error: () => this.state.set('failed'),
+      });
+  }
+
+  /** Says how it went, and whether the server has it. */
+  async save({ image: images, ...draft }: Saved): Promise<boolean> {
+    const body = { ...draft, images, group_ids: '', type: this.type, id: this.draftId() };
+    const send = (request_id = '') =>
+      this.http.post('?route=community/draft/add_article_draft', { ...body, request_id });
+    const answer = await firstValueFrom(
+      (body.id ? send() : sendOnce(this.work, send)).pipe(catchError(() => of(undefined))),
+    );
+    if (answer?.errcode !== '0') {
+      if (answer) this.common.openErrToast(answer.msg);
+      return false;
+    }
+    this.draftId.set(answer.data?.id ?? '');
+    this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.save_successful'));
+    return true;
+  }
+
+  /** Ends in any case: whoever leaves has decided. */
+  async remove(): Promise<void> {
+    const id = this.draftId();
+    if (!id) return;
+    await firstValueFrom(this.http.post('?route=community/draft/del_draft', { id }).pipe(catchError(() => of(null))));
+  }
+}

@@ -1,0 +1,55 @@
+import { computed, signal } from '@angular/core';
+import type { Trigger } from './triggers';
+
+/** A mention alone is no text: so many characters stand beside it. */
+const fewestBesideMention = 3;
+
+/** The words of a post, and how mentions, topics and faces join them at their end. */
+export class TypedText {
+  readonly content = signal('');
+  readonly isBlank = computed(() => !this.content().trim());
+  /** The mentions that the picker brought last. */
+  private atStr = '';
+
+  /** With a trigger the typed "@" gives way to them. */
+  insertMentions(users: readonly { nickname: string }[], trigger?: Trigger): void {
+    if (!users.length) return;
+    this.atStr = `${users.map(({ nickname }) => `@${nickname}`).join(' ')} `;
+    this.append(this.atStr, trigger === 50 ? '@' : '');
+  }
+
+  /** With a trigger the typed "#" gives way to them. */
+  insertTopics(topics: readonly { title: string }[], trigger?: Trigger): void {
+    if (!topics.length) return;
+    this.append(`${topics.map(({ title }) => ` ${title} `).join(' ')} `, trigger === 51 ? '#' : '');
+  }
+
+  append(piece: string, replaced = ''): void {
+    this.content.update((text) => (replaced && text.endsWith(replaced) ? text.slice(0, -1) : text) + piece);
+  }
+
+  hasTooFewWords(): boolean {
+    if (!this.atStr) return false;
+    const words = this.content().replace(this.atStr, '');
+    return !words.trim() || words.length < fewestBesideMention;
+  }
+}
+
+export interface Piece {
+  text: string;
+  /** An @name or a #topic#. */
+  isName: boolean;
+}
+
+/** Cuts a text at its mentions and topics; an "@" inside of a word is an address. */
+export function piecesOf(text: string): Piece[] {
+  const pieces: Piece[] = [];
+  let end = 0;
+  for (const { 0: name, index } of text.matchAll(/@[^\s@#]+|#[^#\n]+#/g)) {
+    if (name.startsWith('@') && /[\w.]/.test(text.charAt(index - 1))) continue;
+    if (index > end) pieces.push({ text: text.slice(end, index), isName: false });
+    pieces.push({ text: name, isName: true });
+    end = index + name.length;
+  }
+  return end < text.length ? [...pieces, { text: text.slice(end), isName: false }] : pieces;
+}

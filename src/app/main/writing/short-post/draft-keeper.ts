@@ -1,0 +1,128 @@
+import { effect, inject, Injectable, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { auditAlert } from '../../../components/editor/review-notice';
+import { ServerDraft } from '../../../components/editor/server-draft';
+import { CommonService } from '../../../service/common.service';
+import { SaveQuestion } from '../../../service/save-question';
+import { UcenterService } from '../../../service/ucenter.service';
+import type { HoldsWork } from '../../../service/unsaved-work';
+import type { UnsavedPost } from '../../../utils/records';
+import { SHORT_POST_KIND } from './kinds';
+import { type EditorQuery, presetOf } from './presets';
+import { restorePost, savedPost } from './saved-post';
+import { ShortPost } from './short-post';
+import { forgetUnsaved, keepUnsaved, takeUnsaved } from './unsaved-posts';
+
+/**
+ * Keeps a short post as a draft on the server: begins it as its address says, and asks who leaves it. What is being
+ * written stands on the phone as well, in case the client ends.
+ */
+@Injectable()
+export class DraftKeeper implements HoldsWork {
+  private readonly common = inject(CommonService);
+  private readonly kind = inject(SHORT_POST_KIND);
+  private readonly post = inject(ShortPost);
+  private readonly question = inject(SaveQuestion);
+  private readonly query: EditorQuery = inject(ActivatedRoute).snapshot.queryParams;
+  private readonly address = new URLSearchParams({ ...this.query }).toString();
+
+  readonly draft = new ServerDraft('1');
+  readonly isSaving = signal(false);
+  /** Nothing is left to keep: the page may go. */
+  private isSettled = false;
+  private copyId = String(Math.random());
+
+  constructor() {
+    const ucenter = inject(UcenterService);
+    this.begin();
+    if (this.query.mode === 'multiple') void ucenter.authorization(this.query, () => this.load());
+    else this.load();
+    this.keepCopies();
+  }
+
+  async mayLeave(): Promise<boolean> {
+    // An editor whose draft hasn't arrived holds nothing, and must not delete it.
+    if (this.isSettled || this.draft.state() !== 'ready') return true;
+    if (this.post.submitType() || this.isSaving()) return false;
+    const answer = this.holdsWork() ? await this.question.ask() : 'drop';
+    if (answer === 'stay') return false;
+    if (answer === 'save') return (await this.saveDraft()) && this.settle();
+    await this.draft.remove();
+    this.settle();
+    if (this.kind.endsOnRoot) setTimeout(() => this.leave('/'));
+    return !this.kind.endsOnRoot;
+  }
+
+  async publish(): Promise<void> {
+    const outcome = await this.post.saveComminuty();
+    if (!outcome) return;
+    // A post that waits for review keeps its draft.
+    const isWaiting = outcome === 'waiting';
+    this.settle();
+    await (isWaiting ? auditAlert(this.common) : this.draft.remove());
+    this.leave(this.kind.endsOnRoot && !isWaiting ? '/' : undefined);
+  }
+
+  /** The first half-written post of the same user comes back; a draft comes from the server. */
+  private load(): void {
+    const copy = takeUnsaved(this.address);
+    if (copy) this.takeUp(copy);
+    else if (this.query.draft_id) this.draft.open(this.query.draft_id, (draft) => restorePost(this.post, draft));
+  }
+
+  private begin(): void {
+    const { content, quoteInfo, group, images } = presetOf(this.query, !!this.kind.takesContent);
+    this.post.institution_share_id = this.query.institution_share_id ?? '';
+    this.post.typed.content.set(content);
+    this.post.quoteInfo.set(quoteInfo);
+    this.post.uploadFileList.restore(images);
+    if (!group) return;
+    this.post.attached.groupInfo.set([group]);
+    this.post.groupFlag.set(true);
+  }
+
+  private takeUp({ id, draft }: UnsavedPost): void {
+    this.copyId = id;
+    this.draft.draftId.set(draft.id);
+    restorePost(this.post, draft);
+  }
+
+  private holdsWork(): boolean {
+    const { typed, attached, uploadFileList, quoteInfo } = this.post;
+    const hasGroup = attached.groupInfo().length > 0;
+    const hasPicture = uploadFileList.entries().length > 0;
+    return (
+      !!typed.content() || hasGroup || !!attached.voteInfo().vote_title || hasPicture || !!quoteInfo().quote_target_id
+    );
+  }
+
+  private async saveDraft(): Promise<boolean> {
+    this.isSaving.set(true);
+    const isWhole = await this.post.uploadFileList.whenUploaded();
+    if (!isWhole) this.common.openErrToast(this.common.getLangByPath('community.text.pictureFailed'));
+    const isSaved = isWhole && (await this.draft.save(savedPost(this.post, this.kind)));
+    this.isSaving.set(false);
+    return isSaved;
+  }
+
+  private keepCopies(): void {
+    let before = '';
+    effect(() => {
+      const draft = { id: this.draft.draftId(), ...savedPost(this.post, this.kind) };
+      const now = this.draft.state() === 'ready' ? JSON.stringify(draft) : '';
+      const isChanged = !!before && now !== before;
+      before = now;
+      if (isChanged && !this.isSettled) keepUnsaved({ id: this.copyId, address: this.address, draft });
+    });
+  }
+
+  private settle(): true {
+    this.isSettled = true;
+    forgetUnsaved(this.copyId);
+    return true;
+  }
+
+  private leave(path?: string): void {
+    this.common.gotoBack(path, { animationDirection: 'back' });
+  }
+}

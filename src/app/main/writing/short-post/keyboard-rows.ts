@@ -1,0 +1,51 @@
+import { signal } from '@angular/core';
+
+const line = 30;
+/** What the bars and the faces take. */
+const facesAndBars = 504;
+const settled = 300;
+
+/**
+ * How many lines the text field shows and how far the bar stands above the page's end, on phones whose keyboard covers
+ * the page: both follow the part of it that stays visible.
+ */
+export class KeyboardRows {
+  readonly textareaRows = signal(atRest());
+  /** The height that the keyboard takes, in points. */
+  readonly footerBarBottom = signal(0);
+
+  constructor(private readonly coversPage: boolean) {}
+
+  onFocus(): void {
+    this.later(() => {
+      const covered = pageHeight() - visibleHeight();
+      this.footerBarBottom.set(covered);
+      this.textareaRows.set((0.8 * (covered - 24)) / line);
+      scrollTo(0, 0);
+    });
+  }
+
+  onBlur(): void {
+    this.later(() => {
+      this.footerBarBottom.set(0);
+      this.reset();
+    });
+  }
+
+  makeRoomForFaces(): void {
+    this.textareaRows.set((pageHeight() - facesAndBars) / line);
+  }
+
+  reset(): void {
+    this.textareaRows.set(atRest());
+  }
+
+  /** The keyboard takes a moment to come and to go. */
+  private later(change: () => void): void {
+    if (this.coversPage) setTimeout(change, settled);
+  }
+}
+
+const pageHeight = () => document.documentElement.clientHeight;
+const visibleHeight = () => window.visualViewport?.height ?? innerHeight;
+const atRest = () => (0.6 * visibleHeight()) / line;

@@ -1,0 +1,56 @@
+import { effect, inject, Injectable } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { auditAlert } from '../../../components/editor/review-notice';
+import { CommonService } from '../../../service/common.service';
+import { storage } from '../../../utils/storage';
+import { ShortPost } from './short-post';
+
+const key = 'community_article_draft_weitie';
+
+/** Keeps a short post on the phone with every change, until the server has it. */
+@Injectable()
+export class PhoneKeeper {
+  private readonly common = inject(CommonService);
+  private readonly post = inject(ShortPost);
+  private isSettled = false;
+
+  constructor() {
+    const query: Record<string, string> = inject(ActivatedRoute).snapshot.queryParams;
+    this.post.institution_share_id = query['institution_share_id'] ?? '';
+    if (!this.post.institution_share_id) this.restore();
+    effect(() => this.saveDraft());
+  }
+
+  async publish(): Promise<void> {
+    const outcome = await this.post.saveComminuty();
+    if (!outcome) return;
+    this.clearDraft();
+    if (outcome === 'waiting') await auditAlert(this.common);
+    this.common.gotoBack();
+  }
+
+  private restore(): void {
+    const { typed, attached, uploadFileList } = this.post;
+    const { content, voteInfo, groupInfo, uploadFileList: pictures } = storage.read(key);
+    if (content) typed.content.set(content);
+    if (voteInfo?.vote_title) attached.voteInfo.set(voteInfo);
+    if (Array.isArray(groupInfo)) attached.groupInfo.set(groupInfo);
+    if (Array.isArray(pictures)) uploadFileList.restore(pictures);
+  }
+
+  private saveDraft(): void {
+    const { typed, attached, uploadFileList } = this.post;
+    const draft = {
+      content: typed.content(),
+      voteInfo: attached.voteInfo(),
+      groupInfo: attached.groupInfo(),
+      uploadFileList: uploadFileList.entries(),
+    };
+    if (!this.isSettled) storage.write(key, draft);
+  }
+
+  private clearDraft(): void {
+    this.isSettled = true;
+    storage.remove(key);
+  }
+}

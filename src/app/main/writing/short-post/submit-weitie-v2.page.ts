@@ -1,0 +1,73 @@
+import { afterRenderEffect, Component, inject, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { CommonService } from '../../../service/common.service';
+import { KeyboardPort } from '../../../service/platform/keyboard.port';
+import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
+import { DraftKeeper } from './draft-keeper';
+import { Guidance } from './guidance';
+import { shortPostKinds } from './kinds';
+import { provideShortPost } from './provide-short-post';
+import { ShortPostFootComponent } from './short-post-foot.component';
+import { ShortPostHeadComponent } from './short-post-head.component';
+import { ShortPostPaperComponent } from './short-post-paper.component';
+
+/** Where people write short posts. */
+@Component({
+  selector: 'app-submit-weitie-v2',
+  imports: [
+    IonContent,
+    IonFooter,
+    ListStateComponent,
+    ShortPostFootComponent,
+    ShortPostHeadComponent,
+    ShortPostPaperComponent,
+  ],
+  providers: [provideShortPost(shortPostKinds.usual)],
+  template: `
+    @let draft = keeper.draft.state();
+    <app-short-post-head [isSaving]="keeper.isSaving()" (publish)="keeper.publish()" />
+    <ion-content class="card" [inert]="keeper.isSaving()" (click)="paper()?.focus()">
+      @if (draft === 'ready') {
+        <app-short-post-paper />
+      } @else {
+        <app-list-state shape="post" [rows]="1" [state]="draft" (retry)="keeper.draft.load()" />
+      }
+    </ion-content>
+    <ion-footer [inert]="keeper.isSaving()" [style.--keyboard.px]="keyboard.covered()">
+      @if (draft === 'ready') {
+        <app-short-post-foot />
+      }
+    </ion-footer>
+  `,
+})
+export class SubmitWeitieV2Page implements HoldsWork {
+  private readonly common = inject(CommonService);
+  private readonly guidance = inject(Guidance);
+  protected readonly keeper = inject(DraftKeeper);
+  protected readonly keyboard = inject(KeyboardPort);
+  protected readonly paper = viewChild(ShortPostPaperComponent);
+  private readonly isEntered = signal(false);
+
+  constructor() {
+    keepsWork(this);
+    afterRenderEffect(() => {
+      if (this.isEntered()) this.paper()?.focus();
+    });
+  }
+
+  mayLeave(): Promise<boolean> {
+    return this.keeper.mayLeave();
+  }
+
+  ionViewDidEnter(): void {
+    this.isEntered.set(true);
+    this.guidance.check();
+  }
+
+  ionViewWillLeave(): void {
+    this.isEntered.set(false);
+    void this.common.closeModal();
+  }
+}
