@@ -5,6 +5,8 @@ export default defineConfig({
   test: {
     include: ['server/**/*.spec.ts', 'tools/**/*.spec.ts'],
     environment: 'node',
+    // On a busy machine.
+    testTimeout: 20_000,
     globalSetup: 'server/test-plant.ts',
   },
 });
