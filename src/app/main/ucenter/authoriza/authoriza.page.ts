@@ -11,11 +11,11 @@ import { HttpService } from '../../../service/http.service';
 import { institutionParams, UcenterService } from '../../../service/ucenter.service';
 import { storage } from '../../../utils/storage';
 import { isMultiple } from '../../../utils/utils';
-import { CodeFieldComponent } from '../fields/code-field.component';
-import { type Complaint, Complaints } from '../fields/complaints';
-import { Countdown } from '../fields/countdown';
-import { SubmitButtonComponent } from '../fields/submit-button.component';
-import { SubmitGuard } from '../fields/submit-guard';
+import { CodeFieldComponent } from '../../../components/fields/code-field.component';
+import { type Complaint, Complaints } from '../../../components/fields/complaints';
+import { Countdown } from '../../../components/fields/countdown';
+import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
+import { SubmitGuard } from '../../../components/fields/submit-guard';
 
 /** Binds the phone number that a host application handed over to an account of ours. */
 @Component({
@@ -32,7 +32,7 @@ import { SubmitGuard } from '../fields/submit-guard';
   ],
   templateUrl: './authoriza.page.html',
   providers: [Complaints],
-  styleUrls: ['../fields/account-form.css', './authoriza.page.css'],
+  styleUrls: ['../../../components/fields/account-form.css', './authoriza.page.css'],
 })
 export class AuthorizaPage {
   private readonly common = inject(CommonService);

@@ -12,10 +12,10 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
 import { stored } from '../../../utils/stored';
-import { CodeFieldComponent } from '../fields/code-field.component';
-import { Complaints } from '../fields/complaints';
-import { SubmitButtonComponent } from '../fields/submit-button.component';
-import { SubmitGuard } from '../fields/submit-guard';
+import { CodeFieldComponent } from '../../../components/fields/code-field.component';
+import { Complaints } from '../../../components/fields/complaints';
+import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
+import { SubmitGuard } from '../../../components/fields/submit-guard';
 
 /** Closes the signed-in user's account for good, with a code sent to its phone. */
 @Component({
@@ -33,7 +33,7 @@ import { SubmitGuard } from '../fields/submit-guard';
   ],
   templateUrl: './delete-account.page.html',
   providers: [Complaints],
-  styleUrls: ['../fields/account-form.css', './delete-account.page.css'],
+  styleUrls: ['../../../components/fields/account-form.css', './delete-account.page.css'],
 })
 export class DeleteAccountPage {
   private readonly common = inject(CommonService);

@@ -8,10 +8,10 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { openStep } from '../../../service/modal-nav';
-import { Complaints } from '../fields/complaints';
-import { type CodeRequest, PhoneCodeComponent } from '../fields/phone-code.component';
-import { SubmitButtonComponent } from '../fields/submit-button.component';
-import { SubmitGuard } from '../fields/submit-guard';
+import { Complaints } from '../../../components/fields/complaints';
+import { type CodeRequest, PhoneCodeComponent } from '../../../components/fields/phone-code.component';
+import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
+import { SubmitGuard } from '../../../components/fields/submit-guard';
 
 /** Proves a phone number, so that its owner may set a new password. */
 @Component({
@@ -26,7 +26,7 @@ import { SubmitGuard } from '../fields/submit-guard';
     TranslatePipe,
   ],
   templateUrl: './forget-password.page.html',
-  styleUrl: '../fields/account-form.css',
+  styleUrl: '../../../components/fields/account-form.css',
   providers: [Complaints],
 })
 export class ForgetPasswordPage {

@@ -15,10 +15,10 @@ import { openStep, topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
 import { APP_MODE } from '../../../utils/constants';
 import { isLanguage } from '../../../utils/language';
-import { type Complaint, ComplaintOfDirective, Complaints } from '../fields/complaints';
-import { PasswordFieldComponent } from '../fields/password-field.component';
-import { PhoneFieldComponent } from '../fields/phone-field.component';
-import { SubmitGuard } from '../fields/submit-guard';
+import { type Complaint, ComplaintOfDirective, Complaints } from '../../../components/fields/complaints';
+import { PasswordFieldComponent } from '../../../components/fields/password-field.component';
+import { PhoneFieldComponent } from '../../../components/fields/phone-field.component';
+import { SubmitGuard } from '../../../components/fields/submit-guard';
 
 type LoginType = 'mobile' | 'account';
 
@@ -39,7 +39,7 @@ type LoginType = 'mobile' | 'account';
   ],
   templateUrl: './login.page.html',
   providers: [Complaints],
-  styleUrls: ['../fields/field.css', './login.page.css'],
+  styleUrls: ['../../../components/fields/field.css', './login.page.css'],
 })
 export class LoginPage implements OnInit {
   private readonly common = inject(CommonService);

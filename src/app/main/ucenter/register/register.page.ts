@@ -11,12 +11,12 @@ import { HttpService } from '../../../service/http.service';
 import { topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
 import { isMultiple } from '../../../utils/utils';
-import { ComplaintOfDirective, Complaints } from '../fields/complaints';
-import { NewPasswordComponent } from '../fields/new-password.component';
-import { passwordComplaint } from '../fields/passwords';
-import { type CodeRequest, PhoneCodeComponent } from '../fields/phone-code.component';
-import { SubmitButtonComponent } from '../fields/submit-button.component';
-import { SubmitGuard } from '../fields/submit-guard';
+import { ComplaintOfDirective, Complaints } from '../../../components/fields/complaints';
+import { NewPasswordComponent } from '../../../components/fields/new-password.component';
+import { passwordComplaint } from '../../../components/fields/passwords';
+import { type CodeRequest, PhoneCodeComponent } from '../../../components/fields/phone-code.component';
+import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
+import { SubmitGuard } from '../../../components/fields/submit-guard';
 
 /** Opens an account with a phone number, its SMS code and a password. */
 @Component({
@@ -34,7 +34,7 @@ import { SubmitGuard } from '../fields/submit-guard';
     TranslatePipe,
   ],
   templateUrl: './register.page.html',
-  styleUrl: '../fields/account-form.css',
+  styleUrl: '../../../components/fields/account-form.css',
   providers: [Complaints],
 })
 export class RegisterPage {

@@ -8,11 +8,11 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { openStep } from '../../../service/modal-nav';
-import { Complaints } from '../fields/complaints';
-import { NewPasswordComponent } from '../fields/new-password.component';
-import { passwordComplaint } from '../fields/passwords';
-import { SubmitButtonComponent } from '../fields/submit-button.component';
-import { SubmitGuard } from '../fields/submit-guard';
+import { Complaints } from '../../../components/fields/complaints';
+import { NewPasswordComponent } from '../../../components/fields/new-password.component';
+import { passwordComplaint } from '../../../components/fields/passwords';
+import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
+import { SubmitGuard } from '../../../components/fields/submit-guard';
 
 /** The last step of the recovery: the server takes the new password only from who has just proved the phone. */
 @Component({
@@ -27,7 +27,7 @@ import { SubmitGuard } from '../fields/submit-guard';
     TranslatePipe,
   ],
   templateUrl: './set-new-password.page.html',
-  styleUrl: '../fields/account-form.css',
+  styleUrl: '../../../components/fields/account-form.css',
   providers: [Complaints],
 })
 export class SetNewPasswordPage {

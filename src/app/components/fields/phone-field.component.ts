@@ -2,11 +2,11 @@ import { Component, inject, input, model, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import type { AreaCodeRecord } from '../../../../../contract/common/general';
-import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { CommonService } from '../../../service/common.service';
-import { HttpService } from '../../../service/http.service';
-import { listening } from '../../../utils/listening';
+import type { AreaCodeRecord } from '../../../../contract/common/general';
+import { IconDirective } from '../common/icon/icon.directive';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { listening } from '../../utils/listening';
 import { ComplaintOfDirective } from './complaints';
 
 export type AreaCodeChooser = (codes: readonly AreaCodeRecord[], current: string) => Promise<string | undefined>;

@@ -1,10 +1,10 @@
 import { Component, computed, DestroyRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
-import type { CaptchaProof } from '../../../../../contract/common/captcha';
-import { CaptchaComponent, type CaptchaResult, proofFields } from '../../../components/captcha/captcha.component';
-import { CommonService } from '../../../service/common.service';
-import { APP_MODE } from '../../../utils/constants';
-import { isChinaMobile, isHongKongMobile } from '../../../utils/validators';
+import type { CaptchaProof } from '../../../../contract/common/captcha';
+import { CaptchaComponent, type CaptchaResult, proofFields } from '../captcha/captcha.component';
+import { CommonService } from '../../service/common.service';
+import { APP_MODE } from '../../utils/constants';
+import { isChinaMobile, isHongKongMobile } from '../../utils/validators';
 import { CodeFieldComponent } from './code-field.component';
 import { type Complaint, Complaints } from './complaints';
 import { Countdown } from './countdown';

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { IconDirective } from '../common/icon/icon.directive';
 import { ComplaintOfDirective } from './complaints';
 
 /** A password that can be shown while it is typed. Further buttons stand between the tags. */

@@ -1,5 +1,5 @@
 import { Directive, effect, ElementRef, inject, Injectable, input, signal } from '@angular/core';
-import { CommonService } from '../../../service/common.service';
+import { CommonService } from '../../service/common.service';
 
 export interface Complaint {
   /** The name of the field it is about, as `complaintOf` says it. */

@@ -1,7 +1,7 @@
 import { Component, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { IconDirective } from '../common/icon/icon.directive';
 import { ComplaintOfDirective } from './complaints';
 
 /** The six characters of an SMS code. A button that asks for one may stand between the tags. */
