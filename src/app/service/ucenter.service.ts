@@ -97,8 +97,11 @@ export class UcenterService {
     storage.write('userinfo', null);
   }
 
-  /** The user-centre tab and the client's root ask for it at the same moment. */
-  private fetchUserdata(): Promise<UserInfo> {
+  /**
+   * Renews the stored record, or fails with the answer. The user-centre tab and the client's root ask for it at the same
+   * moment.
+   */
+  fetchUserdata(): Promise<UserInfo> {
     const token = storage.read('token');
     const isAsked = this.asked?.token === token && Date.now() - this.asked.at < sameMoment;
     if (!this.asked || !isAsked) this.asked = { token, at: Date.now(), record: this.requestUserdata(token) };
