@@ -28,7 +28,7 @@ test('every poster and card carries a code that a phone reads', async ({ page, o
     ['快讯海报', '1005 x 1495', ''],
     ['经济数据海报', '1005 x 1685', ''],
     ['课程海报', '1005 x 1295', ''],
-    ['圈子数据海报', '1005 x 1295', ''],
+    ['圈子数据海报', '1005 x 1535', ''],
     ['活动海报', '1005 x 1538', ''],
     ['好友名片', '1005 x 1340', '#/tabs/ucenter/user-home/1003'],
     ['圈子卡片', '1005 x 1476', '#/group-detail-new?id=3'],

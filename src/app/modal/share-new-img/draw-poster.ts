@@ -21,12 +21,11 @@ interface Layout {
 }
 
 /** Measured before there is a poster: its height depends on it. */
-function layOut({ title, time, analysis, figures }: PosterContent, dataType: string): Layout {
+function layOut({ title, time, analysis, figures }: PosterContent): Layout {
   const ruler = new Paper(1);
   const titleLines = ruler.linesOf(title, titleColumn, titleInk);
   const timeLines = ruler.linesOf(time, timeColumn, timeInk);
-  const isPanel = figures.length > 0 && dataType !== 'group-setting';
-  const growth = isPanel ? 250 : lead * (titleLines.length + timeLines.length - 2);
+  const growth = figures.length > 0 ? 250 : lead * (titleLines.length + timeLines.length - 2);
   return { titleLines, timeLines, growth: growth + (analysis ? 150 : 0) };
 }
 
@@ -82,7 +81,7 @@ export async function drawPoster(
   language: Language,
   show: (picture: string) => void,
 ): Promise<void> {
-  const layout = layOut(content, dataType);
+  const layout = layOut(content);
   const paper = new Paper(heightOf(layout.growth));
   const stars = content.level ? loadIfThere(assetAddress(`star${content.level}`)) : undefined;
   const code = loadIfThere(SHARE_QR_CODE_URL);
