@@ -34,7 +34,8 @@ export class SearchInitPage {
   private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
 
-  readonly hotWords = input<readonly HotWord[]>([]);
+  /** None when the page is opened by its own address: the router then gives `undefined`. */
+  readonly hotWords = input([], { transform: (words?: readonly HotWord[]) => words ?? [] });
   protected readonly searchHistory = signal(storage.read('search_history'));
   protected readonly recommended = recommendedPeople();
 
