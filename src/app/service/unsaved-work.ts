@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { ActivatedRoute, type CanDeactivateFn, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -13,7 +14,14 @@ export interface HoldsWork {
 /** What `gotoDetail` says to the router: the page in front stays alive under the next one. */
 export const opensAbove = 'above';
 
+interface Dialog extends HTMLElement {
+  backdropDismiss: boolean;
+  dismiss: (data?: unknown, role?: string) => Promise<boolean>;
+}
+
 const asked = new WeakMap<HoldsWork, Promise<boolean>>();
+/** Has asked and may go, in the moment until it does. */
+let leaving: HoldsWork | undefined;
 let pageInFront: HoldsWork | undefined;
 
 /** Whoever goes back again while he is asked gets no second question. */
@@ -23,8 +31,33 @@ function ask(page: HoldsWork): Promise<boolean> {
   return answer;
 }
 
-const guard: CanDeactivateFn<HoldsWork | null> = (page) =>
-  !page || inject(Router).currentNavigation()?.extras.info === opensAbove || ask(page);
+const guard: CanDeactivateFn<HoldsWork | null> = (page) => {
+  const { extras, trigger } = inject(Router).currentNavigation() ?? {};
+  if (!page || page === leaving || extras?.info === opensAbove) return true;
+  return trigger === 'popstate' ? refuseAndAsk(page, inject(Location)) : ask(page);
+};
+
+/**
+ * The browser has gone back already: until the reader has answered, his next "back" would leave the client. So it is
+ * refused, which brings the browser forward again, and repeated when he wants to leave.
+ */
+function refuseAndAsk(page: HoldsWork, location: Location): false {
+  if (!closeFrontDialog()) {
+    void ask(page).then((mayLeave) => {
+      if (!mayLeave) return;
+      leaving = page;
+      location.back();
+    });
+  }
+  return false;
+}
+
+/** "Back" closes what lies above the page first, as the phone's own button does. */
+function closeFrontDialog(): boolean {
+  const front = [...document.querySelectorAll<Dialog>('ion-modal, ion-popover, ion-alert')].at(-1);
+  if (front?.backdropDismiss) void front.dismiss(undefined, 'backdrop');
+  return !!front;
+}
 
 /** For what leaves a page without the router. */
 export const mayLeavePage = (): Promise<boolean> => (pageInFront ? ask(pageInFront) : Promise.resolve(true));

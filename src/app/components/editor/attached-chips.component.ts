@@ -50,6 +50,9 @@ interface Chip {
     :host {
       display: contents;
     }
+    .chip {
+      scroll-margin-inline: var(--vt-edge);
+    }
     .name::after {
       content: '';
       position: absolute;

@@ -1,7 +1,7 @@
 import { afterRenderEffect, Component, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { DraftStateComponent } from '../../../components/editor/draft-state.component';
 import { CommonService } from '../../../service/common.service';
 import { KeyboardPort } from '../../../service/platform/keyboard.port';
 import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
@@ -17,26 +17,25 @@ import { ShortPostPaperComponent } from './short-post-paper.component';
 @Component({
   selector: 'app-submit-weitie-v2',
   imports: [
+    DraftStateComponent,
     IonContent,
     IonFooter,
-    ListStateComponent,
     ShortPostFootComponent,
     ShortPostHeadComponent,
     ShortPostPaperComponent,
   ],
   providers: [provideShortPost(shortPostKinds.usual)],
   template: `
-    @let draft = keeper.draft.state();
     <app-short-post-head [isSaving]="keeper.isSaving()" (publish)="keeper.publish()" />
     <ion-content class="card" [inert]="keeper.isSaving()" (click)="paper()?.focus()">
-      @if (draft === 'ready') {
+      @if (keeper.draft.state() === 'ready') {
         <app-short-post-paper />
       } @else {
-        <app-list-state shape="post" [rows]="1" [state]="draft" (retry)="keeper.draft.load()" />
+        <app-draft-state [draft]="keeper.draft" />
       }
     </ion-content>
     <ion-footer [inert]="keeper.isSaving()" [style.--keyboard.px]="keyboard.covered()">
-      @if (draft === 'ready') {
+      @if (keeper.draft.state() === 'ready') {
         <app-short-post-foot />
       }
     </ion-footer>

@@ -1,6 +1,6 @@
 import { Component, effect, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { DraftStateComponent } from '../../../components/editor/draft-state.component';
 import { CommonService } from '../../../service/common.service';
 import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
 import { DraftKeeper } from './draft-keeper';
@@ -16,23 +16,30 @@ import { ShortPostPaperComponent } from './short-post-paper.component';
 /** The editor of short posts for phones whose keyboard covers the page: the text field gives way to it. */
 @Component({
   selector: 'app-submit-weitie-v3',
-  imports: [IonContent, ListStateComponent, ShortPostFootComponent, ShortPostHeadComponent, ShortPostPaperComponent],
+  imports: [DraftStateComponent, IonContent, ShortPostFootComponent, ShortPostHeadComponent, ShortPostPaperComponent],
   providers: [provideShortPost(shortPostKinds.belowKeyboards)],
   template: `
-    @let draft = keeper.draft.state();
     <app-short-post-head [isSaving]="keeper.isSaving()" (publish)="keeper.publish()" />
     <ion-content class="card" [inert]="keeper.isSaving()">
-      @if (draft === 'ready') {
-        <app-short-post-paper [rows]="textareaRows()" (focused)="rows.onFocus()" (left)="rows.onBlur()" />
-        <app-short-post-foot [style.--vpHeight.px]="rows.footerBarBottom()" />
+      @if (keeper.draft.state() === 'ready') {
+        <div class="all">
+          <app-short-post-paper [rows]="textareaRows()" (focused)="rows.onFocus()" (left)="rows.onBlur()" />
+          <app-short-post-foot [style.--vpHeight.px]="rows.footerBarBottom()" />
+        </div>
       } @else {
-        <app-list-state shape="post" [rows]="1" [state]="draft" (retry)="keeper.draft.load()" />
+        <app-draft-state [draft]="keeper.draft" />
       }
     </ion-content>
   `,
   styles: `
+    .all {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
     app-short-post-paper {
-      min-height: 0;
+      flex: 1;
+      min-height: auto;
     }
     app-short-post-foot {
       position: sticky;
