@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import axe from 'axe-core';
+import axeCore from 'axe-core';
 import { expect, test } from './journey.ts';
 
 interface Screen {
@@ -29,7 +29,7 @@ const screens: Screen[] = [
 /** What hinders people who can't see or point well, by day and by night; "" when nothing does. */
 async function hindrances(page: Page): Promise<string> {
   const found = await page.evaluate(async () => {
-    const { axe } = window as unknown as { axe: typeof import('axe-core') };
+    const { axe } = window as unknown as { axe: typeof axeCore };
     const byDay = await axe.run({ resultTypes: ['violations'] });
     document.body.classList.toggle('dark');
     for (const motion of document.getAnimations()) if (motion instanceof CSSTransition) motion.finish();
@@ -44,7 +44,7 @@ async function hindrances(page: Page): Promise<string> {
 
 test('nothing on the daily screens shuts out people who can’t see or point well', async ({ page, open }) => {
   await open('', { as: 'demo1' });
-  await page.evaluate(axe.source);
+  await page.evaluate(axeCore.source);
   for (const { address, taps = [], shows } of screens) {
     await page.goto(`/#/${address}`);
     for (const name of taps) await page.getByRole('button', { name }).locator('visible=true').first().tap();

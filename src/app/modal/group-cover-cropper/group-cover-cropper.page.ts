@@ -68,8 +68,7 @@ export class GroupCoverCropperPage {
     this.isUploading.set(true);
     this.percent.set(0);
     const cut = await this.cropper()?.crop('blob');
-    const answer =
-      cut?.blob && (await this.http.fileupload(cut.blob, (share) => this.percent.set(Math.round(share * 100))));
+    const answer = cut?.blob && (await this.http.fileupload(cut.blob, (percent) => this.percent.set(percent)));
     this.isUploading.set(false);
     if (!answer || answer.errcode !== '0' || !answer.data) return;
     await this.common.closeModal({ url: answer.data.domain + answer.data.url });
