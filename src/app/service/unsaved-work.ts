@@ -19,16 +19,19 @@ interface Dialog extends HTMLElement {
   dismiss: (data?: unknown, role?: string) => Promise<boolean>;
 }
 
+const dialogs = 'ion-modal:not(.overlay-hidden), ion-popover:not(.overlay-hidden), ion-alert:not(.overlay-hidden)';
 const asked = new WeakMap<HoldsWork, Promise<boolean>>();
 /** Has asked and may go, in the moment until it does. */
 let leaving: HoldsWork | undefined;
 let pageInFront: HoldsWork | undefined;
 
 /** Whoever goes back again while he is asked gets no second question. */
-function ask(page: HoldsWork): Promise<boolean> {
-  const answer = asked.get(page) ?? Promise.resolve(page.mayLeave()).finally(() => asked.delete(page));
-  asked.set(page, answer);
-  return answer;
+const ask = (page: HoldsWork): Promise<boolean> => asked.get(page) ?? remember(page, Promise.resolve(page.mayLeave()));
+
+function remember(page: HoldsWork, answer: Promise<boolean>): Promise<boolean> {
+  const whole = answer.finally(() => asked.delete(page));
+  asked.set(page, whole);
+  return whole;
 }
 
 const guard: CanDeactivateFn<HoldsWork | null> = (page) => {
@@ -41,20 +44,27 @@ const guard: CanDeactivateFn<HoldsWork | null> = (page) => {
  * The browser has gone back already: until the reader has answered, his next "back" would leave the client. So it is
  * refused, which brings the browser forward again, and repeated when he wants to leave.
  */
-function refuseAndAsk(page: HoldsWork, location: Location): false {
-  if (!closeFrontDialog()) {
-    void ask(page).then((mayLeave) => {
-      if (!mayLeave) return;
-      leaving = page;
-      location.back();
+function refuseAndAsk(page: HoldsWork, location: Location): boolean {
+  if (closeFrontDialog()) return false;
+  const answer = asked.get(page) ?? page.mayLeave();
+  if (typeof answer === 'boolean') return answer;
+  const isForward = new Promise<void>((resolve) => {
+    const moves = location.subscribe(() => {
+      moves.unsubscribe();
+      resolve();
     });
-  }
+  });
+  void Promise.all([remember(page, answer), isForward]).then(([mayLeave]) => {
+    if (!mayLeave) return;
+    leaving = page;
+    location.back();
+  });
   return false;
 }
 
 /** "Back" closes what lies above the page first, as the phone's own button does. */
 function closeFrontDialog(): boolean {
-  const front = [...document.querySelectorAll<Dialog>('ion-modal, ion-popover, ion-alert')].at(-1);
+  const front = [...document.querySelectorAll<Dialog>(dialogs)].at(-1);
   if (front?.backdropDismiss) void front.dismiss(undefined, 'backdrop');
   return !!front;
 }

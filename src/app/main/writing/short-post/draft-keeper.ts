@@ -40,10 +40,15 @@ export class DraftKeeper implements HoldsWork {
     this.keepCopies();
   }
 
-  async mayLeave(): Promise<boolean> {
+  mayLeave(): boolean | Promise<boolean> {
     // An editor whose draft hasn't arrived holds nothing, and must not delete it.
     if (this.isSettled || this.draft.state() !== 'ready') return true;
     if (this.post.submitType() || this.isSaving()) return false;
+    return this.finish();
+  }
+
+  /** Saves the post or gives it up, and says whether the page may go then. */
+  private async finish(): Promise<boolean> {
     const answer = this.holdsWork() ? await this.question.ask() : 'drop';
     if (answer === 'stay') return false;
     if (answer === 'save') return (await this.saveDraft()) && this.settle();

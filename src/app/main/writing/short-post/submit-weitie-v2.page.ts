@@ -56,7 +56,7 @@ export class SubmitWeitieV2Page implements HoldsWork {
     });
   }
 
-  mayLeave(): Promise<boolean> {
+  mayLeave(): boolean | Promise<boolean> {
     return this.keeper.mayLeave();
   }
 

@@ -63,7 +63,7 @@ export class SubmitWeitieV3Page implements HoldsWork {
     });
   }
 
-  mayLeave(): Promise<boolean> {
+  mayLeave(): boolean | Promise<boolean> {
     return this.keeper.mayLeave();
   }
 

@@ -1,0 +1,127 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Value } from '../server/db/database.ts';
+import type { World } from '../server/call.ts';
+import { expect, test } from './journey.ts';
+
+const [reader, trader] = [1001, 1003];
+const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const words = (page: Page) => page.locator('app-typed-field textarea');
+
+function publish({ db, now }: World, post: Record<string, Value>): number {
+  const at = { added_at: now() - 60, updated_at: now() - 60, published_at: now() - 60 };
+  return db.insert('posts', { uid: 1002, content: '美债收益率又上来了', ...at, ...post });
+}
+
+const groupNamed = ({ db }: World, name: string) => db.count('SELECT id FROM groups WHERE name = ?', name);
+const unread = ({ db }: World) => db.count('SELECT COUNT(*) FROM notices WHERE uid = ? AND read = 0', reader);
+
+async function addPictures(page: Page, ...names: string[]): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '添加图片').tap();
+  const picture = await page.screenshot();
+  await (
+    await chooser
+  ).setFiles(names.map((name) => ({ name: `${name}.png`, mimeType: 'image/png', buffer: picture })));
+}
+
+test('a post with everything reaches a second phone whole', async ({ browser, page, server, open }) => {
+  // Two phones, one after the other, and five pickers.
+  test.slow();
+  const { world } = server;
+  const aid = publish(world, {});
+  world.db.insert('follows', { uid: trader, followed_uid: reader, followed_at: world.now() });
+  const before = unread(world);
+  await open(`community/detail/${aid}`, { as: 'demo3' });
+  await button(page, '转发').tap();
+  await button(page, '知道了').tap();
+  await expect(page.locator('app-short-post-paper .quote')).toContainText('美债收益率又上来了');
+
+  await words(page).pressSequentially('2350 又守住了 #');
+  await page.getByRole('checkbox', { name: '#黄金#' }).tap();
+  await button(page, '选择').tap();
+  await expect(words(page)).toBeFocused();
+  await words(page).pressSequentially('看你的了 @');
+  await page.getByRole('checkbox', { name: '唐小满' }).tap();
+  await page.getByRole('checkbox', { name: '老街咖啡' }).tap();
+  await button(page, '选择').tap();
+  await expect(words(page)).toHaveValue('2350 又守住了  #黄金#  看你的了 @唐小满 @老街咖啡 ');
+
+  await button(page, '发起投票').tap();
+  await page.getByLabel('投票标题').fill('今晚收涨吗');
+  await page.getByLabel('选项1').fill('收涨');
+  await page.getByLabel('选项3').fill('收跌');
+  await button(page, '添加').tap();
+  await button(page, '晒单').tap();
+  await page.locator('app-share-order-item').first().getByRole('radio').tap();
+  await button(page, '确定').tap();
+  await button(page, '圈子').tap();
+  await page.getByRole('radio', { name: '宏观早餐会' }).tap();
+  await button(page, '选择').tap();
+  await addPictures(page, 'one', 'two');
+  await button(page, '发布').tap();
+  await expect(page.getByText('发布成功')).toBeVisible();
+  await expect(page.locator('app-community-detail')).toBeVisible();
+  expect(unread(world)).toBe(before + 1);
+
+  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open('tabs/home', { as: 'demo1', page: other });
+  await other.getByRole('tab', { name: '最新' }).tap();
+  const post = other.locator('app-article-list app-community-item').first();
+  await expect(post).toContainText('2350 又守住了');
+  await expect(post).toContainText('宏观早餐会');
+  await post.getByText('2350 又守住了').tap();
+  const opened = other.locator('app-post-body');
+  for (const part of ['陆一鸣', '@唐小满', '#黄金#', '今晚收涨吗', '收跌', '美债收益率又上来了', 'XAUUSD'])
+    await expect(opened).toContainText(part);
+  await expect(opened.locator('app-pictures img')).toHaveCount(2);
+  await button(opened, '#黄金#').tap();
+  await expect(other.locator('app-topic-detail app-community-item').first()).toContainText('2350 又守住了');
+  await other.context().close();
+});
+
+test('half-written text survives a second thought, a lost line and a change of phones', async ({
+  browser,
+  page,
+  server,
+  open,
+}) => {
+  test.slow();
+  const { world } = server;
+  const question = page.getByText('要保存为草稿吗？');
+  const aid = publish(world, { content: '十年期的拍卖结果' });
+  world.db.insert('post_groups', { post_id: aid, group_id: groupNamed(world, '宏观早餐会') });
+  await open(`community/detail/${aid}`, { as: 'demo3' });
+  await button(page, '转发').tap();
+  await button(page, '知道了').tap();
+  await words(page).fill('先记一笔');
+  await button(page, '取消').tap();
+  await expect(question).toBeVisible();
+  await page.goBack();
+  await expect(question).toBeHidden();
+
+  await page.goBack();
+  await page.route(/add_article_draft/, (route) => route.abort(), { times: 1 });
+  await button(page, '保存').tap();
+  await expect(page.getByText('网络开小差了')).toBeVisible();
+  await expect(words(page)).toHaveValue('先记一笔');
+  await page.reload();
+  await expect(words(page)).toHaveValue('先记一笔');
+  await button(page, '取消').tap();
+  await button(page, '保存').tap();
+  await expect(page.locator('app-community-detail')).toBeVisible();
+
+  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open('tabs/home', { as: 'demo3', page: other });
+  await button(other, '打开菜单').tap();
+  await button(other, '草稿箱').tap();
+  await other.locator('.draft', { hasText: '先记一笔' }).getByRole('button', { name: '编辑' }).tap();
+  await button(other, '知道了').tap();
+  await expect(words(other)).toHaveValue('先记一笔');
+  await expect(other.locator('app-short-post-paper .quote')).toContainText('十年期的拍卖结果');
+  await expect(other.locator('app-attached-chips')).toContainText('宏观早餐会');
+  await expect(button(other, '移除 宏观早餐会')).toBeHidden();
+  await button(other, '发布').tap();
+  await expect(other.getByText('发布成功')).toBeVisible();
+  expect(world.db.count('SELECT COUNT(*) FROM drafts WHERE uid = ?', trader)).toBe(0);
+  await other.context().close();
+});
