@@ -22,7 +22,10 @@ import { PageBarComponent } from '../common/page-bar/page-bar.component';
     <ion-header class="lined">
       <app-page-bar isDialog hasOwnBack [title]="title()" (goBack)="close()">
         @if (hasConfirm()) {
-          <button type="button" class="btn text" [disabled]="isDisabled()" (click)="confirmed.emit()">
+          <button type="button" class="btn text" [disabled]="isDisabled() || isWaiting()" (click)="confirmed.emit()">
+            @if (isWaiting()) {
+              <i class="spin"></i>
+            }
             {{ label() || ('common.button.select' | translate) }}
           </button>
         }
@@ -40,6 +43,8 @@ export class PickerFrameComponent {
   readonly label = input('');
   readonly hasConfirm = input(true, { transform: booleanAttribute });
   readonly isDisabled = input(false, { transform: booleanAttribute });
+  /** What was confirmed is on its way. */
+  readonly isWaiting = input(false, { transform: booleanAttribute });
   readonly confirmed = output<void>();
 
   protected close(): void {
