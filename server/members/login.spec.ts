@@ -6,10 +6,10 @@ import { loginHandlers } from './login.ts';
 import { userOfSecretKey, userOfToken } from './sessions.ts';
 
 function startWorld() {
-  const world = { db: testDatabase(), time: testTime };
   const sockets = { leaveSession: () => undefined };
+  const world = { db: testDatabase(), time: testTime, sockets, now: () => world.time };
   const callWith = (token = '', viewer?: number, installId = '') =>
-    new Call({ ...world, sockets, now: () => world.time } as unknown as World, {
+    new Call(world as unknown as World, {
       token,
       installId,
       language: 'en_US',
@@ -33,6 +33,11 @@ test('guesses are limited, also when they come all at once, and the right passwo
   await expect(logIn(demoPassword)).rejects.toThrow('次数过多');
   world.time += 15 * 60;
   await expect(logIn(demoPassword)).resolves.toBeTruthy();
+});
+
+test('a right password counts as no guess, however many phones sign in at the same moment', async () => {
+  const { logIn } = startWorld();
+  await expect(Promise.all(Array.from({ length: 8 }, () => logIn(demoPassword)))).resolves.toHaveLength(8);
 });
 
 test('wrong passwords of others keep nobody out of his known phone, where his own count', async () => {

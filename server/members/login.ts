@@ -1,17 +1,14 @@
 import type { login } from '../../contract/members/login.ts';
-import type { Call, HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../call.ts';
 import { useProof } from '../common/captcha.ts';
 import { Refusal } from '../refusal.ts';
 import { isKnownInstall, signIn, userOfPhone } from './login-accounts.ts';
 import { institutionLoginHandlers } from './login-institution.ts';
 import { phoneHandlers } from './login-phone.ts';
-import { isPassword } from './passwords.ts';
+import { isRightPassword } from './password-attempts.ts';
 import { closeSession } from './sessions.ts';
 import { phoneOf } from './sms.ts';
 import type { UserRow } from './users.ts';
-
-const allowedFailures = 5;
-const failuresCountFor = 15 * 60;
 
 export const loginHandlers: HandlersOf<typeof login> = {
   'members/login/do_login': async (body, call) => {
@@ -22,15 +19,16 @@ export const loginHandlers: HandlersOf<typeof login> = {
       ? userOfPhone(call, phone)
       : call.db.get<UserRow>('SELECT * FROM users WHERE username = ? AND closed_at IS NULL', named);
     const account = user && isKnownInstall(call, user.uid) ? `${user.uid} at ${call.installId}` : named;
-    refuseAfterFailures(call, account);
     useProof(call, body);
-    // Counted before it is looked at: many attempts at once would all find the count as it was.
-    call.db.insert('login_failures', { account, failed_at: call.now });
-    const isRight = await isPassword(body.password, user?.password ?? null);
+    const attempt = { account, password: body.password, stored: user?.password ?? null };
+    const isRight = await isRightPassword(call, attempt, [
+      '尝试次数过多，请稍后再试',
+      '嘗試次數過多，請稍後再試',
+      'Too many attempts, please try again later',
+    ]);
     if (!user || !isRight) {
       throw new Refusal(['账号或密码不正确', '帳號或密碼不正確', 'Account or password is not right']);
     }
-    call.db.run('DELETE FROM login_failures WHERE account = ?', account);
     return signIn(call, user.uid);
   },
 
@@ -44,18 +42,3 @@ export const loginHandlers: HandlersOf<typeof login> = {
   ...phoneHandlers,
   ...institutionLoginHandlers,
 };
-
-function refuseAfterFailures(call: Call, account: string): void {
-  const since = call.now - failuresCountFor;
-  const failures = call.db.count(
-    'SELECT COUNT(*) FROM login_failures WHERE account = ? AND failed_at > ?',
-    account,
-    since,
-  );
-  if (failures < allowedFailures) return;
-  throw new Refusal([
-    '尝试次数过多，请稍后再试',
-    '嘗試次數過多，請稍後再試',
-    'Too many attempts, please try again later',
-  ]);
-}
