@@ -19,10 +19,11 @@ import { IconDirective } from '../common/icon/icon.directive';
   `,
   styles: `
     :host {
+      /* Where the line between rows begins: after a face. */
+      --from: 68px;
       display: block;
     }
     .cell {
-      --from: 68px;
       padding-inline: var(--vt-edge);
     }
     :host(:not(:first-child)) .cell::before {
