@@ -29,8 +29,8 @@ export class ListStateComponent {
   readonly list = input<Paged>();
   /** For what is not a `PagedList`. */
   readonly state = input<ListFace>('loading');
-  /** What a row of the list looks like: a post, a person with a face, or a picture with words beside it. */
-  readonly shape = input<'post' | 'person' | 'media'>('person');
+  /** What a row looks like: a post, a person with a face, a picture with words beside it, or a time over a piece of news. */
+  readonly shape = input<'post' | 'person' | 'media' | 'news'>('person');
   readonly rows = input<number>();
   /** What an empty list says. */
   readonly msg = input<string | null | undefined>('');
