@@ -94,7 +94,7 @@ test('the last comments come when the reader gets there, and a film stops when h
   await floor(page, '第 15 楼').scrollIntoViewIfNeeded();
   await expect(floor(page, '第 1 楼')).toBeAttached();
 
-  const video = page.locator('video');
+  const video = page.locator('app-community-detail video');
   await video.evaluate((element: HTMLVideoElement) => ((element.muted = true), element.play()));
   await page.locator('app-post-body .person').tap();
   await expect(page).toHaveURL(/user-home/);

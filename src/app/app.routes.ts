@@ -10,8 +10,16 @@ import { nextTask } from './utils/next-task';
 /** Pages beyond the tabs show texts that the start doesn't bring. */
 const areas = () => Promise.all([import('./areas.routes'), allTexts]).then(([file]) => file.routes);
 // What a reader opens first of all is on the phone before he taps.
-void afterFirstScreen().then(() => Promise.all([areas(), import('./main/community/detail/detail.page')]));
+void afterFirstScreen().then(() =>
+  Promise.all([
+    areas(),
+    import('./main/community/detail/detail.page'),
+    import('./main/people/user-home/user-home.page'),
+    import('./main/people/ucenter/ucenter.page'),
+  ]),
+);
 
+const ownTab = () => import('./main/people/ucenter/ucenter.page').then((file) => file.UcenterPage);
 const plain = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
 
 /** The first page has none below it to which a lost line could leave the reader. */
@@ -38,7 +46,7 @@ export const routes: Routes = [
       { path: 'home', component: HomePage },
       { path: 'education', loadComponent: plain, data: { title: 'tabs.text.education', isTab: true } },
       { path: 'ranking', loadComponent: plain, data: { title: 'tabs.text.ranking', isTab: true } },
-      { path: 'ucenter', loadComponent: plain, data: { title: 'tabs.text.ucenter', isTab: true } },
+      { path: 'ucenter', loadComponent: ownTab },
     ],
   },
   { path: 'lost', component: LostPage },

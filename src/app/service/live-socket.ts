@@ -41,6 +41,11 @@ export class LiveSocket {
     void this.socket.then((socket) => socket.emit(event, payload));
   }
 
+  /** For a connection that isn't the whole client's. */
+  close(): void {
+    void this.socket.then((socket) => socket.disconnect());
+  }
+
   protected connect(reconnect: boolean): void {
     void this.socket.then((socket) => {
       if (reconnect) socket.disconnect();

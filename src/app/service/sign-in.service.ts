@@ -47,7 +47,8 @@ export class SignInService {
     if (!this.takeStored() && this.http.getToken()) this.loadSignData();
   }
 
-  doSignToday(): void {
+  /** `signed` runs once it has worked. */
+  doSignToday(signed?: () => void): void {
     if (!this.http.getToken()) {
       this.common.openLoginPage();
       return;
@@ -61,7 +62,9 @@ export class SignInService {
         finalize(() => (this.isSigning = false)),
       )
       .subscribe(({ errcode }) => {
-        if (errcode === '0') this.keep(infoOf(this.signintasks().map(signedToday)), 'signIn');
+        if (errcode !== '0') return;
+        this.keep(infoOf(this.signintasks().map(signedToday)), 'signIn');
+        signed?.();
       });
   }
 

@@ -140,6 +140,7 @@ export class PagedList<Item> {
   }
 }
 
-const complete = (gesture: Gesture): void => {
+/** Ends a gesture, once what it asked for is there. */
+export const complete = (gesture: Gesture): void => {
   (gesture?.target as { complete?: () => void } | null)?.complete?.();
 };

@@ -170,12 +170,12 @@ export interface LocalWeitieDraft {
   uploadFileList: readonly EditorImageEntry[];
 }
 
-/** A short post that is being written, for the case that the client ends before it is saved or published. */
+/** A post that is being written, for the case that the client ends before it is saved or published. */
 export interface UnsavedPost {
   id: string;
   /** Whose it is, "" for a guest. */
   uid: string;
   /** What its editor was opened with. */
   address: string;
-  draft: Pick<ArticleDraft, 'id' | 'content' | 'image' | 'ext'>;
+  draft: Pick<ArticleDraft, 'id' | 'content' | 'image' | 'ext'> & Partial<ArticleDraft>;
 }

@@ -4,6 +4,7 @@ import {
   Component,
   computed,
   contentChild,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -23,6 +24,7 @@ import { EvenTabsComponent } from '../common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../common/page-bar/page-bar.component';
 import { LongListComponent } from '../long-list/long-list.component';
 import { PullComponent } from '../long-list/pull.component';
+import { PulledCover } from './pulled-cover';
 import { setBackground } from './set-background';
 
 /** Where the bar begins to hide the cover, and where it has done so: a short way, for words on half a ground are hard to read. */
@@ -58,6 +60,7 @@ export class CoverPageComponent {
   private readonly injector = inject(Injector);
   private readonly scrolled = viewChild.required(IonContent);
   private readonly header = viewChild.required<unknown, ElementRef<HTMLElement>>('header', { read: ElementRef });
+  private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
   private readonly tabs = viewChild<unknown, ElementRef<HTMLElement>>('tabs', { read: ElementRef });
   protected readonly content = contentChild('content', { read: TemplateRef });
 
@@ -79,6 +82,8 @@ export class CoverPageComponent {
   readonly isPinned = computed(() => this.opacity() > this.pinnedAbove());
 
   protected readonly setBackground = setBackground;
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly pulledCover = new PulledCover();
   private readonly list = computed(() => this.lists()[this.selected()]);
   /** How much of each list has gone under the pinned tabs. */
   private readonly depths = new Map<number, number>();
@@ -88,6 +93,14 @@ export class CoverPageComponent {
       const list = this.list();
       if (list?.state() === 'waiting') untracked(() => list.start());
     });
+    inject(DestroyRef).onDestroy(() => this.pulledCover.stop());
+  }
+
+  protected async pull(): Promise<void> {
+    const page = await this.scrolled().getScrollElement();
+    const cover = this.cover().nativeElement.offsetHeight;
+    const gap = () => page.getBoundingClientRect().top - this.element.getBoundingClientRect().top;
+    this.pulledCover.pull(() => (gap() / cover) * 100);
   }
 
   protected refresh(gesture: Gesture): void {

@@ -1,4 +1,14 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -14,7 +24,14 @@ import type { Gesture } from '../../utils/paged-list';
   imports: [IonRefresher, IonRefresherContent, TranslatePipe],
   template: `
     @if (isInPlace()) {
-      <ion-refresher slot="fixed" [disabled]="disabled()" (ionRefresh)="pulled.emit($event)">
+      <ion-refresher
+        slot="fixed"
+        [disabled]="disabled()"
+        [pullFactor]="isLoose() ? 0.5 : 1"
+        [pullMax]="isLoose() ? scrollingHeight : 120"
+        (ionPull)="moved.emit()"
+        (ionRefresh)="pulled.emit($event)"
+      >
         <ion-refresher-content
           pullingIcon="chevron-down-outline"
           refreshingSpinner="lines"
@@ -28,11 +45,15 @@ import type { Gesture } from '../../utils/paged-list';
 })
 export class PullComponent {
   readonly disabled = input(false);
+  /** The page gives way slowly, and goes down as far as a finger pulls it. */
+  readonly isLoose = input(false, { transform: booleanAttribute });
   /** The gesture lasts until its `complete` is called, which a `PagedList` does. */
   readonly pulled = output<Gesture>();
+  readonly moved = output<void>();
 
   /** The toolkit knows it as a child of the page's content alone, and looks only when it is made. */
   protected readonly isInPlace = signal(false);
+  protected readonly scrollingHeight = Math.trunc(innerHeight * 0.6);
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -10,14 +10,16 @@ export class Blocking {
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
 
-  block(uid: string): void {
+  /** `confirmed` runs when the question is answered, before the server has heard of it. */
+  block(uid: string, confirmed?: () => void): void {
     if (!this.http.getToken()) {
       this.common.openLoginPage();
       return;
     }
     const say = () => this.common.openSuccessToast(this.common.getLangByPath('ucenter.resMsg.blocked'));
-    this.common.openConfirm(this.common.getLangByPath('qa.label.DoYouWantToBlockUsers'), () =>
-      this.ucenterService.banuser(uid, say),
-    );
+    this.common.openConfirm(this.common.getLangByPath('qa.label.DoYouWantToBlockUsers'), () => {
+      this.ucenterService.banuser(uid, say);
+      confirmed?.();
+    });
   }
 }

@@ -1,8 +1,9 @@
-import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
 import { HttpService } from '../../service/http.service';
+import { IconDirective } from '../common/icon/icon.directive';
 
 /**
  * Follows somebody, or no longer. Its label changes at once, and goes back when that failed; the record follows by
@@ -11,19 +12,32 @@ import { HttpService } from '../../service/http.service';
  */
 @Component({
   selector: 'app-follow-button',
-  imports: [TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     <button
       type="button"
-      class="btn mini"
-      [class]="isOn() ? 'plain' : 'soft'"
+      class="btn"
+      [class.mini]="!isLarge()"
+      [class.plain]="isOn()"
+      [class.soft]="!isOn() && !isLarge()"
       [attr.aria-pressed]="isOn()"
       (click)="onTap($event)"
     >
+      @if (isLarge() && !isOn()) {
+        <svg icon="plus" class="i-20"></svg>
+      }
       {{ plus() && !isOn() ? '+' : '' }}{{ (isOn() ? followed() : follow()) | translate }}
     </button>
   `,
-  styles: ':host { flex: none; }',
+  styles: `
+    :host {
+      flex: none;
+    }
+    .btn:not(.mini) {
+      width: 100%;
+      padding: 0 8px;
+    }
+  `,
 })
 export class FollowButtonComponent {
   private readonly common = inject(CommonService);
@@ -38,6 +52,12 @@ export class FollowButtonComponent {
   readonly follow = input('community.text.follow');
   readonly followed = input('community.text.followed');
   readonly plus = input(false, { transform: booleanAttribute });
+  /** The main button of a page. */
+  readonly isLarge = input(false, { transform: booleanAttribute });
+  /** What the way back from the question is called, where that is not the usual word. */
+  readonly cancel = input<string>();
+  /** The server no longer counts the reader among the fans. */
+  readonly unfollowed = output<void>();
 
   /** What was tapped, until the server has answered. */
   private readonly wish = signal<boolean | undefined>(undefined);
@@ -52,7 +72,7 @@ export class FollowButtonComponent {
     if (this.wish() !== undefined) return;
     if (this.isOn() && this.asks()) {
       const question = `${this.common.getLangByPath(this.asks())}"${this.user().nickname}"`;
-      this.common.openConfirm(question, () => void this.change(false));
+      this.common.openConfirm(question, () => void this.change(false), undefined, this.cancel());
     } else {
       void this.change(!this.isOn());
     }
@@ -61,7 +81,9 @@ export class FollowButtonComponent {
   private async change(isFollowed: boolean): Promise<void> {
     const { uid } = this.user();
     this.wish.set(isFollowed);
-    await (isFollowed ? this.communityService.doAttention(uid) : this.communityService.cancelAttention(uid));
+    const { communityService } = this;
+    const isDone = await (isFollowed ? communityService.doAttention(uid) : communityService.cancelAttention(uid));
     this.wish.set(undefined);
+    if (isDone && !isFollowed) this.unfollowed.emit();
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { defer, type Observable, of, switchMap } from 'rxjs';
 import type { Flag } from '../../../../contract/define';
 import type { Person } from '../../../../contract/members/person';
 import { EventService } from '../../service/event.service';
@@ -21,12 +22,16 @@ export interface ShownPerson extends Person, Shared {
 @Injectable({ providedIn: 'root' })
 export class People {
   private readonly records = new SharedRecords<ShownPerson>(({ uid }) => uid);
+  /** How many changes there have been. */
+  private follows = 0;
 
   constructor() {
     inject(EventService)
       .getAttention()
       .subscribe(({ code, method, uid = '' }) => {
-        const person = code === '0' ? this.records.find(uid) : undefined;
+        if (code !== '0') return;
+        this.follows++;
+        const person = this.records.find(uid);
         if (person) follow(person, method === 'attention' ? '1' : '0');
       });
   }
@@ -35,6 +40,15 @@ export class People {
 
   readonly takeOne = <Row extends Person>(row: Row): Row & ShownPerson =>
     this.records.take(row) as unknown as Row & ShownPerson;
+
+  readonly find = (uid: string): ShownPerson | undefined => this.records.find(uid);
+
+  /** An answer that is older than a follow would take it back on the screen: such a request is sent again. */
+  readonly latest = <Answer>(request: Observable<Answer>): Observable<Answer> =>
+    defer(() => {
+      const { follows } = this;
+      return request.pipe(switchMap((answer) => (follows === this.follows ? of(answer) : this.latest(request))));
+    });
 }
 
 /** Two answers in a row say the same: a fan counts once. */

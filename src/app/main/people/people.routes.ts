@@ -1,19 +1,40 @@
 import type { Routes } from '@angular/router';
 import { notYet } from '../../components/common/plain/not-yet';
 
+const userHome = () => import('./user-home/user-home.page').then((file) => file.UserHomePage);
+
 /** People's homes, who follows whom, and one's own profile and account. */
 export const routes: Routes = [
-  notYet('tabs/ucenter/user-home/:uid', 'plain.title.userHome'),
-  notYet('user-center', 'plain.title.userHome'),
-  notYet('community-home', 'plain.title.userHome'),
+  { path: 'tabs/ucenter/user-home/:uid', loadComponent: userHome },
+  // Host applications open the home of whoever is signed in.
+  { path: 'user-center', loadComponent: userHome },
+  { path: 'community-home', loadComponent: userHome },
   notYet('tabs/ucenter/edit-userinfo', 'plain.title.editUserinfo'),
-  notYet('tabs/ucenter/my-attention-list', 'plain.title.following'),
-  notYet('tabs/ucenter/attention-list/:uid', 'plain.title.following'),
-  notYet('tabs/ucenter/my-fans', 'plain.title.fans'),
-  notYet('tabs/ucenter/fans-list/:uid', 'plain.title.fans'),
-  notYet('tabs/ucenter/my-ban-list', 'ucenter.label.blackList'),
+  {
+    path: 'tabs/ucenter/my-attention-list',
+    loadComponent: () => import('./follows/my-attention-list.page').then((file) => file.MyAttentionListPage),
+  },
+  {
+    path: 'tabs/ucenter/attention-list/:uid',
+    loadComponent: () => import('./follows/attention-list.page').then((file) => file.AttentionListPage),
+  },
+  {
+    path: 'tabs/ucenter/my-fans',
+    loadComponent: () => import('./follows/my-fans.page').then((file) => file.MyFansPage),
+  },
+  {
+    path: 'tabs/ucenter/fans-list/:uid',
+    loadComponent: () => import('./follows/fans-list.page').then((file) => file.FansListPage),
+  },
+  {
+    path: 'tabs/ucenter/my-ban-list',
+    loadComponent: () => import('./my-ban-list/my-ban-list.page').then((file) => file.MyBanListPage),
+  },
   notYet('tabs/ucenter/security-center', 'plain.title.security'),
   notYet('tabs/ucenter/change-phone', 'plain.title.security'),
   notYet('tabs/ucenter/feedback', 'ucenter.label.feedback'),
-  notYet('community-setting', 'ucenter.title.communitySetting'),
+  {
+    path: 'community-setting',
+    loadComponent: () => import('./community-setting/community-setting.page').then((file) => file.CommunitySettingPage),
+  },
 ];

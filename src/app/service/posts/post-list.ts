@@ -1,5 +1,8 @@
 import { inject } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
+import type { CommunityArticle } from '../../../../contract/community/article';
+import type { ApiResponse } from '../../../../contract/define';
 import { PagedList, type PagedListOptions } from '../../utils/paged-list';
 import { followUser } from '../follow-user';
 import { HttpService } from '../http.service';
@@ -21,14 +24,22 @@ interface PostListOptions extends Pick<PagedListOptions<Post>, 'arrange' | 'refr
  */
 export function postList(query: () => ArticleListQuery, options: PostListOptions = {}): PagedList<Post> {
   const http = inject(HttpService);
+  return postsFrom(
+    (page) => http.post('?route=community/article/get_article', { page, pageSize: 30, ...query() }),
+    options,
+  );
+}
+
+/** The same for posts that another route finds. */
+export function postsFrom(
+  ask: (page: number) => Observable<ApiResponse<CommunityArticle[]>>,
+  options: PostListOptions = {},
+): PagedList<Post> {
   const posts = inject(PostService);
   const list = new PagedList<Post>({
     ...options,
     idOf: ({ id }) => id,
-    load: (page) =>
-      http
-        .post('?route=community/article/get_article', { page, pageSize: 30, ...query() })
-        .pipe(taking((rows) => posts.take(rows))),
+    load: (page) => ask(page).pipe(taking((rows) => posts.take(rows))),
   });
   followPosts(list);
   followUser(list, options.isPersonal);

@@ -17,11 +17,13 @@ const ranks: IconName[] = ['rank-1', 'rank-2', 'rank-3', 'rank-4'];
 })
 export class LevelBadgeComponent {
   readonly level = input<unknown>();
+  /** Some lists know no badges for the highest levels. */
+  readonly highest = input(10);
 
   /** Every third level adds a stroke. */
   protected readonly rank = computed(() => {
     const level = this.level();
-    const isLevel = typeof level === 'number' && Number.isInteger(level) && level >= 1 && level <= 10;
+    const isLevel = typeof level === 'number' && Number.isInteger(level) && level >= 1 && level <= this.highest();
     return isLevel ? ranks[Math.ceil(level / 3) - 1] : undefined;
   });
 }

@@ -15,7 +15,27 @@ import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.compo
   selector: 'app-page-bar',
   imports: [IconDirective, IonToolbar, LoginUserMenuComponent, TranslatePipe],
   templateUrl: './page-bar.component.html',
-  styles: 'app-login-user-menu { margin-left: 8px; }',
+  styles: `
+    app-login-user-menu {
+      margin-left: 8px;
+    }
+    /* The title stands in the middle, unless what is beside it needs the room. */
+    .bar {
+      display: grid;
+      grid-template-columns: minmax(max-content, 1fr) minmax(0, auto) minmax(max-content, 1fr);
+    }
+    .bar > :first-child {
+      justify-self: start;
+    }
+    h1 {
+      position: static;
+      grid-area: 1 / 2;
+    }
+    .end {
+      grid-area: 1 / 3;
+      justify-self: end;
+    }
+  `,
 })
 export class PageBarComponent {
   private readonly common = inject(CommonService);

@@ -41,7 +41,7 @@ export class SideMenuComponent {
     const favourites = Number(user.collect_article ?? 0) + Number(user.collect_edu_course ?? 0);
     return [
       { label: 'ucenter.label.posts', value: user.article ?? '0' },
-      { label: 'ucenter.label.attention', value: user.attention ?? '0' },
+      { label: 'ucenter.text.attention', value: user.attention ?? '0' },
       { label: 'ucenter.label.collect', value: String(favourites) },
       { label: 'ucenter.label.unread', value: String(this.totalmessage()) },
     ];

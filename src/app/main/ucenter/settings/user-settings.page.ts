@@ -2,55 +2,55 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { languageNames } from '../../../components/common/language-list/language-list.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
-import { chosenTheme, showTheme } from '../../../service/theme';
-import { replaceAsked } from '../../../utils/address-settings';
+import { ThemeSwitch } from '../../../service/theme-switch';
 import { APP_MODE, APP_VERSION } from '../../../utils/constants';
 import { storedLanguage } from '../../../utils/language';
 import { listening } from '../../../utils/listening';
-import type { AppSetting } from '../../../utils/records';
+import type { Language } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
 
 /** The device's own preferences, and the way out of the account. */
 @Component({
   selector: 'app-user-settings',
-  imports: [IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [ChoiceRowComponent, IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   templateUrl: './user-settings.page.html',
   styleUrl: './user-settings.page.css',
 })
 export class UserSettingsPage {
   private readonly common = inject(CommonService);
-  private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly listen = listening();
   private readonly session = inject(SessionService);
   private readonly translate = inject(TranslateService);
 
   protected readonly version = APP_VERSION;
-  protected readonly userSettings = signal<AppSetting>(readSettings());
-  protected readonly toggleStatus = computed(() => this.userSettings().theme_mode !== 'day');
+  protected readonly theme = inject(ThemeSwitch);
+  private readonly lang = signal(storedLanguage());
   protected readonly relatedSearchStatus = signal(isRelatedSearchOn());
   private readonly token = stored('token');
   protected readonly isSignedIn = computed(() => !!this.token());
-  protected readonly language = computed(() => languageNames[this.userSettings().lang ?? 'zh_CN']);
+  protected readonly language = computed(() => languageNames[this.lang()]);
 
   constructor() {
-    this.vtOnListenEvent();
+    this.theme.keep();
+    // The login dialog above this page has a language menu too.
+    this.listen(this.translate.onLangChange, () => this.lang.set(storedLanguage()));
   }
 
   protected async openModalLang(): Promise<void> {
     const { EditLangPage } = await import('../../../modal/edit-lang/edit-lang.page');
-    const submit = (lang: AppSetting['lang']) => this.userSettings.update((settings) => ({ ...settings, lang }));
+    const submit = (lang: Language) => this.lang.set(lang);
     await this.common.openModal({
       component: EditLangPage,
-      componentProps: { defaultValue: this.userSettings().lang, submit },
+      componentProps: { defaultValue: this.lang(), submit },
       cssClass: 'modal-40 no-safe-area-top',
     });
   }
@@ -61,20 +61,10 @@ export class UserSettingsPage {
     await this.common.openModal({ component: SetFontSizePage, componentProps: {}, cssClass });
   }
 
-  protected toggleTheme(): void {
-    const theme_mode = chosenTheme() === 'day' ? 'night' : 'day';
-    const data = storage.change('setting', { theme_mode });
-    replaceAsked({ theme_mode });
-    this.userSettings.set(chosenSettings());
-    showTheme(theme_mode);
-    this.eventService.setUserOperation({ code: '0', msg: 'success', type: 'theme_mode', data });
-  }
-
   protected toggleRelatedSearch(): void {
     const related_search = this.relatedSearchStatus() ? '1' : '0';
     if (APP_MODE === 'H5') storage.change('URL_PARAMS', { related_search });
     else storage.change('setting', { related_search });
-    this.userSettings.set(chosenSettings());
     this.relatedSearchStatus.set(isRelatedSearchOn());
   }
 
@@ -98,30 +88,7 @@ export class UserSettingsPage {
       });
     });
   }
-
-  private vtOnListenEvent(): void {
-    // The login dialog above this page has a language menu too.
-    this.listen(this.translate.onLangChange, () => this.userSettings.set(chosenSettings()));
-    this.listen(this.eventService.getUserOperation(), (event) => {
-      // The record on the channel may be older than a language chosen since.
-      if (event.code === '0' && event.type === 'theme_mode') this.userSettings.set(chosenSettings());
-    });
-  }
 }
-
-/** From the first visit on the language and the theme are chosen, not followed. */
-function readSettings(): AppSetting {
-  const { lang = 'zh_CN', theme_mode = chosenTheme() } = storage.read('setting');
-  storage.change('setting', { lang, theme_mode });
-  return chosenSettings();
-}
-
-/** As the client shows itself: an address that asked for a language or a theme goes before the device's own record. */
-const chosenSettings = (): AppSetting => ({
-  ...storage.read('setting'),
-  lang: storedLanguage(),
-  theme_mode: chosenTheme(),
-});
 
 function isRelatedSearchOn(): boolean {
   const { related_search = '0' } = storage.read(APP_MODE === 'H5' ? 'URL_PARAMS' : 'setting');

@@ -1,0 +1,77 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, contentChild, inject, input, model, output, TemplateRef } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DateFormatPipe } from '../../pipes/date-format.pipe';
+import { CommonService } from '../../service/common.service';
+import type { PagedList } from '../../utils/paged-list';
+import { IconDirective } from '../common/icon/icon.directive';
+import type { IconName } from '../common/icon/icons';
+import { LevelBadgeComponent } from '../common/level-badge/level-badge.component';
+import { RoleBadgeComponent } from '../common/role-badge/role-badge.component';
+import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
+import { CoverPageComponent } from '../cover-page/cover-page.component';
+import { LongListComponent } from '../long-list/long-list.component';
+import { FollowButtonComponent } from '../people/follow-button.component';
+import type { Profile } from './profile-record';
+
+/** One's own record and those of others write a woman differently. */
+const sexes: Record<string, IconName | undefined> = { '1': 'male', '0': 'female', '2': 'female' };
+
+/**
+ * A whole page about somebody, whatever kind of home it is: who he is over his picture, and lists under pinned tabs. The
+ * name, the follow button and the menu stay in the bar.
+ *   <app-profile-page [user]="profile.user()" [isOther]="!profile.isOwn()" [labels]="[…]" [lists]="[…]" [(selected)]="tab">
+ *     <section class="sheet">…</section>
+ *     <ng-template #rows let-list let-index="index">…</ng-template>
+ *   </app-profile-page>
+ * Lists of posts need no template.
+ */
+@Component({
+  selector: 'app-profile-page',
+  imports: [
+    CoverPageComponent,
+    DateFormatPipe,
+    FollowButtonComponent,
+    IconDirective,
+    LevelBadgeComponent,
+    LongListComponent,
+    NgTemplateOutlet,
+    RoleBadgeComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  templateUrl: './profile-page.component.html',
+  styleUrl: './profile-page.component.css',
+})
+export class ProfilePageComponent {
+  private readonly common = inject(CommonService);
+  protected readonly rows = contentChild('rows', { read: TemplateRef });
+
+  readonly user = input.required<Profile>();
+  /** The reader can follow, report and block this user. */
+  readonly isOther = input(true);
+  /** "2" for an institution: its menu is shorter. */
+  readonly menuType = input('');
+  readonly labels = input<readonly string[]>([]);
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- Under its tabs a home has rows of several kinds.
+  readonly lists = input.required<readonly PagedList<any>[]>();
+  readonly selected = model(0);
+  /** The list is about to be refreshed: what stands above it may be, too. */
+  readonly pulled = output<void>();
+
+  protected readonly named = computed(() => ({ uid: this.user().uid, nickname: this.user().nickname ?? '' }));
+  protected readonly sex = computed(() => sexes[this.user().sex ?? '']);
+  protected readonly someDay = '1577836800';
+
+  protected async previewAvatar(): Promise<void> {
+    const { PreivewSingleImagePage } = await import('../../modal/preivew-single-image/preivew-single-image.page');
+    const componentProps = { url: this.user().mzqheadimg };
+    await this.common.openModal({ component: PreivewSingleImagePage, componentProps });
+  }
+
+  protected async openOtherPopover(event: Event): Promise<void> {
+    const { UserHomePopoverComponent } = await import('./user-home-popover.component');
+    const { uid, nickname } = this.named();
+    await this.common.openPopover(UserHomePopoverComponent, event, { targetId: uid, nickname, type: this.menuType() });
+  }
+}

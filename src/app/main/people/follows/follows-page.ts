@@ -1,0 +1,56 @@
+import { inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { followUser } from '../../../service/follow-user';
+import { ownList } from '../../../service/own-list';
+import { storage } from '../../../utils/storage';
+import { stored } from '../../../utils/stored';
+import { isMultiple } from '../../../utils/utils';
+import { type Follow, followList } from './follow-list';
+import { FollowRowComponent } from './follow-row.component';
+
+/** What the four pages are made of. */
+export const followsParts = [
+  FollowRowComponent,
+  IonContent,
+  IonHeader,
+  LongListComponent,
+  PageBarComponent,
+  SignInFirstComponent,
+  TranslatePipe,
+] as const;
+
+/** Four pages of one kind: whom somebody follows or who follows him, the reader's own or those of the user in the address. */
+export abstract class FollowsPage {
+  /** A key. */
+  protected abstract readonly title: string;
+  protected readonly isMultiple = isMultiple();
+  protected readonly token = stored('token');
+  protected readonly isFans: boolean;
+  protected readonly list;
+
+  constructor(
+    kind: 'get_attention' | 'get_fans',
+    protected readonly isOwn: boolean,
+  ) {
+    const routeUid = String(inject(ActivatedRoute).snapshot.params['uid'] ?? '');
+    this.isFans = kind === 'get_fans';
+    this.list = followList(kind, () => (isOwn ? (storage.read('userinfo')?.uid ?? '') : routeUid));
+    if (isOwn) {
+      ownList(this.list);
+    } else {
+      followUser(this.list);
+      this.list.start();
+    }
+  }
+
+  /** Only a list of whom the reader follows himself gets shorter by it. */
+  protected onUnfollowed({ fansid }: Follow): void {
+    if (this.isOwn && !this.isFans) this.list.remove((follow) => follow.fansid === fansid);
+  }
+}

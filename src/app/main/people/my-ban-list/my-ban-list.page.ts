@@ -1,0 +1,51 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { ownList } from '../../../service/own-list';
+import { stored } from '../../../utils/stored';
+import { isMultiple } from '../../../utils/utils';
+import { BanList } from './ban-list';
+import { BannedRowComponent } from './banned-row.component';
+
+/** Whom the reader has blocked, and the way to see them again. */
+@Component({
+  selector: 'app-my-ban-list',
+  imports: [
+    BannedRowComponent,
+    IonContent,
+    IonHeader,
+    LongListComponent,
+    PageBarComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (!isMultiple) {
+      <ion-header><app-page-bar [title]="'ucenter.text.myBanList' | translate" /></ion-header>
+    }
+    <ion-content>
+      @if (token()) {
+        <app-long-list [list]="list" shape="person">
+          <ng-template #row let-row>
+            <app-banned-row hasFrame label="ucenter.text.unBan" [row]="row" (unbind)="list.unbind(row)" />
+          </ng-template>
+        </app-long-list>
+      } @else {
+        <app-sign-in-first />
+      }
+    </ion-content>
+  `,
+})
+export class MyBanListPage {
+  protected readonly isMultiple = isMultiple();
+  protected readonly token = stored('token');
+  protected readonly list = new BanList({ question: 'ucenter.text.unBan', done: 'common.tips.success' });
+
+  constructor() {
+    ownList(this.list);
+  }
+}

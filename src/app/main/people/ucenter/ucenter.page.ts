@@ -1,0 +1,156 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, map } from 'rxjs';
+import type { CreatorAllData } from '../../../../../contract/members/my_publish';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import type { IconName } from '../../../components/common/icon/icons';
+import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { PullComponent } from '../../../components/long-list/pull.component';
+import { UserPages } from '../../../components/people/user-pages';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService, ofThisSession } from '../../../service/http.service';
+import { SignInService } from '../../../service/sign-in.service';
+import { ThemeSwitch } from '../../../service/theme-switch';
+import { UcenterService } from '../../../service/ucenter.service';
+import { listening } from '../../../utils/listening';
+import { complete, type Gesture } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
+import { isMultiple } from '../../../utils/utils';
+import { SignWeekComponent } from './week.component';
+
+interface Entry {
+  icon: IconName;
+  label: string;
+  path: string;
+  value?: string;
+}
+
+const refreshDelay = 1500;
+/** Two requests for the same figures within this time are one. */
+const sameMoment = 1000;
+
+/** One's own tab: who one is to the others, today's sign-in, and the ways to what is one's own. */
+@Component({
+  selector: 'app-ucenter',
+  imports: [
+    IconDirective,
+    IonContent,
+    IonHeader,
+    LevelBadgeComponent,
+    PageBarComponent,
+    PullComponent,
+    SignWeekComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  templateUrl: './ucenter.page.html',
+  styleUrl: './ucenter.page.css',
+})
+export class UcenterPage {
+  protected readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly listen = listening();
+  private readonly pages = inject(UserPages);
+  private readonly signIn = inject(SignInService);
+  private readonly ucenterService = inject(UcenterService);
+  protected readonly theme = inject(ThemeSwitch);
+
+  protected readonly isMultiple = isMultiple();
+  protected readonly userinfo = stored('userinfo');
+  protected readonly myCreatorData = signal<CreatorAllData | undefined>(undefined);
+  private readonly drafts = signal('');
+  private readonly unread = this.eventService.getUnreadChatMsg().pipe(map((count) => Number(count) || 0));
+  protected readonly totalChatUnread = toSignal(this.unread, { requireSync: true });
+  private loadedAt = 0;
+
+  protected readonly entries = computed((): Entry[] => {
+    const level = String(this.userinfo()?.exp_level ?? '');
+    return [
+      { icon: 'gift', label: 'ucenter.text.taskCenter', path: 'task' },
+      { icon: 'rank', label: 'ucenter.text.myLevel', path: 'userlevel', value: level },
+      { icon: 'trend', label: 'ucenter.text.creatorCenter', path: 'creator' },
+      { icon: 'doc', label: 'ucenter.my-draft.title', path: 'tabs/ucenter/my-draft', value: this.drafts() },
+    ];
+  });
+
+  constructor() {
+    this.theme.keep();
+    this.loadCreatorData();
+    this.vtOnListenEvent();
+  }
+
+  /** Whoever hears that the record is there asks for what else may have changed. */
+  ionViewWillEnter(): void {
+    if (this.http.getToken()) this.ucenterService.getUserdata().catch(() => undefined);
+  }
+
+  protected doRefresh(gesture: Gesture): void {
+    setTimeout(() => {
+      this.ionViewWillEnter();
+      this.loadCreatorData(() => complete(gesture));
+    }, refreshDelay);
+  }
+
+  protected doSignToday(): void {
+    this.signIn.doSignToday(() => this.open('task'));
+  }
+
+  /** One button leads home; the level on it leads to what it means. */
+  protected tapFace({ target }: Event): void {
+    const user = this.userinfo();
+    if ((target as Element).closest('.lv')) this.open('userlevel');
+    else if (user) this.pages.gotoUserHome(user);
+  }
+
+  protected gotoMyWallet(): void {
+    this.open('ucenter/wallet');
+  }
+
+  protected gotochat(): void {
+    this.eventService.setUnreadToastMsg(0);
+    this.common.gotoDetail('chat', { isNewWebView: true }, { needlogin: true, fullscreen: true });
+  }
+
+  protected open(path: string, needlogin = true): void {
+    this.common.gotoDetail(path, null, { needlogin, fullscreen: true });
+  }
+
+  private loadCreatorData(ended?: () => void): void {
+    if (Date.now() - this.loadedAt < sameMoment) {
+      ended?.();
+      return;
+    }
+    this.loadedAt = Date.now();
+    const figures = this.http.post('?route=members/my_publish/my_all_data', {});
+    figures
+      .pipe(
+        ofThisSession(),
+        finalize(() => ended?.()),
+      )
+      .subscribe(({ errcode, data }) => {
+        if (errcode === '0' && data) this.myCreatorData.set(data);
+      });
+    if (this.http.getToken()) this.countDrafts();
+  }
+
+  private countDrafts(): void {
+    const drafts = this.http.post('?route=community/draft/get_draft_list', { page: 1, pageSize: 1 });
+    drafts.pipe(ofThisSession()).subscribe(({ extras }) => this.drafts.set(extras?.total ?? ''));
+  }
+
+  private vtOnListenEvent(): void {
+    this.listen(this.eventService.getAuthorize(), ({ code, type, data }) => {
+      if (type === 'login' && data) this.loadCreatorData();
+      if (type !== 'logout' || code !== '0') return;
+      this.myCreatorData.set(undefined);
+      this.drafts.set('');
+    });
+  }
+}

@@ -1,0 +1,163 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, skip } from 'rxjs';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { FollowButtonComponent } from '../../../components/people/follow-button.component';
+import { type Figure, figures } from '../../../components/profile/figures';
+import { MoodComponent } from '../../../components/profile/mood.component';
+import { ProfilePageComponent } from '../../../components/profile/profile-page.component';
+import { ProfileRecord } from '../../../components/profile/profile-record';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { postList, postsFrom } from '../../../service/posts/post-list';
+import { UcenterService } from '../../../service/ucenter.service';
+import { whenUserChanges } from '../../../service/user-changes';
+import { listening } from '../../../utils/listening';
+import { shortCount } from '../../../utils/short-count';
+import { stored } from '../../../utils/stored';
+import { BanList } from '../my-ban-list/ban-list';
+import { BannedRowComponent } from '../my-ban-list/banned-row.component';
+
+const refreshDelay = 1500;
+
+/** Everybody's home: who he is, what he has written and kept. One's own also lists whom one has blocked. */
+@Component({
+  selector: 'app-user-home',
+  imports: [
+    BannedRowComponent,
+    FollowButtonComponent,
+    IconDirective,
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    LongListComponent,
+    MoodComponent,
+    PageBarComponent,
+    ProfilePageComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './user-home.page.html',
+  styleUrl: './user-home.page.css',
+})
+export class UserHomePage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly listen = listening();
+  private readonly viewer = stored('userinfo');
+
+  /** "" where the address names nobody: the page is about its reader then. */
+  private readonly routeUid = String(inject(ActivatedRoute).snapshot.params['uid'] ?? '');
+  protected readonly uid = computed(() => this.routeUid || (this.viewer()?.uid ?? ''));
+  protected readonly profile = new ProfileRecord(this.uid);
+  protected readonly named = computed(() => ({ uid: this.uid(), nickname: this.profile.user().nickname ?? '' }));
+  /** The reader has just blocked this user. */
+  protected readonly isBlocked = signal(false);
+
+  private readonly postListAll = this.postsOfKind();
+  private readonly postListPost = this.postsOfKind('1');
+  private readonly postListArticle = this.postsOfKind('2');
+  private readonly postListCollect = postsFrom(
+    (page) =>
+      this.http
+        .post('?route=community/collect/get', { uid: this.uid(), page, pageSize: 30 })
+        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+    { refreshDelay, isPersonal: () => !this.routeUid },
+  );
+  protected readonly postListBlack = new BanList({
+    question: 'ucenter.label.unshielded',
+    cancel: '取消',
+    done: 'ucenter.label.operationSuccessful',
+  });
+  protected readonly lists = computed(() => {
+    const posts = [this.postListAll, this.postListPost, this.postListArticle, this.postListCollect];
+    return this.profile.isOwn() ? [...posts, this.postListBlack] : posts;
+  });
+  /** Who signs out leaves the tab that was his alone. */
+  protected readonly tabActive = linkedSignal<number, number>({
+    source: () => this.lists().length,
+    computation: (count, before) => (before && before.value < count ? before.value : 0),
+  });
+  protected readonly figures = computed(() => (this.profile.isOwn() ? figures : figures.slice(0, 4)));
+  protected readonly shortCount = shortCount;
+  private isEntered = false;
+
+  constructor() {
+    const query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string>;
+    if (query['mode'] === 'multiple') void inject(UcenterService).authorization(query, () => this.begin());
+    else this.begin();
+    this.vtOnListenEvent();
+  }
+
+  /** Whoever comes back from a page above finds the record renewed, and the list longer. */
+  ionViewWillEnter(): void {
+    if (this.isEntered) {
+      this.profile.load();
+      this.lists()[this.tabActive()]?.next();
+    }
+    this.isEntered = true;
+  }
+
+  protected begin(): void {
+    this.profile.load();
+    if (this.uid() && !this.postListAll.items().length) this.postListAll.start();
+  }
+
+  protected open(figure: Figure): void {
+    const isOwn = this.profile.isOwn();
+    const go = (page: string) => this.common.gotoDetail(`tabs/ucenter/${page}`, null, { fullscreen: true });
+    if (figure === 'article') this.tabActive.set(0);
+    if (figure === 'collect_article') this.tabActive.set(3);
+    if (figure === 'attention') go(isOwn ? 'my-attention-list' : `attention-list/${this.uid()}`);
+    if (figure === 'fans') go(isOwn ? 'my-fans' : `fans-list/${this.uid()}`);
+    if (figure === 'collect_edu_course') go('my-course-list');
+  }
+
+  protected addWeitie(): void {
+    this.common.gotoDetail('community/submit-weitie-v2', null, { needlogin: true, fullscreen: true });
+  }
+
+  protected goToAdd(): void {
+    this.common.gotoDetail('community/submit-haowen', null, { needlogin: true, fullscreen: true });
+  }
+
+  protected goTradePage(): void {
+    const config = { needlogin: false, fullscreen: true };
+    this.common.gotoDetail(`tabs/ucenter/trade-home/${this.uid()}`, null, config);
+  }
+
+  /** Short posts are of type "1", long articles of type "2". */
+  private postsOfKind(type?: '1' | '2') {
+    const query = () => ({ sort: 'new', author_uid: this.uid(), ...(type && { type }) });
+    return postList(query, { refreshDelay, isPersonal: () => !this.routeUid });
+  }
+
+  private vtOnListenEvent(): void {
+    whenUserChanges(() => {
+      this.profile.load();
+      this.postListBlack.clear();
+    });
+    // What the channels still hold from before this page is in its answers already.
+    const events = inject(EventService);
+    this.listen(events.getBanuser().pipe(skip(1)), ({ code, method, uid }) => {
+      if (code !== '0' || uid !== this.uid()) return;
+      this.isBlocked.set(method === 'ban');
+      this.profile.load();
+    });
+    this.listen(events.getNewArticle().pipe(skip(1)), () => {
+      if (!this.profile.isOwn()) return;
+      for (const list of [this.postListAll, this.postListPost, this.postListArticle]) {
+        if (list.state() !== 'waiting') list.start();
+      }
+    });
+    this.listen(events.getDeleteArticle().pipe(skip(1)), () => this.profile.isOwn() && this.profile.load());
+  }
+}
