@@ -20,11 +20,17 @@ export const laterSteps: readonly StartStep[] = [
   countPosts,
   pauseMedia,
   renewUserOnHisTab,
+  fetchEditor,
   ...(APP_MODE === 'APP' ? [rememberDevice, startPush] : []),
 ];
 
 function connect(): void {
   inject(MainSocket).connectVtSoceket();
+}
+
+/** People write from many pages. The code for it is there by then, and comes when the phone has done its first work. */
+function fetchEditor(): void {
+  setTimeout(() => void import('../main/writing/short-post/submit-weitie-v2.page').catch(() => undefined), 5000);
 }
 
 function rememberDevice(): void {

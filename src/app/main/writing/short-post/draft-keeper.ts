@@ -2,6 +2,7 @@ import { effect, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { ServerDraft } from '../../../components/editor/server-draft';
+import { UnsavedPosts } from '../../../components/editor/unsaved-posts';
 import { CommonService } from '../../../service/common.service';
 import { SaveQuestion } from '../../../service/save-question';
 import { UcenterService } from '../../../service/ucenter.service';
@@ -11,7 +12,6 @@ import { SHORT_POST_KIND } from './kinds';
 import { type EditorQuery, presetOf } from './presets';
 import { restorePost, savedPost } from './saved-post';
 import { ShortPost } from './short-post';
-import { forgetUnsaved, keepUnsaved, takeUnsaved } from './unsaved-posts';
 
 /**
  * Keeps a short post as a draft on the server: begins it as its address says, and asks who leaves it. What is being
@@ -30,6 +30,7 @@ export class DraftKeeper implements HoldsWork {
   readonly isSaving = signal(false);
   /** Nothing is left to keep: the page may go. */
   private isSettled = false;
+  private readonly unsaved = new UnsavedPosts('unsaved_posts');
   private copyId = String(Math.random());
 
   constructor() {
@@ -44,7 +45,8 @@ export class DraftKeeper implements HoldsWork {
     // An editor whose draft hasn't arrived holds nothing, and must not delete it.
     if (this.isSettled || this.draft.state() !== 'ready') return true;
     if (this.post.submitType() || this.isSaving()) return false;
-    return this.finish();
+    const isNothingLeft = !this.holdsWork() && !this.draft.draftId() && !this.kind.endsOnRoot;
+    return isNothingLeft ? this.settle() : this.finish();
   }
 
   /** Saves the post or gives it up, and says whether the page may go then. */
@@ -70,7 +72,7 @@ export class DraftKeeper implements HoldsWork {
 
   /** The first half-written post of the same user comes back; a draft comes from the server. */
   private load(): void {
-    const copy = takeUnsaved(this.address);
+    const copy = this.unsaved.take(this.address);
     if (copy) this.takeUp(copy);
     else if (this.query.draft_id) this.draft.open(this.query.draft_id, (draft) => restorePost(this.post, draft));
   }
@@ -117,13 +119,13 @@ export class DraftKeeper implements HoldsWork {
       const now = this.draft.state() === 'ready' ? JSON.stringify(draft) : '';
       const isChanged = !!before && now !== before;
       before = now;
-      if (isChanged && !this.isSettled) keepUnsaved({ id: this.copyId, address: this.address, draft });
+      if (isChanged && !this.isSettled) this.unsaved.keep({ id: this.copyId, address: this.address, draft });
     });
   }
 
   private settle(): true {
     this.isSettled = true;
-    forgetUnsaved(this.copyId);
+    this.unsaved.forget(this.copyId);
     return true;
   }
 

@@ -58,8 +58,9 @@ export class ArticleTypePopoverComponent {
     void this.loadContest();
   }
 
-  protected async open({ path, query }: Entry): Promise<void> {
-    await this.common.closePopover();
+  /** The menu fades away over the page that comes. */
+  protected open({ path, query }: Entry): void {
+    void this.common.closePopover();
     this.common.gotoDetail(path, query, { needlogin: true, fullscreen: true });
   }
 
