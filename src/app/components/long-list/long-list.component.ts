@@ -30,6 +30,7 @@ const shapes = {
   post: { height: 320, ahead: 6 },
   person: { height: 56, ahead: 16 },
   media: { height: 96, ahead: 12 },
+  news: { height: 88, ahead: 12 },
 };
 /**
  * A page that failed or brought nothing is asked for again by scrolling, but not at every step of it. The list's end
@@ -59,8 +60,12 @@ export class LongListComponent<Entry extends object> {
   readonly list = input.required<PagedList<Entry>>();
   /** What a row looks like; posts need no template. */
   readonly shape = input<keyof typeof shapes>('post');
+  /** The template of a row, for whom it was handed to; others put it between the tags. */
+  readonly row = input<TemplateRef<unknown>>();
   /** So many of the first rows stand elsewhere on the page. */
   readonly skip = input(0);
+  /** Leaves out rows. Pages are asked for until the others fill the screen. */
+  readonly only = input<(entry: Entry) => boolean>();
   /** False where the page has a pull-to-refresh of its own, or several lists. */
   readonly pull = input(true);
   /** What an empty list says. */
@@ -72,7 +77,11 @@ export class LongListComponent<Entry extends object> {
   readonly isFarDown = computed(() => this.window().start > 0);
 
   protected readonly isTimeFor = isTimeFor;
-  private readonly items = computed(() => this.list().items().slice(this.skip()));
+  private readonly items = computed(() => {
+    const items = this.list().items().slice(this.skip());
+    const only = this.only();
+    return only ? items.filter(only) : items;
+  });
   protected readonly ownRow = contentChild('row', { read: TemplateRef });
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
     source: this.items,
@@ -158,7 +167,8 @@ export class LongListComponent<Entry extends object> {
     this.measure(items, before.start);
     const after = moveWindow(before, screen, items.length, (row) => this.heightOf(items[row]));
     if (after !== before) this.window.set(after);
-    if (items.length - after.end < shapes[this.shape()].ahead) this.askForMore(items.length, this.scroller.scrollTop);
+    if (items.length - after.end < shapes[this.shape()].ahead)
+      this.askForMore(this.list().items().length, this.scroller.scrollTop);
   }
 
   private screen() {

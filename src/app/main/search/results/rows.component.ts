@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, input, TemplateRef } from '@angular/core';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import type { PagedList } from '../../../utils/paged-list';
@@ -7,14 +6,10 @@ import { ResultsComponent } from './results.component';
 /** A slide with rows of one kind, drawn by the template between its tags. */
 @Component({
   selector: 'app-result-rows',
-  imports: [LongListComponent, NgTemplateOutlet, ResultsComponent],
+  imports: [LongListComponent, ResultsComponent],
   template: `
     <app-results [keyword]="keyword()" [isOutdated]="isOutdated()" [shape]="shape()">
-      <app-long-list [list]="list()" [shape]="shape()" [pull]="!!keyword()">
-        <ng-template #row let-entry>
-          <ng-container [ngTemplateOutlet]="drawing()" [ngTemplateOutletContext]="{ $implicit: entry }" />
-        </ng-template>
-      </app-long-list>
+      <app-long-list [list]="list()" [shape]="shape()" [row]="row()" [pull]="!!keyword()" />
     </app-results>
   `,
   styles: `
@@ -30,5 +25,5 @@ export class RowsComponent<Row extends object> {
   readonly isOutdated = input(false);
   readonly shape = input<'post' | 'person' | 'media'>('person');
 
-  protected readonly drawing = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
+  protected readonly row = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
 }
