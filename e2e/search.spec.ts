@@ -127,3 +127,20 @@ test('opened results make the history, and the way back leads to the same place'
   await history.getByRole('button', { name: '清空搜索记录' }).tap();
   await expect(history).toBeHidden();
 });
+
+test('who signs in on a list goes on where he was, with his own follows', async ({ page, open }) => {
+  await open('search');
+  await field(page).fill('黄金');
+  await tab(page, '用户').tap();
+  const people = page.locator('app-search-user app-user-row');
+  const names = people.locator('b');
+  await expect(names.first()).toContainText('黄金');
+  const found = await names.allInnerTexts();
+  await people.getByRole('button', { name: '+关注' }).first().tap();
+  await page.getByText('账号登录').tap();
+  await page.locator('ion-modal input').first().fill('demo1');
+  await page.locator('ion-modal input[type=password]').fill('vant2027');
+  await page.locator('ion-modal').getByRole('button', { name: '登录', exact: true }).tap();
+  await expect(people.getByRole('button', { name: '已关注' })).toHaveCount(1);
+  expect(await names.allInnerTexts()).toEqual(found);
+});
