@@ -41,7 +41,7 @@ it('has no time for 0 and takes what is no time for now', () => {
 it.each([
   [isChinaMobile, ['13800138001', '+8619912345678', '008613800138001'], ['12800138001', '1380013800', '+85291234567']],
   [isHongKongMobile, ['51234567', '61234567', '90123456'], ['50123456', '99123456', '6123456']],
-  [isEmail, ['abc@mail.com', 'a-bc@mail.com', 'tom@localhost'], ['li@qq.com', 'abc@mail', 'abc mail.com']],
+  [isEmail, ['abc@mail.com', 'li.na.wang@mail.abc.com.cn', 'tom@localhost'], ['li@qq.com', 'abc@mail', 'abc mail.com']],
   [isDigits, ['0', '42'], ['', '4.2', '-1', '４']],
 ])('%o', (accepts, good, bad) => {
   expect(good.filter((text) => !accepts(text))).toEqual([]);
