@@ -1,5 +1,6 @@
 import { effect, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import type { BodyOf } from '../../../../contract';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
@@ -8,12 +9,21 @@ import { storage } from '../../utils/storage';
 import { PictureList } from '../uploads/picture-list';
 
 type Reported = Pick<ReportDraft, 'target' | 'target_id'>;
+type Sent = BodyOf<'members/feedback_info/insert'>;
+
+export interface FeedbackType {
+  /** 1 suggestion, 2 complaint, 3 message. */
+  type: number;
+  /** Its name in the reader's language. */
+  value: string;
+}
 
 const kept = 5;
 
 /**
- * What somebody writes about a person or a text that he reports. Half-written words wait there for the next visit; sent
- * again after a lost answer they arrive once. Made in a field, begun when the target is known.
+ * What somebody writes about a person or a text that he reports, or as feedback about nobody. Half-written words wait
+ * there for the next visit; sent again after a lost answer they arrive once. Made in a field, begun when the target is
+ * known.
  */
 export class ReportWriting {
   readonly content = signal('');
@@ -39,8 +49,19 @@ export class ReportWriting {
   /** Completes with true once the server has it. Without words the reason stands for them. */
   async send(target_category: string, content = this.content().trim()): Promise<boolean> {
     const reported = this.reported();
-    if (!reported) return false;
-    const report = { type: 4, content, attachments: this.pictures.attachments(), target_category, ...reported };
+    if (!reported || !(await this.insert({ type: 4, content, target_category, ...reported }))) return false;
+    this.content.set('');
+    this.pictures.restore([]);
+    return true;
+  }
+
+  /** What is about nobody: it stays in its form after it was sent. */
+  sendFeedback(type: number): Promise<boolean> {
+    return this.insert({ type, content: this.content() });
+  }
+
+  private async insert(words: Omit<Sent, 'aaa' | 'zzz' | 'attachments'>): Promise<boolean> {
+    const report = { ...words, attachments: this.pictures.attachments() };
     const times = { aaa: this.openedAt, zzz: this.openedAt };
     this.isSending.set(true);
     const answer = await firstValueFrom(
@@ -50,22 +71,26 @@ export class ReportWriting {
     ).catch(() => undefined);
     this.isSending.set(false);
     if (answer?.errcode !== '0') return false;
-    this.content.set('');
-    this.pictures.restore([]);
-    // The page may go now, and its effects with it.
-    this.keep();
+    this.forget();
     this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.feedSuccess'));
     return true;
+  }
+
+  /** At once: the page may go now, and its effects with it. */
+  private forget(): void {
+    const reported = this.reported();
+    if (reported) storage.write('report_drafts', draftsBut(reported));
   }
 
   private keep(): void {
     const reported = this.reported();
     const [content, attachments] = [this.content(), this.pictures.attachments()];
     if (!reported) return;
-    const others = storage.read('report_drafts').filter((one) => !isSame(one, reported));
+    const others = draftsBut(reported);
     const isBegun = content || attachments.length;
     storage.write('report_drafts', isBegun ? [...others, { ...reported, content, attachments }].slice(-kept) : others);
   }
 }
 
 const isSame = (one: Reported, other: Reported) => one.target === other.target && one.target_id === other.target_id;
+const draftsBut = (reported: Reported) => storage.read('report_drafts').filter((one) => !isSame(one, reported));

@@ -27,7 +27,12 @@ const formTests: Record<string, (number: string) => boolean> = { '+86': isChinaM
   selector: 'app-phone-code',
   imports: [CaptchaComponent, CodeFieldComponent, PhoneFieldComponent],
   template: `
-    <app-phone-field [(areaCode)]="area_code" [(phoneNumber)]="phone_number" [choose]="chooseArea()" />
+    <app-phone-field
+      [(areaCode)]="area_code"
+      [(phoneNumber)]="phone_number"
+      [usual]="isTested() ? '+86' : ''"
+      [choose]="chooseArea()"
+    />
     <app-captcha (captchaResult)="captchaResult($event)" />
     <app-code-field [(value)]="verification_code">
       <button type="button" class="sms num" [disabled]="time() > 0 || isSending()" (click)="getSmsCode()">
@@ -50,7 +55,7 @@ export class PhoneCodeComponent {
   /** What is known already: the digits of the area code, and the number. */
   readonly area = input<string>();
   readonly number = input<string>();
-  /** Refuses numbers that no phone of their country has. */
+  /** Refuses numbers that no phone of their country has; otherwise the server has the only word. */
   readonly isTested = input(true);
   readonly chooseArea = input<AreaCodeChooser>();
 
@@ -103,8 +108,8 @@ export class PhoneCodeComponent {
 
   private phoneComplaint(): Complaint | undefined {
     const number = this.phone_number();
-    const test = this.isTested() ? formTests[this.area_code()] : undefined;
-    const isRight = !!this.area_code() && !!number && (test?.(number) ?? true);
+    const isOfArea = () => !!this.area_code() && (formTests[this.area_code()]?.(number) ?? true);
+    const isRight = !!number && (!this.isTested() || isOfArea());
     return isRight ? undefined : { field: 'phone', text: 'ucenter.tips.inputRightPhone' };
   }
 

@@ -1,12 +1,10 @@
-import { Component, inject, input, model, signal } from '@angular/core';
+import { Component, inject, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { AreaCodeRecord } from '../../../../contract/common/general';
 import { IconDirective } from '../common/icon/icon.directive';
 import { CommonService } from '../../service/common.service';
-import { HttpService } from '../../service/http.service';
-import { listening } from '../../utils/listening';
+import { AreaCodes } from './area-codes';
 import { ComplaintOfDirective } from './complaints';
 
 export type AreaCodeChooser = (codes: readonly AreaCodeRecord[], current: string) => Promise<string | undefined>;
@@ -55,18 +53,19 @@ export type AreaCodeChooser = (codes: readonly AreaCodeRecord[], current: string
 })
 export class PhoneFieldComponent {
   private readonly common = inject(CommonService);
-  private readonly http = inject(HttpService);
+  private readonly areas = inject(AreaCodes);
   /** Such as "+86"; "" until the list has arrived. */
   readonly areaCode = model.required<string>();
   readonly phoneNumber = model.required<string>();
+  /** The area code of who hasn't chosen one. */
+  readonly usual = input('+86');
   /** Chooses the area code in a dialog of the page's own. */
   readonly choose = input<AreaCodeChooser>();
-  private readonly area_code_arr = signal<readonly AreaCodeRecord[]>([]);
 
   constructor() {
-    void this.loadAreaCodes();
-    // Their names are written in the language that was chosen when they were asked for.
-    listening()(inject(TranslateService).onLangChange, () => this.area_code_arr.set([]));
+    void this.areas.load().then(({ length }) => {
+      if (length && !this.areaCode()) this.areaCode.set(this.usual());
+    });
   }
 
   /** Phones fill in and people copy numbers with gaps: "138 0013-8001". */
@@ -75,24 +74,16 @@ export class PhoneFieldComponent {
   }
 
   protected async selectAreaCode(): Promise<void> {
-    if (!this.area_code_arr().length) await this.loadAreaCodes();
+    const codes = await this.areas.load();
     const choose = this.choose();
     if (choose) {
-      this.areaCode.set((await choose(this.area_code_arr(), this.areaCode())) ?? this.areaCode());
+      this.areaCode.set((await choose(codes, this.areaCode())) ?? this.areaCode());
       return;
     }
-    const options = this.area_code_arr().map(({ countriesNum, countriesName }) => ({
+    const options = codes.map(({ countriesNum, countriesName }) => ({
       value: countriesNum,
       label: `${countriesNum} ${countriesName}`,
     }));
     if (options.length) this.common.openChoice(options, this.areaCode(), (code) => this.areaCode.set(code));
-  }
-
-  private async loadAreaCodes(): Promise<void> {
-    const request = this.http.post('?route=common/general/get_area_codes', {});
-    const answer = await firstValueFrom(request).catch(() => undefined);
-    if (answer?.errcode !== '0') return;
-    this.area_code_arr.set(answer.data ?? []);
-    if (!this.areaCode()) this.areaCode.set('+86');
   }
 }

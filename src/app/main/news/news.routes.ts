@@ -14,6 +14,5 @@ export const routes: Routes = [
   notYet('us-data', 'plain.title.marketData'),
   notYet('us-data/detail', 'plain.title.marketData'),
   notYet('tabs/news/ac-chart/detail/:info', 'plain.title.marketData'),
-  notYet('tabs/cms/version', 'common.pageTitle.versionDetail'),
   notYet('tabs/cms/detail-by-code/:code', 'common.pageTitle.detail'),
 ];

@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '../../components/common/plain/not-yet';
 
 const userHome = () => import('./user-home/user-home.page').then((file) => file.UserHomePage);
 
@@ -9,7 +8,10 @@ export const routes: Routes = [
   // Host applications open the home of whoever is signed in.
   { path: 'user-center', loadComponent: userHome },
   { path: 'community-home', loadComponent: userHome },
-  notYet('tabs/ucenter/edit-userinfo', 'plain.title.editUserinfo'),
+  {
+    path: 'tabs/ucenter/edit-userinfo',
+    loadComponent: () => import('./profile/edit-userinfo.page').then((file) => file.EditUserinfoPage),
+  },
   {
     path: 'tabs/ucenter/my-attention-list',
     loadComponent: () => import('./follows/my-attention-list.page').then((file) => file.MyAttentionListPage),
@@ -30,9 +32,6 @@ export const routes: Routes = [
     path: 'tabs/ucenter/my-ban-list',
     loadComponent: () => import('./my-ban-list/my-ban-list.page').then((file) => file.MyBanListPage),
   },
-  notYet('tabs/ucenter/security-center', 'plain.title.security'),
-  notYet('tabs/ucenter/change-phone', 'plain.title.security'),
-  notYet('tabs/ucenter/feedback', 'ucenter.label.feedback'),
   {
     path: 'community-setting',
     loadComponent: () => import('./community-setting/community-setting.page').then((file) => file.CommunitySettingPage),

@@ -24,6 +24,23 @@ export const routes: Routes = [
     loadComponent: () => import('./settings/user-settings.page').then((file) => file.UserSettingsPage),
   },
   {
+    path: 'tabs/ucenter/security-center',
+    loadComponent: () =>
+      import('./account/security-center/security-center.page').then((file) => file.SecurityCenterPage),
+  },
+  {
+    path: 'tabs/ucenter/change-phone',
+    loadComponent: () => import('./account/change-phone/change-phone.page').then((file) => file.ChangePhonePage),
+  },
+  {
+    path: 'tabs/ucenter/update-email',
+    loadComponent: () => import('./account/update-email/update-email.page').then((file) => file.UpdateEmailPage),
+  },
+  {
+    path: 'tabs/ucenter/feedback',
+    loadComponent: () => import('./feedback/feedback.page').then((file) => file.FeedbackPage),
+  },
+  {
     path: 'ucenter/authoriza',
     loadComponent: () => import('./authoriza/authoriza.page').then((file) => file.AuthorizaPage),
   },

@@ -1,0 +1,72 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
+import { ProfileSaving } from '../../components/fields/profile-saving';
+import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
+import { CommonService } from '../../service/common.service';
+import { stored } from '../../utils/stored';
+
+/** The user's photo, cut to a square. Closes with its address. */
+@Component({
+  selector: 'app-edit-avatar',
+  imports: [PickerFrameComponent, TranslatePipe, UserAvatarComponent],
+  template: `
+    <app-picker-frame
+      [title]="'modal.editUserinfo.title.editAvatar' | translate"
+      [label]="'common.button.defind' | translate"
+      [isDisabled]="!chosen()"
+      [isWaiting]="saving.isWaiting()"
+      (confirmed)="submit()"
+    >
+      <div class="stage">
+        <app-user-avatar
+          [width]="180"
+          [height]="180"
+          [avatar]="chosen() || userinfo()?.mzqheadimg"
+          [avatarFrame]="userinfo()?.avatar_frame"
+        />
+        <p class="hint">{{ 'modal.editUserinfo.label.avatarTips' | translate }}</p>
+        <button class="btn wide" [disabled]="saving.isWaiting()" (click)="choose()">
+          {{ 'modal.editUserinfo.button.choosePhoto' | translate }}
+        </button>
+      </div>
+    </app-picker-frame>
+  `,
+  styleUrl: '../edit-profile.css',
+  styles: `
+    .stage {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      padding: 12px var(--vt-edge) 24px;
+      text-align: center;
+    }
+    .hint {
+      margin: 12px 0 24px;
+    }
+  `,
+})
+export class EditAvatarPage {
+  private readonly common = inject(CommonService);
+  protected readonly userinfo = stored('userinfo');
+  protected readonly saving = new ProfileSaving();
+  /** Uploaded already; when saving it has failed it can be tried again. */
+  protected readonly chosen = signal('');
+
+  protected async choose(): Promise<void> {
+    const { GroupCoverCropperPage } = await import('../group-cover-cropper/group-cover-cropper.page');
+    const componentProps = { width: 1, height: 1, widest: 640 };
+    await this.common.openModal<{ url: string }>(
+      { component: GroupCoverCropperPage, componentProps, cssClass: 'modal-100' },
+      ({ data }) => {
+        if (!data) return;
+        this.chosen.set(data.url);
+        this.submit();
+      },
+    );
+  }
+
+  protected submit(): void {
+    void this.saving.save({ mzqheadimg: this.chosen() }, this.chosen());
+  }
+}
