@@ -74,6 +74,8 @@ export class ApiInterceptor implements HttpInterceptor {
   private onExpiredLogin(url: string, token: string): void {
     const present = storage.read('token');
     if (present && present !== token) return;
+    const uid = storage.read('userinfo')?.uid;
+    if (uid) storage.write('expired_uid', uid);
     storage.forget('session');
     const isQuiet = isOneOf(
       whitelist.map((entry) => entry.url),

@@ -19,6 +19,10 @@ export class SessionService {
 
   /** After a login that the server accepted. Fails when the user's record can't be had; nobody is signed in then. */
   async signIn({ token, secret_key, token_info }: LoginSession): Promise<void> {
+    // What somebody had begun when his login expired waits for him, and for nobody else.
+    const expired = storage.read('expired_uid');
+    if (expired && expired !== token_info.uid) storage.forget('user');
+    storage.remove('expired_uid');
     storage.write('token', token);
     storage.write('secret_key', secret_key);
     storage.write('token_info', token_info);
@@ -38,6 +42,7 @@ export class SessionService {
   signOut(text = 'ucenter.tips.yourAccountHasOut'): void {
     storage.write('last_uid', storage.read('userinfo')?.uid ?? '');
     storage.forget('user');
+    storage.remove('expired_uid');
     if (APP_MODE === 'APP') this.jpushService.deleteAlias();
     this.vtSocket.connectVtSoceket(true);
     this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });

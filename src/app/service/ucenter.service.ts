@@ -89,6 +89,8 @@ export class UcenterService {
   }
 
   private beginHosted(params: Partial<UrlParams>): void {
+    const isSameUser = storage.read('URL_PARAMS').institution_user_id === params.institution_user_id;
+    if (!isSameUser) storage.forget('user');
     this.languages.show(params.lang ?? '');
     showTheme(params.theme_mode === 'night' ? 'night' : 'day');
     storage.write('URL_PARAMS', completeUrlParams(params));

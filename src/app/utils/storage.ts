@@ -52,6 +52,8 @@ const kept = {
   [keys.SECRET_KEY]: ofSession(text()),
   [keys.USERINFO]: ofSession(recordOrNone<UserInfo>()),
   [keys.LAST_UID]: text(),
+  /** Whose login has expired, while what he had begun waits for him. */
+  expired_uid: text(),
   [keys.JPUSH_REGISTRATION_ID]: text(),
   [keys.JPUSH_TAGS]: list<string>(),
   [keys.SIGN_IN_INFO]: ofUser(recordOrNone<SignInInfo>()),

@@ -38,7 +38,7 @@ const fades = { from: 80, to: 112 };
  *     <div about>…</div>
  *     <section class="sheet">…</section>
  *     <ng-template #content let-list let-index="index">…</ng-template>
- *     <button slot="fixed" class="fab">…</button>
+ *     <button slot="fixed" class="fab">…</button> or an `ion-footer`
  *   </app-cover-page>
  * Lists of posts need no template. Others put an `app-long-list` with `[pull]="false"` there.
  */
@@ -84,15 +84,23 @@ export class CoverPageComponent {
   protected readonly setBackground = setBackground;
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly pulledCover = new PulledCover();
-  private readonly list = computed(() => this.lists()[this.selected()]);
+  protected readonly shown = computed(() => this.lists()[this.selected()]);
   /** How much of each list has gone under the pinned tabs. */
-  private readonly depths = new Map<number, number>();
+  private readonly depths = new WeakMap<object, number>();
+  private left?: object;
+  private scroller?: HTMLElement;
 
   constructor() {
     effect(() => {
-      const list = this.list();
+      const list = this.shown();
       if (list?.state() === 'waiting') untracked(() => list.start());
     });
+    // Before the other list is drawn: the place of this one can still be seen.
+    effect(() => {
+      const list = this.shown();
+      untracked(() => this.keepPlace(list));
+    });
+    afterNextRender(async () => (this.scroller = await this.scrolled().getScrollElement()));
     inject(DestroyRef).onDestroy(() => this.pulledCover.stop());
   }
 
@@ -105,7 +113,7 @@ export class CoverPageComponent {
 
   protected refresh(gesture: Gesture): void {
     this.pulled.emit();
-    this.list()?.refresh(gesture);
+    this.shown()?.refresh(gesture);
   }
 
   protected logScrolling(event: Event): void {
@@ -113,17 +121,17 @@ export class CoverPageComponent {
     this.opacity.set(Math.min(1, Math.max(0, (scrollTop - fades.from) / (fades.to - fades.from))));
   }
 
-  /** While the tabs are pinned, each list goes on from where it was left. */
-  protected async select(index: number): Promise<void> {
+  /** While the tabs are pinned, each list goes on from where it was left, whoever chose it. */
+  private keepPlace(list: object | undefined): void {
+    const { left, scroller } = this;
     const tabs = this.tabs()?.nativeElement;
-    if (!tabs || index === this.selected()) return;
-    const scroller = await this.scrolled().getScrollElement();
+    this.left = list;
+    if (!tabs || !scroller || !left || !list || left === list) return;
     const { top, bottom } = tabs.getBoundingClientRect();
     const arePinned = top < this.header().nativeElement.getBoundingClientRect().bottom + 1;
     const depth = bottom - (tabs.nextElementSibling?.getBoundingClientRect().top ?? 0);
-    const place = scroller.scrollTop - depth + (this.depths.get(index) ?? 0);
-    this.depths.set(this.selected(), depth);
-    this.selected.set(index);
+    const place = scroller.scrollTop - depth + (this.depths.get(list) ?? 0);
+    this.depths.set(left, depth);
     if (arePinned) afterNextRender(() => (scroller.scrollTop = place), { injector: this.injector });
   }
 }

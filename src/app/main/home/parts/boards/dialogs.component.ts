@@ -30,5 +30,12 @@ export class DialogsBoardComponent {
     { name: '密码', open: () => this.common.openAlertPassword('请输入登录密码完成支付', () => undefined) },
     { name: '选择', open: () => this.common.openChoice(areas, '+86', () => undefined) },
     { name: '昵称', open: () => this.common.checkNickname('0') },
+    { name: '用户', open: () => this.openUser() },
   ];
+
+  private async openUser(): Promise<void> {
+    const { TeacherInfoPage } = await import('../../../../modal/teacher-info/teacher-info.page');
+    const cssClass = 'modal-user-info no-safe-area-top';
+    await this.common.openModal({ component: TeacherInfoPage, componentProps: { data: '1003' }, cssClass });
+  }
 }
