@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
+import { newsFlash } from './cms/news_flash.ts';
 import { proposal } from './cms/proposal.ts';
 import { captcha } from './common/captcha.ts';
 import { general } from './common/general.ts';
@@ -39,6 +40,7 @@ import { wgroup } from './wchat/wgroup.ts';
 export const contract = {
   ...userTitle,
   ...cmsArticle,
+  ...newsFlash,
   ...proposal,
   ...captcha,
   ...general,

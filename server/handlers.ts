@@ -2,6 +2,7 @@ import type { Route } from '../contract/index.ts';
 import type { Handler } from './call.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
+import { newsFlashHandlers } from './cms/news_flash.ts';
 import { proposalHandlers } from './cms/proposal.ts';
 import { captchaHandlers } from './common/captcha.ts';
 import { generalHandlers } from './common/general.ts';
@@ -40,6 +41,7 @@ import { tradeAccountHandlers } from './trade/account.ts';
 export const handlers: { [R in Route]: Handler<R> } = {
   ...userTitleHandlers,
   ...cmsArticleHandlers,
+  ...newsFlashHandlers,
   ...proposalHandlers,
   ...captchaHandlers,
   ...generalHandlers,

@@ -5,8 +5,10 @@ import sharp from 'sharp';
 import { doneAnimation } from '../server/files/animations/done.ts';
 import { contestBanner } from './assets/advert.ts';
 import { levelPlate, medal, roles, verified } from './assets/badges.ts';
+import { flags } from './assets/flags.ts';
 import { hearts } from './assets/hearts.ts';
 import { notices } from './assets/notices.ts';
+import { patternSource } from './assets/pattern.ts';
 import { qualifications } from './assets/qualifications.ts';
 import { cover, dawn, dusk, empty, failed, homeScreen, logo } from './assets/views.ts';
 
@@ -22,6 +24,7 @@ const files: [name: string, drawing: string, density?: number][] = [
   ['images/home_cover.svg', cover()],
   ['images/empty_icon.png', empty],
   ['images/failed_icon.svg', failed],
+  ['images/pattern_source.svg', patternSource],
   ['icon/logo.svg', logo],
   ['icon/logo-180.png', homeScreen(180)],
   ['icon/logo-512.png', homeScreen(512)],
@@ -31,6 +34,7 @@ const files: [name: string, drawing: string, density?: number][] = [
   ['animation/successAnimation.json', JSON.stringify(doneAnimation('#2b66e2', '#ffffff'))],
   ...roles.map(([name, drawing]): [string, string] => [`icon/${name}.svg`, drawing]),
   ...qualifications.map(([name, drawing]): [string, string] => [`icon/qualification/${name}.svg`, drawing]),
+  ...flags.map(([name, drawing]): [string, string] => [`icon/countries/${name}`, drawing]),
   ...levels.map((level): [string, string, number] => [
     `images/new_level/level-${level}-small.png`,
     levelPlate(level),
@@ -46,7 +50,7 @@ const files: [name: string, drawing: string, density?: number][] = [
 for (const [name, drawing, density = 72] of files) {
   const file = join(folder, name);
   mkdirSync(dirname(file), { recursive: true });
-  const isText = /\.(svg|json)$/.test(name);
+  const isText = /\.(svg|json|txt)$/.test(name);
   const content = isText
     ? `${drawing}\n`
     : await sharp(Buffer.from(drawing), { density }).png({ palette: true, effort: 10 }).toBuffer();

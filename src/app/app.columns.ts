@@ -15,7 +15,7 @@ export const columnPages: Readonly<Record<string, ColumnPage | undefined>> = {
   'community-article-list': posts,
   group_list: posts,
   news: plain,
-  'flash-news': plain,
+  'flash-news': () => import('./main/news/flash/flash-news.page').then((file) => file.FlashNewsPage),
   'ac-chart': plain,
   'education-live': plain,
   'calendar-event': plain,

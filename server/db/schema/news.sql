@@ -20,6 +20,8 @@ CREATE TABLE news_flashes (
   -- "1" to "3".
   importance TEXT NOT NULL,
   title TEXT NOT NULL,
+  -- More about it as HTML, for its own page.
+  content TEXT NOT NULL DEFAULT '',
   -- What it favours, what it weighs on, and the verdict, joined by "|".
   analysis TEXT NOT NULL DEFAULT '',
   -- Which figure it is: its values come from releases.ts.

@@ -158,6 +158,14 @@ export abstract class CommonDialogs {
     );
   }
 
+  /** Lies over the whole screen until it is closed; completes, once it is shown, with the way to do so. */
+  async openLoading(message: string): Promise<() => Promise<unknown>> {
+    const loadings = await this.overlays.loadings();
+    const loading = await loadings.create({ message, spinner: 'circles', cssClass: 'custom-loading' });
+    await loading.present();
+    return () => loading.dismiss();
+  }
+
   /** Completes once the dialog is shown; `dismissed` runs when it has left the screen. */
   async openModal<Result = unknown>(
     options: ModalOptions,

@@ -1,14 +1,62 @@
 import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+import type { ApiResponse } from '../../../contract/define';
+import type { NewsQuestions } from '../../../contract/news/questions';
 import { storedLanguage } from '../utils/language';
 import { getNewsSocketUrl } from '../utils/utils';
 import { LiveSocket } from './live-socket';
+import { QuestionLine } from './question-line';
 
-/** Flash news and calendar data. Connects when a page first asks for it. */
+type Name = keyof NewsQuestions;
+type Answer<Asked extends Name> = ApiResponse<NewsQuestions[Asked]['row'][]>;
+
+/**
+ * Flash news, calendar and chart patterns. Connects when somebody first asks for it; from then on news are pushed.
+ *   load: (page) => this.news.ask('get_news_flash', { page, pageSize: 30 }),
+ *   this.listen(this.news.heard<FlashNewsItem>('new_news_flash'), (item) => …);
+ */
 @Injectable({ providedIn: 'root' })
 export class NewsSocket extends LiveSocket {
+  private readonly lines = new Map<Name, QuestionLine<unknown, unknown>>();
+  private isConnected = false;
+
   constructor() {
     super(getNewsSocketUrl());
+    this.on('connect', () => {
+      this.isConnected = true;
+      for (const line of this.lines.values()) line.connect();
+    });
+    this.on('disconnect', () => {
+      this.isConnected = false;
+      for (const line of this.lines.values()) line.disconnect();
+    });
     // News go to who has joined, and every connection joins anew.
     this.on('connection', () => this.emit('join', { lang: storedLanguage() }));
+  }
+
+  /** Answers like the API, so that a `PagedList` can load from here. */
+  ask<Asked extends Name>(name: Asked, asked: NewsQuestions[Asked]['asked']): Observable<Answer<Asked>> {
+    return this.lineOf(name)
+      .ask(asked)
+      .pipe(map((rows) => ({ errcode: '0', msg: '', data: rows as NewsQuestions[Asked]['row'][] })));
+  }
+
+  /** What the server says by itself: "new_news_flash", and "connection" on every connection. */
+  heard<Message>(event: string): Observable<Message> {
+    return new Observable((listener) => {
+      const hear = (message: Message) => listener.next(message);
+      this.on(event, hear);
+      return () => this.off(event, hear);
+    });
+  }
+
+  private lineOf(name: Name): QuestionLine<unknown, unknown> {
+    const known = this.lines.get(name);
+    if (known) return known;
+    const line = new QuestionLine<unknown, unknown>((asked) => this.emit(name, asked));
+    this.lines.set(name, line);
+    this.on(name, (answer: unknown) => line.answer(answer));
+    if (this.isConnected) line.connect();
+    return line;
   }
 }

@@ -19,20 +19,24 @@ export const inks = {
   sunken: '#f4f5f8',
 } as const;
 
-/** A canvas as wide as all posters and cards, on which texts stand on the middle of their line. */
+/**
+ * A canvas, as wide as all posters unless it is told otherwise, on which texts stand on the middle of their line. With a
+ * `density` it has so many pixels to a point.
+ */
 export class Paper {
   static readonly width = 1005;
   private readonly canvas = document.createElement('canvas');
   private readonly context = this.canvas.getContext('2d') as CanvasRenderingContext2D;
 
-  constructor(height: number) {
-    this.canvas.width = Paper.width;
-    this.canvas.height = height;
+  constructor(
+    readonly height: number,
+    readonly width = Paper.width,
+    density = 1,
+  ) {
+    this.canvas.width = Math.round(width * density);
+    this.canvas.height = Math.round(height * density);
+    this.context.scale(density, density);
     this.context.textBaseline = 'middle';
-  }
-
-  get height(): number {
-    return this.canvas.height;
   }
 
   widthOf(text: string, ink: Ink): number {
@@ -65,6 +69,15 @@ export class Paper {
     this.context.beginPath();
     this.context.roundRect(x, y, width, height, radius);
     this.context.fill();
+  }
+
+  /** An outline of an icon's kind, such as "m12 4…z", at its place. */
+  shape(path: string, x: number, y: number, colour: string): void {
+    this.context.save();
+    this.context.translate(x, y);
+    this.context.fillStyle = colour;
+    this.context.fill(new Path2D(path));
+    this.context.restore();
   }
 
   picture(picture: HTMLImageElement | undefined, x: number, y: number, width: number, height: number): void {

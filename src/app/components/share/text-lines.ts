@@ -9,7 +9,7 @@ export interface Column {
 }
 
 /** What a character may stick out behind the right edge. */
-const overhang = 42;
+export const overhang = 42;
 
 /** Breaks a text into lines. A line never starts with a closing sign. */
 export function textLines(text: string, { left, right }: Column, widthOf: (text: string) => number): string[] {

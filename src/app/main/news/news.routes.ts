@@ -5,8 +5,14 @@ import { notYet } from '../../components/common/plain/not-yet';
 export const routes: Routes = [
   notYet('tabs/news/detail/:id', 'common.pageTitle.detail'),
   notYet('info-news-detail/:id', 'common.pageTitle.detail'),
-  notYet('community/flash-new', 'home.text.flash-news'),
-  notYet('community/flash-new-detail', 'home.text.flash-news'),
+  {
+    path: 'community/flash-new',
+    loadComponent: () => import('./flash/flash-new.page').then((file) => file.FlashNewPage),
+  },
+  {
+    path: 'community/flash-new-detail',
+    loadComponent: () => import('./flash/flash-new-detail.page').then((file) => file.FlashNewDetailPage),
+  },
   notYet('special-topic', 'plain.title.specialTopic'),
   notYet('special-topic-detail', 'plain.title.specialTopic'),
   notYet('calendar-event-detail', 'home.text.calendar'),

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import type { AlertController } from '@ionic/angular/alert-controller';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
+import type { LoadingController } from '@ionic/angular/loading-controller';
 import type { ModalController } from '@ionic/angular/modal-controller';
 import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
@@ -50,6 +51,10 @@ export class ToolkitOverlays {
 
   toasts(): Promise<ToastController> {
     return this.once('toasts', async () => (await import('@ionic/angular/toast-controller')).ToastController);
+  }
+
+  loadings(): Promise<LoadingController> {
+    return this.once('loadings', async () => (await import('@ionic/angular/loading-controller')).LoadingController);
   }
 
   modals(): Promise<ModalController> {

@@ -1,10 +1,10 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { CommonService } from '../../../service/common.service';
-import { NewsSocket } from '../../../service/news-socket';
-import { storage } from '../../../utils/storage';
 import { IconDirective } from '../../common/icon/icon.directive';
+import { FlashStream } from '../../news/flash/flash-stream';
+import { openFlash } from '../../news/flash/open-flash';
 import { RollingComponent } from '../rolling/rolling.component';
 
 interface Essence {
@@ -25,12 +25,12 @@ const selectedNews = 3;
 })
 export class FlashNewsBoxComponent {
   private readonly common = inject(CommonService);
-  private readonly newsSocket = inject(NewsSocket);
+  private readonly stream = new FlashStream();
 
   protected readonly show724 = signal(true);
   protected readonly toggleIndex = signal<1 | 2>(1);
   protected readonly isTouched = signal(false);
-  protected readonly news = signal<readonly FlashNewsItem[]>([]);
+  protected readonly news = computed(() => this.stream.items().slice(0, rolledNews));
   protected readonly essenceList = computed(() =>
     this.news()
       .filter(({ IMPT_LEVEL }) => IMPT_LEVEL === '3')
@@ -39,16 +39,7 @@ export class FlashNewsBoxComponent {
   );
 
   constructor() {
-    const socket = this.newsSocket;
-    const take = (page: FlashNewsItem[]) => this.add(page);
-    const push = (news: FlashNewsItem) => this.add([news]);
-    socket.on('get_news_flash', take);
-    socket.on('new_news_flash', push);
-    inject(DestroyRef).onDestroy(() => {
-      socket.off('get_news_flash', take);
-      socket.off('new_news_flash', push);
-    });
-    socket.emit('get_news_flash', { page: 1, pageSize: rolledNews });
+    this.stream.start();
   }
 
   protected toggleFnOrJh(index: 1 | 2): void {
@@ -68,8 +59,7 @@ export class FlashNewsBoxComponent {
   }
 
   protected gotoDetail({ news }: Pick<Essence, 'news'>): void {
-    storage.write('flash-new-detail', JSON.stringify(news));
-    this.common.gotoDetail('community/flash-new-detail', null, { name: '快讯详情', fullscreen: true });
+    openFlash(news, this.common);
   }
 
   protected timeOf({ PUBLISHTIME }: FlashNewsItem): string {
@@ -78,12 +68,5 @@ export class FlashNewsBoxComponent {
 
   protected textOf({ title, content }: Essence): string {
     return title && title !== '0' ? title : content;
-  }
-
-  /** Answers to other pages' requests arrive here as well, so the newest stay in front whatever comes. */
-  private add(fresh: readonly FlashNewsItem[]): void {
-    const known = new Map([...this.news(), ...fresh].map((news) => [news.NEWSID, news]));
-    const newestFirst = [...known.values()].sort((one, other) => (one.PUBLISHTIME < other.PUBLISHTIME ? 1 : -1));
-    this.news.set(newestFirst.slice(0, rolledNews));
   }
 }

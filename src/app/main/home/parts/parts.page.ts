@@ -9,6 +9,7 @@ import { BasicsBoardComponent } from './boards/basics.component';
 import { DialogsBoardComponent } from './boards/dialogs.component';
 import { FormsBoardComponent } from './boards/forms.component';
 import { ListsBoardComponent } from './boards/lists.component';
+import { MarketBoardComponent } from './boards/market.component';
 import { PeopleBoardComponent } from './boards/people.component';
 import { PostsBoardComponent } from './boards/posts.component';
 import { StatesBoardComponent } from './boards/states.component';
@@ -26,6 +27,7 @@ import { TalkBoardComponent } from './boards/talk.component';
     IonContent,
     IonHeader,
     ListsBoardComponent,
+    MarketBoardComponent,
     PageBarComponent,
     PeopleBoardComponent,
     PostsBoardComponent,

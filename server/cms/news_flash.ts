@@ -1,0 +1,15 @@
+import type { newsFlash } from '../../contract/cms/news_flash.ts';
+import type { HandlersOf } from '../call.ts';
+import { Refusal } from '../refusal.ts';
+
+export const newsFlashHandlers: HandlersOf<typeof newsFlash> = {
+  'cms/news_flash/news_flash_details': ({ new_id }, { db, now }) => {
+    const flash = db.get<{ CONTENT: string }>(
+      'SELECT content AS CONTENT FROM news_flashes WHERE id = ? AND published_at <= ?',
+      new_id,
+      now,
+    );
+    if (!flash) throw new Refusal(['快讯不存在', '快訊不存在', 'This news is gone']);
+    return flash;
+  },
+};

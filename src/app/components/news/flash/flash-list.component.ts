@@ -1,0 +1,100 @@
+import { Component, effect, ElementRef, inject, Injector, input, signal, untracked } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { FlashNewsItem } from '../../../../../contract/news/flash';
+import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { CommonService } from '../../../service/common.service';
+import { inView } from '../../../utils/in-view';
+import { keepPlace } from '../../../utils/keep-place';
+import { IconDirective } from '../../common/icon/icon.directive';
+import { LongListComponent } from '../../long-list/long-list.component';
+import { ImportantSwitchComponent } from '../important-switch/important-switch.component';
+import { sharePoster } from '../share-poster';
+import { FlashRowComponent } from './flash-row.component';
+import { FlashStream } from './flash-stream';
+import { openFlash } from './open-flash';
+
+/** In which the live room's list differs: nobody leaves the room for a detail page, and its switch takes its time. */
+const roomSwitch = 1000;
+
+/**
+ * The stream of flash news inside an `ion-content`: as a column of the home tab, as a page, and as a dialog of live rooms.
+ * Whoever shows it says when it starts: `list().stream.start()`.
+ */
+@Component({
+  selector: 'app-flash-list',
+  imports: [
+    DateFormatPipe,
+    FlashRowComponent,
+    IconDirective,
+    ImportantSwitchComponent,
+    LongListComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './flash-list.component.html',
+  styleUrl: './flash-list.component.css',
+})
+export class FlashListComponent {
+  private readonly common = inject(CommonService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly isSeen = inView();
+
+  readonly host = input.required<'column' | 'page' | 'dialog'>();
+
+  readonly stream = new FlashStream((change) => this.insert(change));
+  protected readonly toggleStatus = signal(false);
+  protected readonly toggleDisabled = signal(false);
+  /** Unix seconds. The day on which the list has last come to the front. */
+  protected readonly today = signal(0);
+  protected readonly isImportant = ({ IMPT_LEVEL }: FlashNewsItem): boolean => IMPT_LEVEL === '3';
+  private waiting: (() => void)[] = [];
+
+  constructor() {
+    effect(() => {
+      if (this.isSeen()) untracked(() => this.comeToFront());
+    });
+  }
+
+  protected toggle(): void {
+    const flip = () => this.toggleStatus.update((isOn) => !isOn);
+    if (this.host() !== 'dialog') {
+      flip();
+      return;
+    }
+    this.toggleDisabled.set(true);
+    setTimeout(() => {
+      flip();
+      this.toggleDisabled.set(false);
+    }, roomSwitch);
+  }
+
+  protected gotoDetail(item: FlashNewsItem): void {
+    openFlash(item, this.common);
+  }
+
+  protected async openShareModal(item: FlashNewsItem): Promise<void> {
+    const isInRoom = this.host() === 'dialog';
+    const answer = await sharePoster(this.common, item, item.NEWSTYPE, isInRoom ? 'liveNewsShareModal' : undefined);
+    // The reader has gone on to the editor, over which no dialog may lie.
+    if (isInRoom && answer === 'closeModal') {
+      await this.common.closeModal(undefined, undefined, 'liveInfoModal').catch(() => undefined);
+    }
+  }
+
+  /** News wait while the list lies under another page: only what is seen can be kept in its place. */
+  private insert(change: () => void): void {
+    if (this.isSeen()) this.put([change]);
+    else this.waiting.push(change);
+  }
+
+  private comeToFront(): void {
+    this.today.set(Math.floor(Date.now() / 1000));
+    this.put(this.waiting);
+    this.waiting = [];
+  }
+
+  private put(changes: (() => void)[]): void {
+    if (!changes.length) return;
+    void keepPlace(this.element, 'app-list-row', () => changes.forEach((change) => change()), this.injector);
+  }
+}

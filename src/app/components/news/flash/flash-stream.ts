@@ -1,0 +1,52 @@
+import { inject } from '@angular/core';
+import type { FlashNewsItem } from '../../../../../contract/news/flash';
+import { NewsSocket } from '../../../service/news-socket';
+import { listening } from '../../../utils/listening';
+import { PagedList } from '../../../utils/paged-list';
+
+const pageSize = 30;
+const idOf = ({ NEWSID }: FlashNewsItem) => NEWSID;
+
+/**
+ * The stream of flash news, the newest first. News join it as they come in. After a lost line it asks what has come out
+ * meanwhile, so that there is no hole.
+ */
+export class FlashStream extends PagedList<FlashNewsItem> {
+  private readonly news: NewsSocket;
+  /** Ids of the news that have joined; the server may say the same again. */
+  private readonly pushed = new Set<string>();
+
+  /** `insert` puts new rows above those that are there, when and how the page wants it. */
+  constructor(private readonly insert: (change: () => void) => void = (change) => change()) {
+    const news = inject(NewsSocket);
+    super({ idOf, load: (page) => news.ask('get_news_flash', { page, pageSize }), refreshDelay: 1000 });
+    this.news = news;
+    const listen = listening();
+    listen(news.heard<FlashNewsItem>('new_news_flash'), (item) => this.push(item));
+    listen(news.heard('connection'), () => this.fillHole());
+  }
+
+  private push(item: FlashNewsItem): void {
+    if (this.pushed.has(item.NEWSID)) return;
+    this.pushed.add(item.NEWSID);
+    this.insert(() => this.items.update((items) => [item, ...items.filter((one) => one.NEWSID !== item.NEWSID)]));
+  }
+
+  private fillHole(): void {
+    if (this.state() === 'failed') this.start();
+    if (this.state() !== 'shown') return;
+    this.news.ask('get_news_flash', { page: 1, pageSize }).subscribe({
+      next: ({ data }) => data && this.insert(() => this.merge(data)),
+      error: () => undefined,
+    });
+  }
+
+  /** When none of the newest is known, nobody knows what is missing between them and the rows: the list starts anew. */
+  private merge(newest: readonly FlashNewsItem[]): void {
+    const known = new Set(this.items().map(idOf));
+    const missed = newest.filter((item) => !known.has(item.NEWSID));
+    const isConnected = missed.length < newest.length;
+    if (!isConnected) this.page.set(1);
+    if (missed.length) this.items.update((items) => (isConnected ? [...missed, ...items] : missed));
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { FlashNewsItem } from '../../../../../contract/news/flash';
+import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { flashEntry } from '../../../components/news/entry/news-entry';
+import { NewsEntryComponent } from '../../../components/news/entry/news-entry.component';
+import { ShareNoteComponent } from '../../../components/news/share-note/share-note.component';
+import { sharePoster } from '../../../components/news/share-poster';
+import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { handedOver } from '../../../components/news/handed-over';
+import { isMultiple } from '../../../utils/utils';
+
+/** One flash in full. The list puts it into the storage before it opens this page. */
+@Component({
+  selector: 'app-flash-new-detail',
+  imports: [
+    IonContent,
+    IonHeader,
+    NewsEntryComponent,
+    NoDataComponent,
+    PageBarComponent,
+    SafeHtmlPipe,
+    ShareNoteComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './flash-new-detail.page.html',
+  styleUrl: './news-detail.css',
+})
+export class FlashNewDetailPage {
+  private readonly common = inject(CommonService);
+
+  protected readonly isMultiple = isMultiple();
+  protected readonly item = handedOver<FlashNewsItem>('flash-new-detail');
+  protected readonly entry = this.item?.NEWSID ? flashEntry(this.item as FlashNewsItem) : undefined;
+  /** The long text that the server keeps beside the short one. */
+  protected readonly content = signal('');
+
+  constructor() {
+    const new_id = this.item?.NEWSID;
+    if (!new_id) return;
+    inject(HttpService)
+      .post('?route=cms/news_flash/news_flash_details', { new_id })
+      .subscribe({
+        next: ({ errcode, data }) => errcode === '0' && this.content.set(data?.CONTENT ?? ''),
+        error: () => undefined,
+      });
+  }
+
+  protected openShareModal(): void {
+    void sharePoster(this.common, this.item, this.item?.NEWSTYPE ?? '');
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { AutochartistItem } from '../../../../contract/news/autochartist';
+import { IconDirective } from '../../components/common/icon/icon.directive';
+import { LongListComponent } from '../../components/long-list/long-list.component';
+import { PatternRowComponent } from '../../components/news/pattern-row/pattern-row.component';
+import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
+import { Capture } from '../../components/snapshots/capture';
+import { patternCard } from '../../components/snapshots/pattern-card';
+import { SnapshotRowComponent } from '../../components/snapshots/snapshot-row.component';
+import { CommonService } from '../../service/common.service';
+import { NewsSocket } from '../../service/news-socket';
+import { today } from '../../utils/dates';
+import { PagedList } from '../../utils/paged-list';
+
+/**
+ * Picks a chart pattern for an article. Closes with the address of its picture: `{ url }`. It has a connection of its
+ * own, which ends with it; when that can't be had, the dialog closes.
+ */
+@Component({
+  selector: 'app-ac-chart-snapshoot',
+  imports: [
+    IconDirective,
+    LongListComponent,
+    PatternRowComponent,
+    PickerFrameComponent,
+    SnapshotRowComponent,
+    TranslatePipe,
+  ],
+  providers: [NewsSocket],
+  templateUrl: './ac-chart-snapshoot.page.html',
+  styleUrl: '../snapshoot.css',
+})
+export class AcChartSnapshootPage {
+  private readonly common = inject(CommonService);
+  private readonly news = inject(NewsSocket);
+  protected readonly capture = new Capture();
+
+  protected readonly today = today();
+  protected readonly list = new PagedList<AutochartistItem>({
+    idOf: ({ trade_uid }) => trade_uid,
+    load: (page) => this.news.ask('get_autochartist', { page, pageSize: 30 }),
+    refreshDelay: 1500,
+  });
+  protected readonly chosen = signal<AutochartistItem | undefined>(undefined);
+
+  constructor() {
+    this.news.on('connect_error', () => this.giveUp());
+    inject(DestroyRef).onDestroy(() => this.news.close());
+    this.list.start();
+  }
+
+  protected confirm(): void {
+    const item = this.chosen();
+    if (item) void this.capture.take(() => patternCard(item));
+  }
+
+  private giveUp(): void {
+    this.news.close();
+    void this.common.closeModal();
+    this.common.openErrToast(this.common.getLangByPath('community.text.connectionFailed'));
+  }
+}
