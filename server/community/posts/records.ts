@@ -81,13 +81,18 @@ function placesOf({ id }: PostRow, attachments: Attachments) {
   } as const;
 }
 
+const imagesOf = ({ images }: PostRow) => JSON.parse(images) as string[];
+
+/** The picture of a long article advertises it. */
+const coversOf = (post: PostRow) => (post.type === '2' ? imagesOf(post).slice(0, 1) : []);
+
 /** The text and all that hangs on it; of a locked post just the beginning, if its author lets everybody read that. */
 function bodyOf(post: PostRow, attachments: Attachments, call: Call) {
   const mentions = attachments.mentions(post.id);
   if (isUnpaid(post, call)) {
     const beginsWith = post.support_preview === '1' ? beginning(plainText(post.type, post.content), previewLength) : '';
     const { at, text } = mentionsApart(beginsWith, mentions);
-    return { content: escaped(text), at, images: [], video: '0', comments: [] };
+    return { content: escaped(text), at, images: coversOf(post), video: '0', comments: [] };
   }
   const { at, text } = mentionsApart(post.content, isMarkup(post.type) ? [] : mentions);
   const options = attachments.options(post.id);
@@ -96,7 +101,7 @@ function bodyOf(post: PostRow, attachments: Attachments, call: Call) {
   return {
     content: isMarkup(post.type) ? text : escaped(text),
     at,
-    images: JSON.parse(post.images) as string[],
+    images: imagesOf(post),
     video: post.video,
     comments: attachments.comments(post.id),
     ...(options.length && {

@@ -61,6 +61,11 @@ export class EditorPickers {
     return this.open(TradeOrderPage, 'modal-80 no-safe-area-top', { data, accountList });
   }
 
+  /** A dialog that makes a picture and uploads it. */
+  picture(dialog: Type<unknown>, inputs = {}): Promise<{ url: string } | undefined> {
+    return this.open(dialog, 'modal-80 no-safe-area-top', inputs);
+  }
+
   /** Nothing while they are asked for already, or when they can't be had: the user has been told. */
   private async accounts(): Promise<TradeAccount[] | undefined> {
     if (this.isAskingForAccounts) return undefined;

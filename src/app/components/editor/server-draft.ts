@@ -10,7 +10,7 @@ import { sendOnce } from '../../service/request-id';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
 
-type Saved = Omit<BodyOf<'community/draft/add_article_draft'>, 'id' | 'type' | 'request_id' | 'images'> &
+type SavedDraft = Omit<BodyOf<'community/draft/add_article_draft'>, 'id' | 'type' | 'request_id' | 'images'> &
   Pick<ArticleDraft, 'image'>;
 
 /**
@@ -59,8 +59,8 @@ export class ServerDraft {
       });
   }
 
-  /** Says how it went, and whether the server has it. */
-  async save({ image: images, ...draft }: Saved): Promise<boolean> {
+  /** Tells whether the server has it, and the reader how it went; `isQuiet` tells him of failures alone. */
+  async save({ image: images, ...draft }: SavedDraft, { isQuiet = false } = {}): Promise<boolean> {
     const body = { ...draft, images, group_ids: '', type: this.type, id: this.draftId() };
     const send = (request_id = '') =>
       this.http.post('?route=community/draft/add_article_draft', { ...body, request_id });
@@ -72,7 +72,7 @@ export class ServerDraft {
       return false;
     }
     this.draftId.set(answer.data?.id ?? '');
-    this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.save_successful'));
+    if (!isQuiet) this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.save_successful'));
     return true;
   }
 

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -11,14 +11,14 @@ import { CommonService } from '../../../service/common.service';
   imports: [IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
     <ion-header class="lined">
-      <app-page-bar [title]="title() | translate" [isTab]="isTab()" />
+      <app-page-bar [title]="title() | translate" [isTab]="isTab()" [isDialog]="isDialog()" />
     </ion-header>
     <ion-content>
       <div class="nothing">
         <img src="assets/images/empty_icon.png" alt="" />
         <p>{{ 'plain.text.notYet' | translate }}</p>
         @if (!isTab()) {
-          <button class="btn soft" (click)="common.gotoBack()">{{ 'plain.button.back' | translate }}</button>
+          <button class="btn soft" (click)="leave()">{{ 'plain.button.back' | translate }}</button>
         }
       </div>
     </ion-content>
@@ -26,7 +26,13 @@ import { CommonService } from '../../../service/common.service';
   styles: '.nothing { padding-top: 96px; }',
 })
 export class PlainPage {
-  protected readonly common = inject(CommonService);
+  private readonly common = inject(CommonService);
   readonly title = input.required<string>();
   readonly isTab = input(false);
+  readonly isDialog = input(false, { transform: booleanAttribute });
+
+  protected leave(): void {
+    if (this.isDialog()) void this.common.closeModal();
+    else this.common.gotoBack();
+  }
 }

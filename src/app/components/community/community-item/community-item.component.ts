@@ -11,6 +11,7 @@ import { UserPages } from '../../people/user-pages';
 import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { ReadingComponent } from '../../reading/reading.component';
+import { ActivityComponent } from '../activity/activity.component';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 import { HeartComponent } from '../heart/heart.component';
 import { MarkComponent } from './mark.component';
@@ -29,6 +30,7 @@ import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTit
 @Component({
   selector: 'app-community-item',
   imports: [
+    ActivityComponent,
     CalmSrcDirective,
     FaceTextDirective,
     HeartComponent,

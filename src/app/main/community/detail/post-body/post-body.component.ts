@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ActivityComponent } from '../../../../components/community/activity/activity.component';
 import { BountyComponent } from '../../../../components/community/bounty/bounty.component';
 import { CountdownComponent } from '../../../../components/community/bounty/countdown.component';
 import { FaceTextDirective } from '../../../../components/community/face-text/face-text.directive';
@@ -26,6 +27,7 @@ import { RiskTipsComponent } from '../risk-tips.component';
 @Component({
   selector: 'app-post-body',
   imports: [
+    ActivityComponent,
     BountyComponent,
     CountdownComponent,
     FaceTextDirective,

@@ -1,0 +1,147 @@
+import { DestroyRef, effect, inject, Injectable, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { ServerDraft } from '../../../components/editor/server-draft';
+import { UnsavedPosts } from '../../../components/editor/unsaved-posts';
+import { CommonService } from '../../../service/common.service';
+import { SaveQuestion } from '../../../service/save-question';
+import { UcenterService } from '../../../service/ucenter.service';
+import type { HoldsWork } from '../../../service/unsaved-work';
+import { ArticlePictures } from './article-pictures';
+import { LONG_ARTICLE_KIND } from './kinds';
+import { LongArticle } from './long-article';
+
+interface EditorQuery {
+  id?: string;
+  join_proposal_id?: string;
+  mode?: string;
+}
+
+/** Writing a long text into the storage with each key would be felt. */
+const copiedAfter = 1000;
+
+/**
+ * Keeps a long article as a draft on the server, and leads on to its settings. What the server hasn't yet stands on the
+ * phone as well, in case the client ends.
+ */
+@Injectable()
+export class ArticleKeeper implements HoldsWork {
+  private readonly article = inject(LongArticle);
+  private readonly common = inject(CommonService);
+  private readonly pictures = inject(ArticlePictures);
+  private readonly question = inject(SaveQuestion);
+  private readonly query: EditorQuery = inject(ActivatedRoute).snapshot.queryParams;
+
+  readonly draft = new ServerDraft('2');
+  readonly submitType = signal(false);
+  private readonly unsaved = new UnsavedPosts('community_article_draft_haowen');
+  private copyId = String(Math.random());
+  private copyTimer?: ReturnType<typeof setTimeout>;
+  /** The settings lie above, and the text is what the server has. */
+  private isInSettings = false;
+  /** What was restored needs no copy. */
+  private restored = '';
+  /** Nothing is left to keep: the page may go. */
+  private isSettled = false;
+
+  constructor() {
+    if (inject(LONG_ARTICLE_KIND).signsIn && this.query.mode === 'multiple') {
+      void inject(UcenterService).authorization(this.query);
+    }
+    this.article.begin(this.query.join_proposal_id);
+    const copy = this.unsaved.take(this.query.id ?? '');
+    if (copy) {
+      this.copyId = copy.id;
+      this.draft.draftId.set(copy.draft.id);
+      this.article.restore(copy.draft);
+    } else if (this.query.id) this.load(this.query.id);
+    this.keepCopies();
+  }
+
+  /** Only the settings change the draft while they lie above: everything else leaves the text as it stands. */
+  enter(): void {
+    if (this.isInSettings) this.load(this.draft.draftId());
+    this.isInSettings = false;
+  }
+
+  /** The text was changed. */
+  noteChange(): void {
+    this.isInSettings = false;
+    clearTimeout(this.copyTimer);
+    this.copyTimer = setTimeout(() => this.copy(), copiedAfter);
+  }
+
+  /** On to the settings. */
+  async saveComminuty(): Promise<void> {
+    const complaint = this.article.complaint();
+    if (complaint) this.common.openErrToast(complaint);
+    else if (!this.submitType() && (await this.saveDraft({ isQuiet: true }))) {
+      this.isInSettings = true;
+      this.common.gotoDetail('haowen-operation', { draftId: this.draft.draftId() }, { inside: true });
+    }
+  }
+
+  mayLeave(): boolean | Promise<boolean> {
+    // An editor whose draft hasn't arrived holds nothing.
+    if (this.isSettled || this.draft.state() !== 'ready') return true;
+    if (this.submitType()) return false;
+    return this.finish();
+  }
+
+  private async finish(): Promise<boolean> {
+    const answer = this.article.holdsWork() ? await this.question.ask() : 'drop';
+    if (answer === 'stay' || (answer === 'save' && !(await this.saveDraft()))) return false;
+    this.forgetCopy();
+    this.isSettled = true;
+    setTimeout(() => this.common.gotoBack('/', { animationDirection: 'back' }));
+    return false;
+  }
+
+  private load(id: string): void {
+    this.draft.open(id, (draft) => {
+      this.article.restore(draft);
+      this.restored = this.outline();
+    });
+  }
+
+  /** All but the text, which tells of its changes itself. */
+  private outline(): string {
+    return JSON.stringify([this.article.title(), this.article.attached.saved()]);
+  }
+
+  private async saveDraft(options = {}): Promise<boolean> {
+    this.submitType.set(true);
+    const isSaved = (await this.pictures.whenUploaded()) && (await this.draft.save(this.article.saved(), options));
+    if (isSaved) this.forgetCopy();
+    this.submitType.set(false);
+    return isSaved;
+  }
+
+  private keepCopies(): void {
+    let before = this.outline();
+    effect(() => {
+      const now = this.outline();
+      if (now !== before && now !== this.restored) this.noteChange();
+      before = now;
+    });
+    // A phone may end what it doesn't show.
+    const whenHidden = () => document.hidden && this.copyTimer && this.copy();
+    document.addEventListener('visibilitychange', whenHidden);
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.copyTimer);
+      document.removeEventListener('visibilitychange', whenHidden);
+    });
+  }
+
+  private copy(): void {
+    this.copyTimer = undefined;
+    if (this.isSettled || this.draft.state() !== 'ready') return;
+    const draft = { id: this.draft.draftId(), ...this.article.saved() };
+    this.unsaved.keep({ id: this.copyId, address: draft.id, draft });
+  }
+
+  private forgetCopy(): void {
+    clearTimeout(this.copyTimer);
+    this.copyTimer = undefined;
+    this.unsaved.forget(this.copyId);
+  }
+}
