@@ -123,7 +123,7 @@ test('feedback reaches the staff with its pictures, once for each tap', async ({
   const sent = server.world.db.all<{ type: number; attachments: string }>(
     "SELECT type, attachments FROM feedback WHERE content = '网格线在夜里看不清'",
   );
-  expect(sent.map(({ type, attachments }) => [type, JSON.parse(attachments)])).toEqual([
+  expect(sent.map(({ type, attachments }) => [type, JSON.parse(attachments) as unknown])).toEqual([
     [2, [{ url: expect.stringContaining('/upload/') as string, filename: 'night.png', extname: 'png' }]],
   ]);
 });
