@@ -20,7 +20,7 @@ const builtAhead = 500;
 /** Rows that are left behind go several at once: each change of the document costs the browser a painting. */
 const goTogether = 400;
 /** As much as one frame builds beyond the screen: a post, or some smaller rows. */
-const builtTogether = 140;
+const builtTogether = 220;
 
 /**
  * The next step towards the rows that should stand around the screen. Rows on the screen come at once. Those beyond it
