@@ -27,8 +27,8 @@ const clientCode = (): [string, string][] =>
 
 /** Literals that look like a key: their first word is a folder of i18n, or they go to the translator directly. */
 function usedKeys(areas: string[]): Map<string, string> {
-  const likeKey = new RegExp(`['"\`]((?:${areas.join('|')})(?:\\.[A-Za-z][\\w-]*){2,})['"\`]`, 'g');
-  const translated = /['"]([\w-]+(?:\.[\w-]+)+)['"]\s*\|\s*translate|getLang(?:ByPath)?\(\s*['"]([^'"]+)['"]/g;
+  const likeKey = new RegExp(`['"\`]((?:${areas.join('|')})(?:\\.[A-Za-z@][\\w-]*){2,})['"\`]`, 'g');
+  const translated = /['"]([\w-]+(?:\.[\w@-]+)+)['"]\s*\|\s*translate|getLang(?:ByPath)?\(\s*['"]([^'"]+)['"]/g;
   const keys = new Map<string, string>();
   for (const [file, text] of clientCode()) {
     for (const match of text.matchAll(likeKey)) keys.set(match[1] as string, file);
@@ -68,7 +68,7 @@ export function shortenFirstTexts(client: string): void {
 
 /** Keys that stand nowhere in the client. They hinder no build: a text may be written before its page. */
 export function unusedTexts(): string[] {
-  const literal = /['"`]([\w-]+(?:\.[\w-]+)+)['"`]/g;
+  const literal = /['"`]([\w-]+(?:\.[\w@-]+)+)['"`]/g;
   const literals = new Set(clientCode().flatMap(([, text]) => [...text.matchAll(literal)].map(([, key]) => key)));
   return Object.keys(tableOf('en_US')).filter((key) => !literals.has(key));
 }

@@ -74,7 +74,7 @@ test('announcements are new to who was here before them, and to nobody without a
   const since = world.db.count('SELECT registered_at FROM users WHERE uid = ?', newcomer);
   const seen = await messages(newcomer);
   expect(unreadIn(seen)).toBe(seen.filter(({ page_time }) => Number(page_time) >= since).length);
-  const after = { title: '预告', content: '<p>明天见</p>', published_at: testTime + 60 };
+  const after = { title: '["预告"]', content: '["<p>明天见</p>"]', published_at: testTime + 60 };
   world.db.insert('system_messages', after);
   expect(await messages(newcomer)).toHaveLength(seen.length);
   world.clock.now += 60;

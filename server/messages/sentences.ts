@@ -1,6 +1,5 @@
 import { type CircleEvent, type CommunityMessageType, circleEvents } from '../../contract/common/message.ts';
 import type { Call } from '../call.ts';
-import { dayIn } from '../days.ts';
 import { type Message, textIn } from '../refusal.ts';
 
 const events: Record<CircleEvent, Message> = {
@@ -44,6 +43,8 @@ const events: Record<CircleEvent, Message> = {
   [circleEvents.full]: ['已满员，有申请在等待', '已滿員，有申請在等待', 'is full while somebody waits to join'],
 };
 
+const locales: Record<Call['language'], string> = { zh_CN: 'zh-CN', zh_TW: 'zh-TW', en_US: 'en-GB' };
+
 const created: Message = [
   '已通过审核，可以邀请成员了',
   '已通過審核，可以邀請成員了',
@@ -58,7 +59,9 @@ export function sentenceOf(
   if (notice.type === 'group_join_create') return textIn(language, created);
   if (notice.type !== '8') return '';
   const sentence = textIn(language, events[notice.audit_type as CircleEvent]);
-  return notice.end_at === null ? sentence : sentence + dayIn(timeZone, notice.end_at);
+  if (notice.end_at === null) return sentence;
+  const date = new Intl.DateTimeFormat(locales[language], { timeZone, dateStyle: 'medium' });
+  return sentence + date.format(notice.end_at * 1000);
 }
 
 /** An amount of gold coins, and what somebody said with it. */

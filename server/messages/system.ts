@@ -1,6 +1,7 @@
 import type { SystemMessage } from '../../contract/common/message.ts';
 import type { Call } from '../call.ts';
 import { viewerOf } from '../community/posts/post-row.ts';
+import { type Message, textIn } from '../refusal.ts';
 
 /** What the house tells everybody. Guests have nothing to mark, nor a newcomer of what was before him. ?1 is the viewer. */
 const isUnread = `EXISTS (SELECT 1 FROM users u WHERE u.uid = ?1 AND u.registered_at <= m.published_at)
@@ -20,8 +21,8 @@ export function markSystemMessages({ db, now }: Call, uid: number, target: numbe
   );
 }
 
-export const systemMessagePage = (call: Call, query: { page: number; pageSize: number }): SystemMessage[] =>
-  call.db.all<SystemMessage>(
+export function systemMessagePage(call: Call, query: { page: number; pageSize: number }): SystemMessage[] {
+  const rows = call.db.all<SystemMessage>(
     `SELECT CAST(id AS TEXT) AS id, title, content, CAST(published_at AS TEXT) AS page_time,
        IIF(${isUnread}, '0', '1') AS read
      FROM system_messages m WHERE published_at <= ?2 ORDER BY published_at DESC, id DESC LIMIT ?3 OFFSET ?4`,
@@ -30,3 +31,6 @@ export const systemMessagePage = (call: Call, query: { page: number; pageSize: n
     query.pageSize,
     (query.page - 1) * query.pageSize,
   );
+  const own = (texts: string) => textIn(call.language, JSON.parse(texts) as Message);
+  return rows.map((row) => ({ ...row, title: own(row.title), content: own(row.content) }));
+}

@@ -1,6 +1,7 @@
 -- What others have done to somebody, and what has happened in his groups. Only notify() of notices.ts makes them.
 CREATE TABLE notices (
-  id INTEGER PRIMARY KEY,
+  -- Phones remember which ones were read: the number of a notice that is gone never comes again.
+  id INTEGER PRIMARY KEY AUTOINCREMENT,
   uid INTEGER NOT NULL REFERENCES users (uid),
   -- A CommunityMessageType.
   type TEXT NOT NULL,
@@ -26,8 +27,8 @@ CREATE INDEX notices_of_user ON notices (uid, read);
 -- Announcements of the house, one record for everybody, and who has read them.
 CREATE TABLE system_messages (
   id INTEGER PRIMARY KEY,
+  -- JSON: each in the client's three languages. The content is HTML.
   title TEXT NOT NULL,
-  -- HTML.
   content TEXT NOT NULL,
   published_at INTEGER NOT NULL
 );

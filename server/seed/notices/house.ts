@@ -1,22 +1,64 @@
 import type { TradeMessageType } from '../../../contract/common/message.ts';
 import type { Database } from '../../db/database.ts';
+import type { Message } from '../../refusal.ts';
 
 const hour = 3600;
 const day = 24 * hour;
 const [xiaoman, yiming] = [1001, 1003] as const;
 
-const announcements: [daysAgo: number, title: string, content: string][] = [
-  [0.03, '新版本 2.9.5 已发布', '<p>阅读页支持调整字号，夜间模式的图片更柔和。</p>'],
-  [1.1, '元旦期间的交易时间', '<p>1 月 1 日外汇与贵金属提前休市，1 月 4 日恢复正常。节日前后点差可能扩大。</p>'],
-  [6, '年度总决赛开赛', '<p>二十四位选手，三周时间。战报每天 22:00 更新，在话题 #第一届年度总决赛# 里可以看到。</p>'],
-  [19, '社区公约更新', '<p>新增一条：晒单请同时晒出亏损的那几张。我们相信这会让大家更早成为更好的交易者。</p>'],
-  [44, '系统维护通知', '<p>周日 02:00 至 04:00 充值和提现暂停服务，其他功能不受影响。</p>'],
+const announcements: { daysAgo: number; title: Message; content: Message }[] = [
+  {
+    daysAgo: 0.03,
+    title: ['新版本 2.9.5 已发布', '新版本 2.9.5 已發布', 'Version 2.9.5 is here'],
+    content: [
+      '<p>阅读页支持调整字号，夜间模式的图片更柔和。</p>',
+      '<p>閱讀頁支援調整字型大小，夜間模式的圖片更柔和。</p>',
+      '<p>Choose the text size of what you read. Pictures are easier on the eyes at night.</p>',
+    ],
+  },
+  {
+    daysAgo: 1.1,
+    title: ['元旦期间的交易时间', '元旦期間的交易時間', 'Trading hours around New Year'],
+    content: [
+      '<p>1 月 1 日外汇与贵金属提前休市，1 月 4 日恢复正常。节日前后点差可能扩大。</p>',
+      '<p>1 月 1 日外匯與貴金屬提前休市，1 月 4 日恢復正常。節日前後點差可能擴大。</p>',
+      '<p>Forex and metals close early on 1 January and are back to normal on 4 January. Spreads may widen around the holiday.</p>',
+    ],
+  },
+  {
+    daysAgo: 6,
+    title: ['年度总决赛开赛', '年度總決賽開賽', 'The annual final has begun'],
+    content: [
+      '<p>二十四位选手，三周时间。战报每天 22:00 更新，在话题 #第一届年度总决赛# 里可以看到。</p>',
+      '<p>二十四位選手，三週時間。戰報每天 22:00 更新，在話題 #第一届年度总决赛# 裡可以看到。</p>',
+      '<p>Twenty-four traders, three weeks. Results come at 22:00 every day, under the topic #第一届年度总决赛#.</p>',
+    ],
+  },
+  {
+    daysAgo: 19,
+    title: ['社区公约更新', '社群公約更新', 'A new line in the house rules'],
+    content: [
+      '<p>新增一条：晒单请同时晒出亏损的那几张。我们相信这会让大家更早成为更好的交易者。</p>',
+      '<p>新增一條：曬單請同時曬出虧損的那幾張。我們相信這會讓大家更早成為更好的交易者。</p>',
+      '<p>Whoever shows his winning trades shows the losing ones too. We believe it makes all of us better traders sooner.</p>',
+    ],
+  },
+  {
+    daysAgo: 44,
+    title: ['系统维护通知', '系統維護通知', 'Maintenance on Sunday'],
+    content: [
+      '<p>周日 02:00 至 04:00 充值和提现暂停服务，其他功能不受影响。</p>',
+      '<p>週日 02:00 至 04:00 儲值和提領暫停服務，其他功能不受影響。</p>',
+      '<p>Deposits and withdrawals pause from 02:00 to 04:00. Everything else goes on.</p>',
+    ],
+  },
 ];
 
 /** Whoever has signed in before has read the older ones; `readers` is SQL. */
 export function seedSystemMessages(db: Database, now: number, readers: string): void {
-  for (const [daysAgo, title, content] of announcements.toReversed()) {
-    db.insert('system_messages', { title, content, published_at: now - Math.round(daysAgo * day) });
+  for (const { daysAgo, title, content } of announcements.toReversed()) {
+    const texts = { title: JSON.stringify(title), content: JSON.stringify(content) };
+    db.insert('system_messages', { ...texts, published_at: now - Math.round(daysAgo * day) });
   }
   db.run(
     `INSERT INTO system_readings (message_id, uid)

@@ -22,7 +22,7 @@ export interface SignInEvent {
   type?: 'sup-sign';
 }
 
-/** What can be liked; the first ten keep a list on the phone. */
+/** What can be liked; all but the last keep a list on the phone. */
 export type LikeType =
   | 'community_article'
   | 'community_reply'
@@ -34,6 +34,7 @@ export type LikeType =
   | 'edu_broadcast'
   | 'qa_answer'
   | 'qa_answer_comment'
+  | 'community_group_rate_comment'
   | 'creator_course';
 export type LikeEvent = Payload<{ method: 'like' | 'del_like'; type: LikeType; target_id: string }>;
 export type CollectEvent = Payload<{
@@ -65,7 +66,7 @@ export interface TakeEvent {
   code?: 0 | '0';
   page?: 'home' | 'message' | 'edit-userinfo' | 'shop-choose-address' | 'article-list' | 'group-detail';
   type?: string;
-  data?: { code?: string; id?: string };
+  data?: { code?: string; id?: string; type?: string };
 }
 export interface SearchStatus {
   isBlur: boolean;

@@ -15,6 +15,7 @@ const keys: Partial<Record<LikeType, LikeListKey>> = {
   edu_broadcast: 'edu_broadcast_like_list',
   qa_answer: 'qa_answer_like_list',
   qa_answer_comment: 'qa_answer_comment_like_list',
+  community_group_rate_comment: 'community_group_rate_comment_like_list',
 };
 
 /** What the phone remembers of its likes: lists ask here, not the server. Kinds without a list are never remembered. */

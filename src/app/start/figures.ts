@@ -1,9 +1,10 @@
 import { effect, inject, untracked } from '@angular/core';
 import { skip } from 'rxjs';
 import { EventService } from '../service/event.service';
-import { HttpService, ofThisSession } from '../service/http.service';
+import { HttpService } from '../service/http.service';
 import { SignInService } from '../service/sign-in.service';
 import { UcenterService } from '../service/ucenter.service';
+import { Unread } from '../service/unread';
 import { whenAwake, whenOnline } from '../utils/coming-back';
 import { listening } from '../utils/listening';
 import { sideMenuOpenings } from '../utils/side-menu';
@@ -11,30 +12,22 @@ import { storage } from '../utils/storage';
 
 /** Unread messages and the week's sign-in: at the start, for every new user, and when the phone has missed something. */
 export function keepFiguresFresh(): void {
-  const [events, http, signIn, ucenter] = [
+  const [events, http, signIn, ucenter, unread] = [
     inject(EventService),
     inject(HttpService),
     inject(SignInService),
     inject(UcenterService),
+    inject(Unread),
   ];
   const listen = listening();
-
-  const countUnread = () => {
-    const counts = http.post('?route=common/message/count_unread', {});
-    counts.pipe(ofThisSession()).subscribe(({ errcode, data }) => {
-      if (errcode !== '0' || !data) return;
-      events.setUnreadMsg(parseInt(data.count_all, 10) || 0);
-      events.setUnreadChatMsg(parseInt(data.wchat_chats, 10) || 0);
-    });
-  };
   const ask = () => {
     // First, because it asks for a new login when the session is over; the counter is silent about that.
     signIn.loadSignData();
-    countUnread();
+    unread.getUnreadMsg();
   };
 
   ask();
-  whenAwake(countUnread);
+  whenAwake(() => unread.getUnreadMsg());
   whenOnline(ask);
   // Who was signed in before has been asked for.
   listen(events.getAuthorize().pipe(skip(1)), ({ type, data }) => {
@@ -46,7 +39,7 @@ export function keepFiguresFresh(): void {
   const renewMenu = () => {
     signIn.initSignInData();
     if (http.getToken()) ucenter.updateUserinfo();
-    countUnread();
+    unread.getUnreadMsg();
   };
   effect(() => {
     if (sideMenuOpenings()) untracked(renewMenu);

@@ -2,12 +2,18 @@ import { inject } from '@angular/core';
 import { EventService } from '../service/event.service';
 import { MainSocket } from '../service/main-socket';
 import { SignInService } from '../service/sign-in.service';
+import { Unread } from '../service/unread';
 import { listening } from '../utils/listening';
 import { storage } from '../utils/storage';
 
 /** What knows the user beside the pages: the socket and the counters. */
 export function followSession(): void {
-  const [events, signIn, socket] = [inject(EventService), inject(SignInService), inject(MainSocket)];
+  const [events, signIn, socket, unread] = [
+    inject(EventService),
+    inject(SignInService),
+    inject(MainSocket),
+    inject(Unread),
+  ];
   listening()(events.getAuthorize(), (event) => {
     if (event.type === 'login' && event.data) {
       socket.followSession();
@@ -15,9 +21,7 @@ export function followSession(): void {
       storage.write('develeper_getLogout', { desc: '监听退出事件', date: Date.now(), data: event });
       if (event.code !== '0') return;
       signIn.forget();
-      events.setUnreadMsg(0);
-      events.setUnreadChatMsg(0);
-      events.setUnreadToastMsg(0);
+      unread.forget();
       socket.followSession();
     }
   });

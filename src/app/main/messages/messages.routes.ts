@@ -1,8 +1,13 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '../../components/common/plain/not-yet';
 
 /** The message centre. */
 export const routes: Routes = [
-  notYet('ucenter/message', 'plain.title.message'),
-  notYet('tabs/ucenter/message-my/:type', 'plain.title.message'),
+  {
+    path: 'ucenter/message',
+    loadComponent: () => import('./center/message-center.page').then((file) => file.MessageCenterPage),
+  },
+  {
+    path: 'tabs/ucenter/message-my/:type',
+    loadComponent: () => import('./my/message-my.page').then((file) => file.MessageMyPage),
+  },
 ];

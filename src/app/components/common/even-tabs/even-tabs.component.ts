@@ -31,7 +31,14 @@ import { TranslatePipe } from '@ngx-translate/core';
       display: block;
       background: var(--vt-card);
     }
+    /* As wide as each other, but never narrower than their words: then the row scrolls. */
+    nav {
+      overflow-x: auto;
+      scrollbar-width: none;
+    }
     a {
+      min-width: max-content;
+      padding: 0 12px;
       cursor: pointer;
     }
   `,

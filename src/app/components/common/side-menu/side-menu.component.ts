@@ -43,7 +43,6 @@ export class SideMenuComponent {
       { label: 'ucenter.label.posts', value: user.article ?? '0' },
       { label: 'ucenter.text.attention', value: user.attention ?? '0' },
       { label: 'ucenter.label.collect', value: String(favourites) },
-      { label: 'ucenter.label.unread', value: String(this.totalmessage()) },
     ];
   });
 
@@ -85,6 +84,10 @@ export class SideMenuComponent {
     else if (this.isInstitution() && institution?.id) {
       this.common.gotoDetail('tabs/ucenter/institution-home', { iid: institution.id, uid }, config);
     } else this.common.gotoDetail(`tabs/ucenter/user-home/${uid}`, null, config);
+  }
+
+  protected gotoMessages(): void {
+    this.common.gotoDetail('ucenter/message', { needback: '1' }, { needlogin: true, fullscreen: true });
   }
 
   private gotoContacts(): void {

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import type { LoginSession } from '../contract/members/login.ts';
+import { demoPassword } from '../server/seed/people.ts';
+import { expect, test } from './journey.ts';
+import { post } from './start-page.ts';
+
+const reader = 1001;
+const button = (page: Page, name: string | RegExp) =>
+  page.locator('.ion-page:not(.ion-page-hidden)').getByRole('button', { name }).locator('visible=true');
+const unreadOnHome = async (page: Page) =>
+  parseInt((await page.locator('app-home-head .count').textContent()) ?? '', 10);
+
+/** Comments as another phone would. */
+async function comment(url: string, username: string, target_id: number, content: string): Promise<void> {
+  const login = { login_type: 'account', username, password: demoPassword };
+  const { token } = await post<LoginSession>(url, 'members/login/do_login', login);
+  const body = { comment_type: 'community_article', target_id, content };
+  await post(url, 'common/user_action/do_comment', body, token);
+}
+
+test('a comment is found in the message centre, answered there, and counted once on every phone', async ({
+  browser,
+  page,
+  server,
+  open,
+}) => {
+  const { db, now } = server.world;
+  const at = { added_at: now() - 60, updated_at: now() - 60, published_at: now() - 60 };
+  const aid = db.insert('posts', { uid: reader, content: '今天先看不动', ...at });
+  await comment(server.url, 'demo2', aid, '等数据出来再说');
+
+  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open('tabs/home', { as: 'demo1', page: other });
+  await open('tabs/home', { as: 'demo1' });
+  await page.locator('app-home-head .count').waitFor();
+  const before = await unreadOnHome(page);
+
+  await button(page, '打开菜单').tap();
+  await page.getByRole('button', { name: /\d+\s*未读/ }).tap();
+  await page.getByRole('tab', { name: '社区消息' }).tap();
+  await expect(page.locator('app-community-notice').first()).toContainText(/@何知夏\s+评论了你的帖子\s*等数据出来再说/);
+  await button(page, /评论/).first().tap();
+  const received = page.locator('app-my-message').first();
+  await expect(received).toContainText('今天先看不动');
+  await received.getByRole('button', { name: '回复' }).tap();
+  await page.locator('app-submit-comment textarea').fill('九点半见');
+  await page.locator('app-submit-comment').getByRole('button', { name: '发送' }).tap();
+  await expect(page.getByText('评论成功')).toBeVisible();
+  await expect(received.getByRole('img', { name: '未读' })).toBeHidden();
+
+  await button(page, '返回').tap();
+  await expect(page.locator('app-message-my')).toHaveCount(0);
+  await button(page, '返回').tap();
+  await expect.poll(() => unreadOnHome(page)).toBe(before - 1);
+  await button(other, '打开菜单').tap();
+  await expect.poll(() => unreadOnHome(other)).toBe(before - 1);
+  await other.context().close();
+});
