@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { ProfileSaving } from '../../components/fields/profile-saving';
@@ -9,7 +10,7 @@ import { stored } from '../../utils/stored';
 /** The user's photo, cut to a square. Closes with its address. */
 @Component({
   selector: 'app-edit-avatar',
-  imports: [PickerFrameComponent, TranslatePipe, UserAvatarComponent],
+  imports: [IonFooter, PickerFrameComponent, TranslatePipe, UserAvatarComponent],
   template: `
     <app-picker-frame
       [title]="'modal.editUserinfo.title.editAvatar' | translate"
@@ -20,29 +21,32 @@ import { stored } from '../../utils/stored';
     >
       <div class="stage">
         <app-user-avatar
-          [width]="180"
-          [height]="180"
+          [width]="144"
+          [height]="144"
           [avatar]="chosen() || userinfo()?.mzqheadimg"
           [avatarFrame]="userinfo()?.avatar_frame"
         />
         <p class="hint">{{ 'modal.editUserinfo.label.avatarTips' | translate }}</p>
-        <button class="btn wide" [disabled]="saving.isWaiting()" (click)="choose()">
-          {{ 'modal.editUserinfo.button.choosePhoto' | translate }}
-        </button>
       </div>
     </app-picker-frame>
+    <ion-footer>
+      <button class="btn wide" [disabled]="saving.isWaiting()" (click)="choose()">
+        {{ 'modal.editUserinfo.button.choosePhoto' | translate }}
+      </button>
+    </ion-footer>
   `,
   styleUrl: '../edit-profile.css',
   styles: `
     .stage {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
-      padding: 12px var(--vt-edge) 24px;
+      display: grid;
+      justify-items: center;
+      gap: 8px;
+      padding: 8px var(--vt-edge);
       text-align: center;
     }
-    .hint {
-      margin: 12px 0 24px;
+    ion-footer {
+      padding: 8px var(--vt-edge) calc(16px + var(--ion-safe-area-bottom, 0px));
+      background: var(--vt-card);
     }
   `,
 })

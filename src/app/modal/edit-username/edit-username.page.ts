@@ -15,7 +15,17 @@ const longest = 40;
   imports: [FormsModule, PickerFrameComponent, TranslatePipe],
   templateUrl: './edit-username.page.html',
   styleUrl: '../edit-profile.css',
-  styles: '.seg { margin-top: 8px; height: 44px; }',
+  styles: `
+    .label {
+      width: auto;
+      min-width: 48px;
+      white-space: nowrap;
+    }
+    .seg {
+      height: 44px;
+      margin-top: 8px;
+    }
+  `,
 })
 export class EditUsernamePage {
   private readonly eventService = inject(EventService);

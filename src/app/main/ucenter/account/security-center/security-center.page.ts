@@ -33,8 +33,10 @@ interface Entry {
           @for (entry of entries(); track entry.path) {
             <button class="cell" (click)="common.gotoDetail(entry.path)">
               <svg [icon]="entry.icon"></svg>
-              <span class="label">{{ entry.label | translate }}</span>
-              <span class="value grow num">{{ entry.value || ('ucenter.label.not_set' | translate) }}</span>
+              <span class="grow facts">
+                <span>{{ entry.label | translate }}</span>
+                <span class="value num">{{ entry.value || ('ucenter.label.not_set' | translate) }}</span>
+              </span>
               <svg icon="next" class="i-16 go"></svg>
             </button>
           }
@@ -48,9 +50,14 @@ interface Entry {
     .group {
       margin-top: var(--vt-space-4);
     }
-    .value {
+    /* A long address takes a line of its own. */
+    .facts {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      column-gap: 12px;
       padding: 8px 0;
-      text-align: right;
       overflow-wrap: anywhere;
     }
   `,
