@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommunityService } from '../../../service/community.service';
@@ -19,7 +19,7 @@ import { CommentWordsComponent } from '../comment-item/comment-words.component';
   templateUrl: './answers.component.html',
   styleUrl: './answers.component.css',
 })
-export class AnswersComponent {
+export class AnswersComponent implements OnInit {
   private readonly communityService = inject(CommunityService);
   protected readonly pages = inject(UserPages);
   readonly post = input.required<Post>();
@@ -34,9 +34,12 @@ export class AnswersComponent {
     })),
   );
   private readonly likeTimer = new LikeTimer(1000);
+  private readonly events = inject(EventService);
+  private readonly listen = listening();
 
-  constructor() {
-    listening()(inject(EventService).getLike(), ({ code, type, method, target_id }) => {
+  /** The last like comes at once, and the post is known only now. */
+  ngOnInit(): void {
+    this.listen(this.events.getLike(), ({ code, type, method, target_id }) => {
       if (code !== '0' || type !== 'community_reply') return;
       const answer = this.answers().find(({ id }) => id === target_id);
       if (answer && likeComment(answer, method === 'like')) this.answers.update((answers) => [...answers]);
