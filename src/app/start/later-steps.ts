@@ -30,7 +30,7 @@ function connect(): void {
 
 /** People write from many pages. The code for it is there by then, and comes when the phone has done its first work. */
 function fetchEditor(): void {
-  setTimeout(() => void import('../main/writing/short-post/submit-weitie-v2.page').catch(() => undefined), 5000);
+  setTimeout(() => void import('../main/writing/short-post/submit-weitie-v2.page').catch(() => undefined), 3500);
 }
 
 function rememberDevice(): void {
