@@ -37,6 +37,19 @@ test('back leads through each page that was opened, also where one leads to itse
   await expect(page.locator('app-home')).toBeVisible();
 });
 
+test("the browser's back closes what lies above a page first", async ({ page, open }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await page.locator('app-community-item .words').first().tap();
+  const post = page.locator('app-community-detail:not(.ion-page-hidden)');
+  await post.getByRole('button', { name: '更多' }).tap();
+  await expect(page.locator('ion-popover')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+  await expect(post).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('app-home')).toBeVisible();
+});
+
 test('a first page that a lost line has swallowed says so, and comes with the line', async ({ page, open, server }) => {
   const start = await (await fetch(server.url)).text();
   const lost = /chunk-[\w-]+\.js/;

@@ -16,12 +16,13 @@ import { routes as search } from './main/search/search.routes';
 import { routes as trading } from './main/trading/trading.routes';
 import { routes as ucenter } from './main/ucenter/ucenter.routes';
 import { routes as writing } from './main/writing/writing.routes';
+import { dialogsFirst } from './service/unsaved-work';
 
 /**
  * Every page but the tabs, loaded after the first screen. An area adds itself with its routes file, which names each
  * address whole and loads each page with `loadComponent`, so that this file stays small however many there are.
  */
-export const routes: Routes = [
+const pages: Routes = [
   ...community,
   ...search,
   ...ucenter,
@@ -39,5 +40,9 @@ export const routes: Routes = [
   ...creator,
   ...rewards,
   ...cms,
+];
+
+export const routes: Routes = [
+  ...pages.map((page) => ({ ...page, canDeactivate: [dialogsFirst] })),
   { path: '**', redirectTo: '/tabs/home' },
 ];

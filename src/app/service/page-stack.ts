@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
-import { opensAbove } from './unsaved-work';
+import { opensAbove, ownWayBack } from './unsaved-work';
 
 export type QueryParams = Record<string, string | number | boolean>;
 
@@ -24,7 +24,6 @@ export class PageStack {
   private readonly openings = new Map<string, number>();
   /** The page that is on its way to the screen. */
   private coming = '';
-  private isGoingBack = false;
 
   /** A second tap on the way to a page must not open it twice, nor does a page open itself once more. */
   async open(path: string, params: QueryParams | null): Promise<void> {
@@ -44,7 +43,7 @@ export class PageStack {
   async close(): Promise<boolean> {
     const isAbove = !!(history.state as Record<string, unknown> | null)?.[opensAbove];
     if (!isAbove) return this.nav.pop();
-    if (!this.isGoingBack) await this.goBack();
+    if (!ownWayBack.isGoing) await this.goBack();
     return true;
   }
 
@@ -61,10 +60,10 @@ export class PageStack {
    * page that was just left. A second tap on the way would leave two pages, or the client.
    */
   private async goBack(): Promise<void> {
-    this.isGoingBack = true;
+    ownWayBack.isGoing = true;
     this.nav.back();
     await firstValueFrom(this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))));
-    this.isGoingBack = false;
+    ownWayBack.isGoing = false;
   }
 
   /**

@@ -69,6 +69,13 @@ function closeFrontDialog(): boolean {
   return !!front;
 }
 
+/** True while the client itself goes back: whatever lies above the page is on its way out then. */
+export const ownWayBack = { isGoing: false };
+
+/** The browser's "back" closes a dialog, not the page below it. For every page that keeps no work. */
+export const dialogsFirst: CanDeactivateFn<unknown> = () =>
+  inject(Router).currentNavigation()?.trigger !== 'popstate' || ownWayBack.isGoing || !closeFrontDialog();
+
 /** For what leaves a page without the router. */
 export const mayLeavePage = (): Promise<boolean> => (pageInFront ? ask(pageInFront) : Promise.resolve(true));
 
