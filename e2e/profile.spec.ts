@@ -124,6 +124,6 @@ test('feedback reaches the staff with its pictures, once for each tap', async ({
     "SELECT type, attachments FROM feedback WHERE content = '网格线在夜里看不清'",
   );
   expect(sent.map(({ type, attachments }) => [type, JSON.parse(attachments) as unknown])).toEqual([
-    [2, [{ url: expect.stringContaining('/upload/') as string, filename: 'night.png', extname: 'png' }]],
+    [2, [{ url: expect.stringContaining('/upload/') as unknown, filename: 'night.png', extname: 'png' }]],
   ]);
 });

@@ -72,13 +72,19 @@ it('stays with its language while the chosen one is lost, and takes it the next 
 });
 
 it('shows the first screen with its own texts, no key of the others, and those once they have arrived', async () => {
-  const tables: Table[] = [{ 'home.text.hot': '热门' }, { 'home.text.hot': '热门', 'modal.label.post': '帖子' }];
-  vi.stubGlobal('fetch', () => Promise.resolve(Response.json(tables.shift())));
+  let arrive = () => {};
+  // Another test may have shown the first screen already: these would be asked for at once.
+  const others = new Promise<void>((resolve) => (arrive = resolve)).then(() =>
+    Response.json({ 'home.text.hot': '热门', 'modal.label.post': '帖子' }),
+  );
+  const tables = [Promise.resolve(Response.json({ 'home.text.hot': '热门' })), others];
+  vi.stubGlobal('fetch', () => tables.shift());
   askForTexts('zh_CN', 'first');
   void languages.start();
   await vi.advanceTimersByTimeAsync(10);
   expect(['home.text.hot', 'modal.label.post', '1.2 圈'].map(text)).toEqual(['热门', '', '1.2 圈']);
   vi.useRealTimers();
+  arrive();
   firstScreenShown();
   await vi.waitFor(() => expect(text('modal.label.post')).toBe('帖子'));
 });

@@ -1,9 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
+import { Observable, Subject } from 'rxjs';
 import type { Person } from '../../../../contract/members/person';
 import { CommonService } from '../../service/common.service';
+import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 import { SharePort } from '../../service/platform/share.port';
 import { watch } from '../../service/shared-records';
@@ -60,4 +61,19 @@ it('changes its label at once, goes back when that failed, and agrees with all o
   answers[1]?.complete();
   expect(await pressed()).toEqual(['true', 'true']);
   expect(lists.componentInstance.user().fans).toBe('13');
+});
+
+it('asks again for people when somebody was followed before the answer came', () => {
+  const answers: Subject<string>[] = [];
+  const request = new Observable<string>((reader) => {
+    answers.push(new Subject());
+    return answers.at(-1)?.subscribe(reader);
+  });
+  const shown = vi.fn();
+  TestBed.inject(People).latest(request).subscribe(shown);
+  TestBed.inject(EventService).setAttention({ code: '0', method: 'attention', uid: '7' });
+  answers[0]?.next('not followed');
+  expect(shown).not.toHaveBeenCalled();
+  answers[1]?.next('followed');
+  expect(shown.mock.calls).toEqual([['followed']]);
 });

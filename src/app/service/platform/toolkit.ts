@@ -33,12 +33,19 @@ export function provideToolkit(config: IonicConfig & { useSetInputAPI: boolean }
   ]);
 }
 
+/** Of two dialogs that close at the same moment each leaves it to the other to show the pages to screen readers again. */
+function showPages(): void {
+  if (document.querySelector('ion-alert, ion-modal:not(.overlay-hidden), ion-popover')) return;
+  document.querySelector('ion-app > ion-router-outlet[aria-hidden]')?.removeAttribute('aria-hidden');
+}
+
 @Injectable({ providedIn: 'root' })
 export class ToolkitOverlays {
   private readonly injector = inject(EnvironmentInjector);
   private readonly loaded = new Map<string, Promise<unknown>>();
 
   constructor() {
+    document.addEventListener('didDismiss', () => setTimeout(showPages));
     // Toasts tell of a lost line, over which they couldn't come any more.
     void afterFirstScreen()
       .then(() => this.toasts())

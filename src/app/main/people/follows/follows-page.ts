@@ -6,6 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
 import { followUser } from '../../../service/follow-user';
 import { ownList } from '../../../service/own-list';
 import { storage } from '../../../utils/storage';
@@ -27,6 +29,9 @@ export const followsParts = [
 
 /** Four pages of one kind: whom somebody follows or who follows him, the reader's own or those of the user in the address. */
 export abstract class FollowsPage {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+
   /** A key. */
   protected abstract readonly title: string;
   protected readonly isMultiple = isMultiple();
@@ -47,6 +52,12 @@ export abstract class FollowsPage {
       followUser(this.list);
       this.list.start();
     }
+  }
+
+  /** The home tab's column of followed people suggests some to who follows nobody. */
+  protected findPeople(): void {
+    this.events.setTakeEvent({ code: 0, page: 'home', type: 'root', data: { code: 'attention' } });
+    this.common.gotoBack('/tabs/home', { animationDirection: 'forward' });
   }
 
   /** Only a list of whom the reader follows himself gets shorter by it. */

@@ -28,7 +28,7 @@ import { DateFormatPipe } from '../../../pipes/date-format.pipe';
   styles: `
     :host {
       --from: 68px;
-      padding-inline: var(--vt-edge);
+      padding: var(--vt-space-2) var(--vt-edge);
       background-color: var(--vt-card);
     }
     :host(:active) {

@@ -18,6 +18,7 @@ import { HttpService, ofThisSession } from '../../../service/http.service';
 import { SignInService } from '../../../service/sign-in.service';
 import { ThemeSwitch } from '../../../service/theme-switch';
 import { UcenterService } from '../../../service/ucenter.service';
+import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
@@ -83,6 +84,7 @@ export class UcenterPage {
   constructor() {
     this.theme.keep();
     this.loadCreatorData();
+    whenOnline(() => this.loadCreatorData());
     this.vtOnListenEvent();
   }
 
@@ -100,6 +102,12 @@ export class UcenterPage {
 
   protected doSignToday(): void {
     this.signIn.doSignToday(() => this.open('task'));
+  }
+
+  /** Before the first answer nobody knows it. */
+  protected figure(name: keyof CreatorAllData['my_data']): string {
+    const data = this.myCreatorData();
+    return data ? data.my_data[name] || '0' : '–';
   }
 
   /** One button leads home; the level on it leads to what it means. */

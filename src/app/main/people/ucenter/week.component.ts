@@ -47,6 +47,10 @@ function datesOfWeek(): Date[] {
       margin-bottom: var(--vt-inset);
       gap: var(--vt-gap);
     }
+    /* Seven days share the width of the smallest phone, however large its letters are. */
+    .week div {
+      font-size: min(var(--vt-text-badge), 2.9vw);
+    }
   `,
   host: { class: 'group' },
 })
