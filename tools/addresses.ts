@@ -24,9 +24,9 @@ export function unknownAddresses(text: string, pages = knownPages()): string[] {
   return [...text.matchAll(literal)].flatMap(({ 2: address = '', index }) => {
     const words = wordsOf(address);
     const isOpened = opener.test(text.slice(Math.max(0, index - 60), index));
-    // Words with an underscore belong to operations of the API.
-    const isAddress =
-      words.length > 1 && !/_/.test(address.replace(insertions, '')) && pages.some(([area]) => area === words[0]);
+    // Words with an underscore belong to operations of the API, and so does whatever names a type.
+    const isOperation = /_/.test(address.replace(insertions, '')) || text[index - 1] === '<';
+    const isAddress = words.length > 1 && !isOperation && pages.some(([area]) => area === words[0]);
     // 'tabs/ucenter/user-home/' + uid, and lists of beginnings.
     const mayGoOn = !isOpened || address.endsWith('/');
     const isKnown = pages.some(

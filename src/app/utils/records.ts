@@ -128,6 +128,13 @@ export interface ReportDraft {
   attachments: readonly FeedbackAttachment[];
 }
 
+/** What stands in the fields of a small form that was begun, or sent and not taken. */
+export interface FormDraft {
+  /** Which form, and what it is about. */
+  name: string;
+  fields: readonly string[];
+}
+
 export interface HotWord {
   title: string;
   image?: string;

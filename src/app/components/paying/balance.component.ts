@@ -4,7 +4,7 @@ import { CommonService } from '../../service/common.service';
 import { UcenterService } from '../../service/ucenter.service';
 import { stored } from '../../utils/stored';
 
-/** The reader's gold coins in a dialog that spends some, and the way to more of them. */
+/** The reader's gold coins where he spends some, and the way to more of them; with the class `cell` as a row of a group. */
 @Component({
   selector: 'app-balance',
   imports: [TranslatePipe],
@@ -18,6 +18,16 @@ import { stored } from '../../utils/stored';
       align-items: center;
       justify-content: center;
       gap: 4px;
+      font-size: var(--vt-text-small);
+      color: var(--vt-font-color-050);
+    }
+    :host(.cell) {
+      justify-content: flex-start;
+      font-size: inherit;
+      color: inherit;
+    }
+    :host(.cell) .num {
+      margin-left: auto;
       font-size: var(--vt-text-small);
       color: var(--vt-font-color-050);
     }

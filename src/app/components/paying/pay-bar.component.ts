@@ -1,19 +1,22 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BalanceComponent } from './balance.component';
 import type { Paying } from './paying';
 
-/** The end of a dialog that spends gold coins: how many there are, and the button, whose words stand between the tags. */
+/**
+ * The end of a dialog that spends gold coins: how many there are, and the button, whose words stand between the tags. A
+ * page that shows the balance itself sets `isBare`.
+ */
 @Component({
   selector: 'app-pay-bar',
   imports: [BalanceComponent, TranslatePipe],
   template: `
     @if (paying().isUnanswered()) {
       <p class="small" role="status">{{ 'community.text.rewardUnanswered' | translate }}</p>
-    } @else {
+    } @else if (!isBare()) {
       <app-balance />
     }
-    <button type="button" class="btn wide" [disabled]="paying().isSending()" (click)="pay.emit()">
+    <button type="button" class="btn wide" [disabled]="isDisabled() || paying().isSending()" (click)="pay.emit()">
       @if (paying().isSending()) {
         <i class="spin"></i>
       }
@@ -34,5 +37,8 @@ import type { Paying } from './paying';
 })
 export class PayBarComponent {
   readonly paying = input.required<Paying>();
+  /** Something is missing before one can pay. */
+  readonly isDisabled = input(false);
+  readonly isBare = input(false, { transform: booleanAttribute });
   readonly pay = output<void>();
 }

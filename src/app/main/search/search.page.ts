@@ -6,16 +6,15 @@ import { Subscription } from 'rxjs';
 import { EvenTabsComponent } from '../../components/common/even-tabs/even-tabs.component';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { SlidesComponent } from '../../components/common/slides/slides.component';
+import { SearchBoxComponent } from '../../components/search-box/search-box.component';
 import { CommonService } from '../../service/common.service';
 import type { SearchInputEvent, SearchStatus } from '../../service/event-payloads';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 import type { HotWord } from '../../utils/records';
 import { SearchInitPage } from './init-page/init-page.page';
-import { Circles } from './results/circles';
 import { SearchAllPage } from './search-all/search-all.page';
 import { SearchArticlePage } from './search-article/search-article.page';
-import { SearchBoxComponent } from './search-box/search-box.component';
 import { SearchCirclePage } from './search-circle/search-circle.page';
 import { SearchInfoPage } from './search-info/search-info.page';
 import { SearchUserPage } from './search-user/search-user.page';
@@ -48,7 +47,6 @@ const developerPhrase = '#kq#mnt5813';
   styleUrl: './search.page.css',
 })
 export class SearchPage implements OnInit {
-  private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
@@ -80,10 +78,6 @@ export class SearchPage implements OnInit {
     this.subscriptions.add(this.eventService.getSearchStatus().subscribe((status) => this.takeStatus(status)));
     this.subscriptions.add(this.eventService.getSearchInput().subscribe((event) => this.takeInput(event)));
     this.getHotWords();
-  }
-
-  ionViewWillEnter(): void {
-    this.circles.renewOpened();
   }
 
   /** Only at first: who comes back from a result wants to see the others. */

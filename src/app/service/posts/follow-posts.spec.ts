@@ -5,6 +5,7 @@ import type { PagedList } from '../../utils/paged-list';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
+import { MembershipChanges } from '../groups/membership-changes';
 import { HttpService } from '../http.service';
 import { SentComments } from './comments';
 import { followPosts } from './follow-posts';
@@ -72,6 +73,22 @@ it('takes unwanted posts out of a list, and leaves live courses alone, whose ids
   events.setDeleteArticle({ ...success, aid: '1' });
   events.setBanuser({ ...success, method: 'del_ban', uid: '8' });
   expect(items()).toEqual([{ id: '1', liveItem: true }, post('3', '9')]);
+});
+
+it('lets who joins a circle take part in its posts, and takes those of a closed one away when he leaves', () => {
+  const { service } = posts();
+  const group_list = [{ id: '5', name: '' }];
+  const [, post] = service.take([article({ group_list: [] }), article({ id: '2', join_group: '0', group_list })]);
+  const preview = service.takeOne(article({ id: '3', group_preview: '1', group_list }));
+  const items = signal([service.find('1'), post, preview]);
+  const remove = (isMeant: (entry: Post) => boolean) =>
+    items.update((all) => all.filter((one) => !isMeant(one as Post)));
+  TestBed.runInInjectionContext(() => followPosts({ remove } as unknown as PagedList<PostEntry>));
+  const changes = TestBed.inject(MembershipChanges);
+  changes.next({ id: '5', isMember: true, isClosed: true });
+  expect([post?.join_group, items().length]).toEqual(['1', 3]);
+  changes.next({ id: '5', isMember: false, isClosed: true });
+  expect([post?.join_group, items().map((left) => left?.id)]).toEqual(['0', ['1', '3']]);
 });
 
 describe('takeTopics', () => {

@@ -5,6 +5,7 @@ import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
+import { MembershipChanges } from '../groups/membership-changes';
 import { HttpService } from '../http.service';
 import { changed, type Shared, SharedRecords, watch } from '../shared-records';
 import { SentComments } from './comments';
@@ -26,6 +27,8 @@ export interface Post extends CommunityArticle, Shared {
 export type PostEntry = Post | { id: string; liveItem: true };
 export const isPost = (entry: PostEntry): entry is Post => !('liveItem' in entry);
 
+export const isInGroup = ({ group_list }: Post, id: string): boolean => group_list.some((group) => group.id === id);
+
 /** Of a quoted post that is gone, and of a reader who has left, a later answer says nothing. */
 const passing = ['topics', 'liveComment', 'quote', 'show_off_order', 'voteoption'] as const;
 
@@ -45,6 +48,10 @@ export class PostService {
     this.listen(inject(EventService));
     inject(SentComments).subscribe(({ id, comment_type, target_id }) => {
       if (comment_type === 'community_article') this.countComment(id, this.find(target_id));
+    });
+    inject(MembershipChanges).subscribe(({ id, isMember }) => {
+      const isMeant = (post: Post) => isInGroup(post, id) && !this.isOwn(post);
+      this.records.set(isMeant, { join_group: isMember ? '1' : '0' });
     });
   }
 

@@ -1,5 +1,6 @@
-import { Component, input, model } from '@angular/core';
+import { Component, effect, type ElementRef, input, model, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { showLabel } from '../../../utils/show-label';
 
 /**
  * A few tabs that share the width of a page: `<app-even-tabs [labels]="[…]" [(selected)]="tab" />`. `[marked]` says of
@@ -9,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-even-tabs',
   imports: [TranslatePipe],
   template: `
-    <nav class="strip even" role="tablist">
+    <nav #strip class="strip even" role="tablist">
       @for (label of labels(); track $index) {
         <a
           role="tab"
@@ -34,6 +35,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     /* As wide as each other, but never narrower than their words: then the row scrolls. */
     nav {
       overflow-x: auto;
+      padding: 0 4px;
       scrollbar-width: none;
     }
     a {
@@ -47,4 +49,14 @@ export class EvenTabsComponent {
   readonly labels = input.required<readonly string[]>();
   readonly selected = model(0);
   readonly marked = input<readonly boolean[]>([]);
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+
+  constructor() {
+    let isBegun = false;
+    effect(() => {
+      const index = this.selected();
+      if (isBegun) showLabel(this.strip().nativeElement, index);
+      isBegun = true;
+    });
+  }
 }

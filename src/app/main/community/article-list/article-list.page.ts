@@ -54,10 +54,6 @@ export class ArticleListPage implements OnInit {
 
   private vtOnListenEvent(): void {
     this.listen(this.eventService.getActiveIndexOfHome(), () => this.loadWhenShown());
-    this.listen(this.eventService.getTakeEvent(), ({ code, page, type, data }) => {
-      const isMeant = String(code) === '0' && page === 'article-list' && type === 'root' && data?.code === 'attention';
-      if (isMeant && data.id) this.suggestions.markAsApplied(data.id);
-    });
   }
 
   /** A column that has posts keeps them until the reader pulls. */

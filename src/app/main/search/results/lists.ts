@@ -3,12 +3,13 @@ import type { RecommendedUser } from '../../../../../contract/members/members';
 import type { NewsArticle } from '../../../../../contract/news/article';
 import { followPeople, People, type ShownPerson } from '../../../components/people/people';
 import { followUser } from '../../../service/follow-user';
+import { circleList } from '../../../service/groups/circle-list';
+import type { Circle } from '../../../service/groups/circles';
 import { HttpService } from '../../../service/http.service';
 import { postList } from '../../../service/posts/post-list';
 import type { Post } from '../../../service/posts/post.service';
 import { taking } from '../../../service/shared-records';
 import { PagedList } from '../../../utils/paged-list';
-import { type Circle, Circles } from './circles';
 
 const refreshDelay = 1500;
 const idOf = ({ id }: { id: string }) => id;
@@ -33,20 +34,8 @@ export function userResults(keyword: Signal<string>, pageSize = '20'): PagedList
   return list;
 }
 
-export function circleResults(keyword: Signal<string>, pageSize = '20'): PagedList<Circle> {
-  const http = inject(HttpService);
-  const circles = inject(Circles);
-  const list = new PagedList<Circle>({
-    idOf,
-    load: (page) =>
-      http
-        .post('?route=community/group/get', { page, pageSize, keyword: keyword(), sort_type: 'new' })
-        .pipe(taking(circles.take)),
-    refreshDelay,
-  });
-  followUser(list);
-  return list;
-}
+export const circleResults = (keyword: Signal<string>, pageSize = '20'): PagedList<Circle> =>
+  circleList(() => ({ pageSize, keyword: keyword(), sort_type: 'new' }), { refreshDelay });
 
 export function newsResults(keyword: Signal<string>, pageSize = 30): PagedList<NewsArticle> {
   const http = inject(HttpService);

@@ -1,12 +1,12 @@
 import { computed, DestroyRef, inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable } from 'rxjs';
-import type { Group } from '../../../../../../contract/community/group';
 import type { ApiResponse } from '../../../../../../contract/define';
 import type { RecommendedUser } from '../../../../../../contract/members/members';
 import type { QaRecommendedAnswerer } from '../../../../../../contract/qa/question';
 import { People, type ShownPerson } from '../../../../components/people/people';
 import { CommonService } from '../../../../service/common.service';
+import { type Circle, Circles } from '../../../../service/groups/circles';
 import { HttpService, ofThisSession } from '../../../../service/http.service';
 import { taking } from '../../../../service/shared-records';
 
@@ -16,16 +16,15 @@ const changeLock = 1000;
 /** Groups and people that somebody who follows nobody may like. They last as long as their page. */
 @Injectable()
 export class Suggestions {
+  private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly people = inject(People);
   private readonly destroyRef = inject(DestroyRef);
 
-  readonly attentionCircleList = signal<readonly Group[]>([]);
+  readonly attentionCircleList = signal<readonly Circle[]>([]);
   readonly attentionUserList = signal<readonly (RecommendedUser & ShownPerson)[]>([]);
   readonly attentionAnswerList = signal<readonly (QaRecommendedAnswerer & ShownPerson)[]>([]);
-  /** Groups that now look at the reader's application. */
-  readonly applied = signal<ReadonlySet<string>>(new Set());
 
   private readonly requests = signal(0);
   readonly isAsking = computed(() => this.requests() > 0);
@@ -43,11 +42,6 @@ export class Suggestions {
 
   clear(): void {
     for (const list of [this.attentionCircleList, this.attentionUserList, this.attentionAnswerList]) list.set([]);
-    this.applied.set(new Set());
-  }
-
-  markAsApplied(group: string): void {
-    this.applied.update((groups) => new Set(groups).add(group));
   }
 
   changeAttentionCircleList(): void {
@@ -64,7 +58,7 @@ export class Suggestions {
 
   private recommendGroup(byUser = false): void {
     const answer = this.http.post('?route=community/group/recommend_group', byUser ? { click_to_update: 1 } : {});
-    this.take(answer, this.attentionCircleList);
+    this.take(answer.pipe(taking(this.circles.take)), this.attentionCircleList);
   }
 
   private recommendU(byUser = false): void {

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../../service/common.service';
 import type { HomeColumn } from '../../../../utils/records';
+import { showLabel } from '../../../../utils/show-label';
 import { HomeBadges } from '../home-badges';
 
 const liveLabels = ['modal.label.live', 'home.text.live'];
@@ -29,7 +30,7 @@ export class ColumnStripComponent {
     effect(() => {
       this.menus();
       const index = this.activeIndex();
-      if (isBegun) this.showLabel(index);
+      if (isBegun) showLabel(this.strip().nativeElement, index);
       isBegun = true;
     });
   }
@@ -41,12 +42,5 @@ export class ColumnStripComponent {
   protected async openEditColumns(): Promise<void> {
     const { EditColumnsPage } = await import('../../../../modal/edit-columns/edit-columns.page');
     await this.common.openModal({ component: EditColumnsPage });
-  }
-
-  private showLabel(index: number): void {
-    const { nativeElement: strip } = this.strip();
-    const label = strip.children[index] as HTMLElement | undefined;
-    if (label)
-      strip.scrollTo({ left: label.offsetLeft - (strip.clientWidth - label.offsetWidth) / 2, behavior: 'smooth' });
   }
 }

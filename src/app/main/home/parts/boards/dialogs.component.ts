@@ -31,11 +31,21 @@ export class DialogsBoardComponent {
     { name: '选择', open: () => this.common.openChoice(areas, '+86', () => undefined) },
     { name: '昵称', open: () => this.common.checkNickname('0') },
     { name: '用户', open: () => this.openUser() },
+    { name: '圈子成员', open: () => this.openMembers() },
   ];
 
   private async openUser(): Promise<void> {
     const { TeacherInfoPage } = await import('../../../../modal/teacher-info/teacher-info.page');
     const cssClass = 'modal-user-info no-safe-area-top';
     await this.common.openModal({ component: TeacherInfoPage, componentProps: { data: '1003' }, cssClass });
+  }
+
+  private async openMembers(): Promise<void> {
+    const { GroupAtModalPage } = await import('../../../../modal/group-at-modal/group-at-modal.page');
+    const cssClass = 'modal-80 no-safe-area-top';
+    await this.common.openModal<{ nickname: string }>(
+      { component: GroupAtModalPage, componentProps: { groupId: '1' }, cssClass },
+      ({ data }) => data && this.common.openSuccessToast(`@${data.nickname}`),
+    );
   }
 }

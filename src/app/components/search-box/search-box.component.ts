@@ -10,14 +10,17 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { judgeDeviceType } from '../../../service/platform/host-bridge';
+import { IconDirective } from '../common/icon/icon.directive';
+import { judgeDeviceType } from '../../service/platform/host-bridge';
 
 const pause = 500;
 /** Keyboards of Android compose plain words too, and end them only at the next blank. */
 const composingPause = judgeDeviceType().isAndroid ? 1500 : Infinity;
 
-/** The field of the search. It reports its text after a pause, whether somebody has typed it or the page has set it. */
+/**
+ * A field that searches. It reports its text after a pause, whether somebody has typed it or the page has set it.
+ *   <app-search-box [placeholder]="…" (changed)="search($event)" />
+ */
 @Component({
   selector: 'app-search-box',
   imports: [IconDirective, TranslatePipe],

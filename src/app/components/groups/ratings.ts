@@ -1,0 +1,44 @@
+import { inject, signal } from '@angular/core';
+import { map } from 'rxjs';
+import type { GroupRate } from '../../../../contract/community/group_rate';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { PagedList } from '../../utils/paged-list';
+
+/** What members think of a circle. Made in a field: `readonly ratings = new Ratings(this.groupId);` */
+export class Ratings {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  /** Stars, of all who rated it. */
+  readonly average = signal(0);
+  readonly count = signal('0');
+  readonly list = new PagedList<GroupRate>({
+    idOf: ({ id }) => id,
+    load: (page) =>
+      this.http.post('?route=community/group_rate/search', { page, pageSize: '30', group_id: this.groupId }).pipe(
+        map((answer) => {
+          if (answer.errcode === '0') this.take(answer.data);
+          return { ...answer, data: answer.data?.list ?? null };
+        }),
+      ),
+    refreshDelay: 1500,
+  });
+
+  constructor(readonly groupId: string) {}
+
+  /** Asks the reader for stars and a comment, which then stand in the list. */
+  async openComment(): Promise<void> {
+    const { GroupCommentPage } = await import('../../modal/group-comment/group-comment.page');
+    const componentProps = { groupId: this.groupId };
+    await this.common.openModal<{ data?: string }>(
+      { component: GroupCommentPage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
+      ({ data }) => data?.data === '0' && this.list.start(),
+    );
+  }
+
+  private take(result: { average?: number; count?: string } | null): void {
+    this.average.set(result?.average ?? 0);
+    this.count.set(result?.count ?? '0');
+  }
+}

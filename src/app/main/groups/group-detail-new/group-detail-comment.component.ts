@@ -1,0 +1,26 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RatingCardComponent } from '../../../components/groups/rating-card.component';
+import { RatingSummaryComponent } from '../../../components/groups/rating-summary.component';
+import type { Ratings } from '../../../components/groups/ratings';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+
+/** What members think of a circle, on its home. */
+@Component({
+  selector: 'app-group-detail-comment',
+  imports: [LongListComponent, RatingCardComponent, RatingSummaryComponent, TranslatePipe],
+  template: `
+    <app-rating-summary [ratings]="ratings()" />
+    <app-long-list
+      shape="media"
+      [list]="ratings().list"
+      [pull]="false"
+      [msg]="'community.group.label.nodata' | translate"
+    >
+      <ng-template #row let-rate><app-rating-card [rate]="rate" /></ng-template>
+    </app-long-list>
+  `,
+})
+export class GroupDetailCommentComponent {
+  readonly ratings = input.required<Ratings>();
+}

@@ -1,0 +1,151 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
+import { MemberFacesComponent } from '../../../components/groups/member-faces.component';
+import { Ratings } from '../../../components/groups/ratings';
+import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
+import { CommonService } from '../../../service/common.service';
+import { Circles } from '../../../service/groups/circles';
+import { roleLabel } from '../../../service/groups/roles';
+import { decodeText } from '../../../utils/plain-text';
+import { stored } from '../../../utils/stored';
+import { CircleHome } from './circle-home';
+import { postColumns, postTabs, type TabType } from './columns';
+import { GroupDetailArticleComponent } from './group-detail-article.component';
+import { GroupDetailCommentComponent } from './group-detail-comment.component';
+import { NoteboardComponent } from './noteboard.component';
+import { RoleProgressComponent } from './role-progress.component';
+
+/** The home of a circle: who is in it, what it is about, and under tabs its posts and its ratings. */
+@Component({
+  selector: 'app-group-detail-new',
+  imports: [
+    CoverPageComponent,
+    GroupDetailArticleComponent,
+    GroupDetailCommentComponent,
+    IconDirective,
+    IonFooter,
+    ListStateComponent,
+    MemberFacesComponent,
+    MzqheadPipe,
+    NoteboardComponent,
+    RoleProgressComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './group-detail-new.page.html',
+  styleUrl: './group-detail-new.page.css',
+})
+export class GroupDetailNewPage {
+  private readonly common = inject(CommonService);
+  protected readonly circles = inject(Circles);
+  protected readonly userinfo = stored('userinfo');
+
+  private readonly query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string | undefined>;
+  private readonly groupId = this.query['id'] ?? '';
+  protected readonly home = new CircleHome(this.groupId, this.query, () => this.onAnswer());
+  protected readonly cover = computed(() => this.home.groupData()?.cover ?? decodeText(this.query['cover'] ?? ''));
+
+  private readonly posts = postColumns(this.groupId, this.home.isClosed);
+  protected readonly ratings = new Ratings(this.groupId);
+  protected readonly tabs = computed<readonly TabType[]>(() =>
+    this.home.previewFlag() ? ['post_preview', 'post_evaluate'] : [...postTabs, 'post_evaluate'],
+  );
+  protected readonly lists = computed(() => [
+    ...(this.home.previewFlag() ? [this.home.groupPreview] : this.posts),
+    this.ratings.list,
+  ]);
+  /** Its owner writes there, but doesn't rate it. */
+  protected readonly mayWrite = computed(() => {
+    const isRating = this.activeColumn() === 'post_evaluate';
+    return this.home.groupData()?.status === '1' && this.home.isMember() && !(isRating && this.home.isOwner());
+  });
+  protected readonly mayJoin = computed(() => this.home.groupData()?.status === '1' && !this.home.isMember());
+  /** None is chosen until it is known which there are. */
+  protected readonly activeColumn = signal<TabType | undefined>(undefined);
+  protected readonly activeIndex = computed(() => {
+    const column = this.activeColumn();
+    return column ? Math.max(0, this.tabs().indexOf(column)) : -1;
+  });
+
+  constructor() {
+    if (this.home.groupData() || this.query['activeColumn'] === 'comment') this.selectFirst();
+  }
+
+  /** Also on the way back from a page above: what was done there shows. */
+  ionViewWillEnter(): void {
+    this.home.init();
+  }
+
+  protected clickColumn(index: number): void {
+    this.activeColumn.set(this.tabs()[index]);
+  }
+
+  protected doRefresh(): void {
+    this.home.init();
+    const lists = this.lists();
+    for (const list of [lists[0], this.ratings.list]) if (list !== lists[this.activeIndex()]) list?.refresh();
+  }
+
+  protected roleName(between = ''): string {
+    const role = this.home.owner_level();
+    return role ? roleLabel(role, (key) => this.common.getLangByPath(key), between) : '';
+  }
+
+  protected async goToShareGroupInfo(): Promise<void> {
+    const { ShareGroupInfoPage } = await import('../../../modal/share-group-info/share-group-info.page');
+    const componentProps = { group: this.home.groupData(), members: this.home.groupMember() };
+    await this.common.openModal({ component: ShareGroupInfoPage, componentProps, cssClass: 'modal-100 no-backdrop' });
+  }
+
+  protected gotoGroupSearch(): void {
+    const name = this.home.groupData()?.name || this.common.getLangByPath('community.group.title.search');
+    this.common.gotoDetail(`group-search/${this.groupId}`, null, { name });
+  }
+
+  protected goToGroupSetting(): void {
+    this.home.init(() => {
+      const { status, joined = '0' } = this.home.groupData() ?? {};
+      const text = (key: string) => this.common.getLangByPath(key);
+      if (status !== '1') this.common.openAlert(text('community.resMsg.not_approved'));
+      else {
+        const name = text('community.group-setting.title.group-setting');
+        this.common.gotoDetail(`group-setting/${this.groupId}`, { joined }, { name });
+      }
+    });
+  }
+
+  protected goGroupTask(): void {
+    const group_role = this.home.owner_level()?.group_role ?? '';
+    const query = { group_id: this.groupId, group_role, identity_level: encodeURIComponent(this.roleName(' ')) };
+    const name = this.roleName() + this.common.getLangByPath('community.group.label.task');
+    this.common.gotoDetail('group-task', query, { needlogin: true, fullscreen: true, name });
+  }
+
+  protected goToIntroduction(): void {
+    this.common.gotoDetail(`group-introduction/${this.groupId}`);
+  }
+
+  /** Writes a post into this circle, or says what one thinks of it. */
+  protected clickFab(): void {
+    if (this.activeColumn() === 'post_evaluate') {
+      void this.ratings.openComment();
+      return;
+    }
+    const { id, name } = this.home.groupData() ?? { id: this.groupId, name: '' };
+    const groupInfo = encodeURIComponent(JSON.stringify({ id, name }));
+    this.common.gotoDetail('community/submit-weitie-v2', { groupInfo }, { needlogin: true, fullscreen: true });
+  }
+
+  private onAnswer(): void {
+    this.selectFirst();
+    if (this.ratings.list.state() === 'waiting') this.ratings.list.start();
+  }
+
+  private selectFirst(): void {
+    this.activeColumn.set(this.query['activeColumn'] === 'comment' ? 'post_evaluate' : this.tabs()[0]);
+  }
+}

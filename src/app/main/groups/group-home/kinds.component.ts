@@ -1,0 +1,46 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { mine, recommend, type SquareLists } from './square-lists';
+
+/** One's own circles, the recommended ones, and each category, in a row to choose from. */
+@Component({
+  selector: 'app-kinds',
+  imports: [TranslatePipe],
+  template: `
+    <nav class="kinds" role="tablist">
+      @for (kind of own; track kind.type) {
+        <button
+          type="button"
+          role="tab"
+          class="chip"
+          [class.on]="lists().cardType() === kind.type"
+          [attr.aria-selected]="lists().cardType() === kind.type"
+          (click)="chosen.emit(kind.type)"
+        >
+          {{ kind.label | translate }}
+        </button>
+      }
+      @for (type of lists().groupType(); track type) {
+        <button
+          type="button"
+          role="tab"
+          class="chip"
+          [class.on]="lists().cardType() === type"
+          [attr.aria-selected]="lists().cardType() === type"
+          (click)="chosen.emit(type)"
+        >
+          {{ type }}
+        </button>
+      }
+    </nav>
+  `,
+  styles: ':host { display: block; background: var(--vt-card); }',
+})
+export class KindsComponent {
+  readonly lists = input.required<SquareLists>();
+  readonly chosen = output<string>();
+  protected readonly own = [
+    { type: mine, label: 'tabs.text.ucenter' },
+    { type: recommend, label: 'community.group.label.recommended' },
+  ];
+}

@@ -1,0 +1,63 @@
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GrowingDirective } from '../../components/common/growing/growing.directive';
+import { StarsComponent } from '../../components/common/stars/stars.component';
+import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { KeptForm } from '../../service/kept-form';
+
+const [stars, words] = [0, 1];
+
+/** What a member thinks of a circle. Closes with `{ data: '0' }` once it is told. */
+@Component({
+  selector: 'app-group-comment',
+  imports: [FormsModule, GrowingDirective, PickerFrameComponent, StarsComponent, TranslatePipe],
+  templateUrl: './group-comment.page.html',
+  styleUrl: './group-comment.page.css',
+})
+export class GroupCommentPage implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  readonly groupId = input.required<string>();
+
+  protected readonly words = words;
+  protected readonly form = new KeptForm();
+  protected readonly isSending = signal(false);
+
+  ngOnInit(): void {
+    this.form.begin(`rating of ${this.groupId()}`);
+  }
+
+  protected rate(): number {
+    return Number(this.form.field(stars));
+  }
+
+  protected choose(rate: number | string): void {
+    this.form.set(stars, String(rate));
+  }
+
+  protected submit(): void {
+    const comment = this.form.field(words);
+    const missing = !this.rate() ? 'community.resMsg.at_least_1_point' : !comment && 'community.resMsg.provide_comment';
+    if (missing) this.common.openErrToast(this.common.getLangByPath(missing));
+    else if (!this.isSending()) this.send(comment);
+  }
+
+  private send(comment: string): void {
+    this.isSending.set(true);
+    const rating = { group_id: this.groupId(), rate_of_group: this.rate(), comment };
+    this.http.post('?route=community/group_rate/insert', rating).subscribe({
+      next: ({ errcode }) => {
+        this.isSending.set(false);
+        if (errcode !== '0') return;
+        this.form.end();
+        this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.comment_successful'));
+        void this.common.closeModal({ data: errcode });
+      },
+      error: () => this.isSending.set(false),
+    });
+  }
+}

@@ -1,0 +1,48 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { GroupQuestion } from '../../../../contract/community/group';
+import { GrowingDirective } from '../../components/common/growing/growing.directive';
+import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { KeptForm } from '../../service/kept-form';
+
+/** What a free circle asks those who want to join. Closes with `errcode` "0" once its owner has the answers. */
+@Component({
+  selector: 'app-group-join',
+  imports: [FormsModule, GrowingDirective, PageBarComponent, TranslatePipe],
+  templateUrl: './group-join.page.html',
+  styleUrls: ['../sheet-form.css', './group-join.page.css'],
+})
+export class GroupJoinPage implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  readonly data = input.required<{ id: string; questions: GroupQuestion[] }>();
+
+  protected readonly form = new KeptForm();
+  protected readonly isSending = signal(false);
+  private readonly answers = computed(() => this.data().questions.map((_, index) => this.form.field(index).trim()));
+  protected readonly isComplete = computed(() => this.answers().every(Boolean));
+
+  ngOnInit(): void {
+    this.form.begin(`application to ${this.data().id}`);
+  }
+
+  protected submit(): void {
+    if (this.isSending() || !this.isComplete()) return;
+    this.isSending.set(true);
+    const application = { group_id: this.data().id, answers: this.answers() };
+    this.http.post('?route=community/group/add_join_apply', application).subscribe({
+      next: ({ errcode }) => {
+        this.isSending.set(false);
+        if (errcode !== '0') return;
+        this.form.end();
+        this.common.openSuccessToast(this.common.getLangByPath('community.group.tips.applied'));
+        void this.common.closeModal({ errcode });
+      },
+      error: () => this.isSending.set(false),
+    });
+  }
+}

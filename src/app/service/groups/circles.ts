@@ -1,0 +1,202 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, concatMap, EMPTY, finalize, type Observable, Subject, tap } from 'rxjs';
+import type { Group, GroupQuestion } from '../../../../contract/community/group';
+import type { ApiResponse, Flag } from '../../../../contract/define';
+import { CommonService } from '../common.service';
+import { CommunityService } from '../community.service';
+import type { TakeEvent } from '../event-payloads';
+import { EventService } from '../event.service';
+import { HttpService } from '../http.service';
+import { type Shared, SharedRecords } from '../shared-records';
+import { UcenterService } from '../ucenter.service';
+import { MembershipChanges } from './membership-changes';
+import { isFeeBased } from './prices';
+
+export type Circle = Group & Shared;
+
+/** What a circle is to somebody who is no member. */
+const outside = { joined: '0', is_admin: '0', accept_notice: '0', top: '0' } as const;
+const institutionGid = '30';
+const whyNotOpen = {
+  '0': 'community.group.tips.circle_auditing_wait',
+  '1': '',
+  '2': 'community.group.tips.circle_has_been_disbanded',
+};
+
+/** Only its members read its posts. */
+export const isClosedCircle = ({ pay_type, privacy_type }: Pick<Group, 'pay_type' | 'privacy_type'>): boolean =>
+  pay_type === '1' || privacy_type !== 'public';
+
+/**
+ * The circles of all open lists and pages, one record for each, and what a reader does with them: joining, leaving,
+ * dissolving, pinning and muting, with their questions and messages. Everybody who shows a circle agrees by itself.
+ *   load: (page) => this.http.post('?route=community/group/get', { page, … }).pipe(taking(this.circles.take))
+ */
+@Injectable({ providedIn: 'root' })
+export class Circles {
+  private readonly changes = inject(MembershipChanges);
+  private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly ucenterService = inject(UcenterService);
+  private readonly records = new SharedRecords<Circle>(({ id }) => id);
+  private readonly flips = new Subject<Observable<unknown>>();
+  /** How each switch was left. */
+  private readonly wishes = new Map<string, Flag>();
+  /** Circles that the reader is just joining or leaving. */
+  private readonly busy = new Set<string>();
+
+  constructor() {
+    // One after the other, or the server could end with an earlier one.
+    this.flips.pipe(concatMap((flip) => flip.pipe(catchError(() => EMPTY)))).subscribe();
+    this.events.getTakeEvent().subscribe(({ page, data }) => {
+      const isApplication = page === 'article-list' || page === 'group-detail';
+      if (isApplication && data?.code === 'attention' && data.id) this.set(data.id, { apply_status: '0' });
+    });
+  }
+
+  readonly take = (groups: readonly Group[]): Circle[] => groups.map(this.takeOne);
+
+  readonly takeOne = (group: Group): Circle => {
+    const before = this.find(group.id)?.joined;
+    const circle = this.records.take(group);
+    if (before && before !== circle.joined) this.tell(circle);
+    return circle;
+  };
+
+  find(id: string): Circle | undefined {
+    return this.records.find(id);
+  }
+
+  isOwner({ create_uid }: Pick<Group, 'create_uid'>): boolean {
+    return !!create_uid && this.http.getUserinfo()?.uid === create_uid;
+  }
+
+  /** Its home, unless it has none yet or no more. */
+  open({ id, status, joined, cover, payvalue, privacy_type }: Group): void {
+    const reason = whyNotOpen[status];
+    if (reason) this.common.openWarningToast(this.common.getLangByPath(reason));
+    else {
+      const query = { id, joined, cover: encodeURIComponent(cover), payvalue, privacy_type };
+      this.common.gotoDetail('group-detail-new', query, { fullscreen: true });
+    }
+  }
+
+  /** Where one joins it, free or paid. */
+  openJoining(id: string): void {
+    const name = this.common.getLangByPath('community.group.button.join_circle');
+    this.common.gotoDetail(`/payment/pay-to-join-group/${id}`, null, { needlogin: true, name });
+  }
+
+  /** Asks the questions of a free circle; a paid one is joined on its own page. `code` names who else hears of it. */
+  join(circle: Circle, code = ''): void {
+    if (!this.http.getToken()) this.common.openLoginPage();
+    else if (isFeeBased(circle)) this.openJoining(circle.id);
+    else {
+      const { id } = circle;
+      this.once(id, this.http.post('?route=community/group/get_questions', { group_id: id }), (questions) => {
+        if (questions) void this.ask(id, questions, code);
+      });
+    }
+  }
+
+  /** He has paid, and is in at once. */
+  enter(circle: Circle): void {
+    this.set(circle.id, { joined: '1', accept_notice: '1', join_number: String(Number(circle.join_number) + 1) });
+    this.tell(circle);
+  }
+
+  leave(circle: Circle): void {
+    const { id, join_number } = circle;
+    const question = this.text('community.group.tips.sure_out_circle');
+    const rule = isFeeBased(circle) ? `\n${this.text('community.group.tips.refund_on_leaving')}` : '';
+    const request = this.http.post('?route=community/group/kick_out_member', { group_id: id });
+    this.confirm(question + rule, id, request, () => {
+      this.set(id, { ...outside, join_number: String(Math.max(0, Number(join_number) - 1)) });
+      this.tell(circle);
+      this.common.openSuccessToast(this.text('community.group.tips.hasLeftCircle'));
+      this.communityService.updateChannel('group', id);
+    });
+  }
+
+  dissolve(circle: Circle): void {
+    const { id } = circle;
+    const question = this.text('community.group.tips.sure_dissolved_circle');
+    const request = this.http.post('?route=community/group/dissolution', { group_id: id });
+    this.confirm(question, id, request, () => {
+      this.set(id, { ...outside, status: '2' });
+      this.tell(circle);
+      this.communityService.updateChannel('group', id);
+      this.common.openSuccessToast(this.text('community.resMsg.circleDissolved'));
+      this.events.setRefrishLastPage({ msg: 'success', type: 'group/dissolution' });
+    });
+  }
+
+  /** In the reader's own lists. */
+  pin(id: string, isPinned: boolean, type: string): void {
+    const request = { group_id: id, status: isPinned ? '1' : '2', type } as const;
+    this.flip(id, 'top', isPinned, this.http.post('?route=community/group/top_group', request));
+  }
+
+  acceptNotice(id: string, isAccepted: boolean): void {
+    const request = { group_id: id, accept_notice: isAccepted ? '1' : '0' } as const;
+    this.flip(id, 'accept_notice', isAccepted, this.http.post('?route=community/group/accept_notice', request));
+  }
+
+  private flip(id: string, name: 'top' | 'accept_notice', isOn: boolean, request: Observable<ApiResponse>): void {
+    const [switched, value] = [`${name} ${id}`, isOn ? '1' : '0'] as const;
+    this.wishes.set(switched, value);
+    const settle = ({ errcode }: ApiResponse) => {
+      if (errcode === '0' && this.wishes.get(switched) === value) this.set(id, { [name]: value });
+    };
+    this.flips.next(request.pipe(tap(settle)));
+  }
+
+  private async ask(id: string, questions: GroupQuestion[], code: string): Promise<void> {
+    if (this.http.getUserinfo()?.gid === institutionGid) {
+      this.common.openSuccessToast(this.text('common.error.introductCannotJoinQ'));
+      return;
+    }
+    const { GroupJoinPage } = await import('../../modal/group-join/group-join.page');
+    const options = { component: GroupJoinPage, componentProps: { data: { id, questions } } };
+    await this.common.openModal<{ errcode: string }>(
+      { ...options, cssClass: 'modal-60 no-safe-area-top' },
+      ({ data }) => data?.errcode === '0' && this.tellOfApplication(id, code),
+    );
+  }
+
+  private tellOfApplication(id: string, code: string): void {
+    const event = { code: '0', type: 'root', data: { code: 'attention', id } } as const;
+    const pages: TakeEvent['page'][] = code === 'attention' ? ['article-list', 'group-detail'] : ['group-detail'];
+    for (const page of pages) this.events.setTakeEvent({ ...event, page });
+  }
+
+  private set(id: string, members: Partial<Group>): void {
+    this.records.set((circle) => circle.id === id, members);
+  }
+
+  private tell(circle: Circle): void {
+    this.changes.next({ id: circle.id, isMember: circle.joined === '1', isClosed: isClosedCircle(circle) });
+    // What was paid may have come back, or have been paid.
+    if (isFeeBased(circle)) this.ucenterService.updateUserinfo();
+  }
+
+  private confirm(question: string, id: string, request: Observable<ApiResponse>, react: () => void): void {
+    const header = this.text('chat.text.hint');
+    this.common.openConfirm(question, () => this.once(id, request, react), undefined, undefined, undefined, header);
+  }
+
+  private once<Data>(id: string, request: Observable<ApiResponse<Data>>, react: (data: Data | null) => void): void {
+    if (this.busy.has(id)) return;
+    this.busy.add(id);
+    request.pipe(finalize(() => this.busy.delete(id))).subscribe({
+      next: ({ errcode, data }) => errcode === '0' && react(data),
+      error: () => undefined,
+    });
+  }
+
+  private text(key: string): string {
+    return this.common.getLangByPath(key);
+  }
+}
