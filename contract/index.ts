@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
+import { investmentEncyclopedia } from './cms/investment_encyclopedia.ts';
 import { newsFlash } from './cms/news_flash.ts';
 import { proposal } from './cms/proposal.ts';
 import { captcha } from './common/captcha.ts';
@@ -30,6 +31,9 @@ import { signIn } from './members/sign_in.ts';
 import { userinfo } from './members/userinfo.ts';
 import { newsArticle } from './news/article.ts';
 import { centralbank } from './news/centralbank.ts';
+import { economicCalendar } from './news/economic_calendar.ts';
+import { specialtopic } from './news/specialtopic.ts';
+import { tradingcentral } from './news/tradingcentral.ts';
 import { answer } from './qa/answer.ts';
 import { question } from './qa/question.ts';
 import { version } from './sys/version.ts';
@@ -40,6 +44,7 @@ import { wgroup } from './wchat/wgroup.ts';
 export const contract = {
   ...userTitle,
   ...cmsArticle,
+  ...investmentEncyclopedia,
   ...newsFlash,
   ...proposal,
   ...captcha,
@@ -69,6 +74,9 @@ export const contract = {
   ...userinfo,
   ...newsArticle,
   ...centralbank,
+  ...economicCalendar,
+  ...specialtopic,
+  ...tradingcentral,
   ...answer,
   ...question,
   ...version,

@@ -2,6 +2,7 @@ import type { Route } from '../contract/index.ts';
 import type { Handler } from './call.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
+import { investmentEncyclopediaHandlers } from './cms/investment_encyclopedia.ts';
 import { newsFlashHandlers } from './cms/news_flash.ts';
 import { proposalHandlers } from './cms/proposal.ts';
 import { captchaHandlers } from './common/captcha.ts';
@@ -32,6 +33,9 @@ import { signInHandlers } from './members/sign_in.ts';
 import { userinfoHandlers } from './members/userinfo.ts';
 import { newsArticleHandlers } from './news/article.ts';
 import { centralbankHandlers } from './news/centralbank.ts';
+import { economicCalendarHandlers } from './news/economic_calendar.ts';
+import { specialtopicHandlers } from './news/specialtopic.ts';
+import { tradingcentralHandlers } from './news/tradingcentral.ts';
 import { answerHandlers } from './qa/answer.ts';
 import { questionHandlers } from './qa/question.ts';
 import { versionHandlers } from './sys/version.ts';
@@ -41,6 +45,7 @@ import { tradeAccountHandlers } from './trade/account.ts';
 export const handlers: { [R in Route]: Handler<R> } = {
   ...userTitleHandlers,
   ...cmsArticleHandlers,
+  ...investmentEncyclopediaHandlers,
   ...newsFlashHandlers,
   ...proposalHandlers,
   ...captchaHandlers,
@@ -70,6 +75,9 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...userinfoHandlers,
   ...newsArticleHandlers,
   ...centralbankHandlers,
+  ...economicCalendarHandlers,
+  ...specialtopicHandlers,
+  ...tradingcentralHandlers,
   ...answerHandlers,
   ...questionHandlers,
   ...versionHandlers,

@@ -35,6 +35,12 @@ const open =
     if (!db.get(`SELECT 1 FROM ${table}, (SELECT ? AS now) WHERE id = ? AND ${condition}`, now, id)) throw isGone();
   };
 
+function refuseClosedNews(call: Call, id: number): void {
+  open('news_articles', 'published_at <= now')(call, id);
+  if (!call.db.get(`SELECT 1 FROM news_articles WHERE id = ? AND canreply = '1'`, id))
+    throw new Refusal(['这篇文章不接受评论', '這篇文章不接受評論', 'This article takes no comments']);
+}
+
 /** Comments are seen and liked like what they stand under. */
 function commentsOn(comment_type: string): Kind {
   const under = (call: Call, id: number): [Call, number] => {
@@ -72,7 +78,7 @@ const kinds: Record<string, Kind> = {
     table: 'news_articles',
     counts: { like: 'likes', comment: 'replies', share: 'shares' },
     see: open('news_articles', 'published_at <= now'),
-    comment: open('news_articles', 'published_at <= now'),
+    comment: refuseClosedNews,
     quote: ({ db, now }, id) =>
       db.get(
         `SELECT title, COALESCE(images ->> 0, '') AS image FROM news_articles WHERE id = ? AND published_at <= ?`,

@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 import { doneAnimation } from '../server/files/animations/done.ts';
-import { contestBanner } from './assets/advert.ts';
+import { contestBanner, topicsBanner } from './assets/advert.ts';
 import { levelPlate, medal, roles, verified } from './assets/badges.ts';
 import { flags } from './assets/flags.ts';
 import { hearts } from './assets/hearts.ts';
@@ -19,6 +19,7 @@ const levels = Array.from({ length: 10 }, (_, index) => index + 1);
 /** What is drawn, by the file it is kept in. A PNG has the size of its drawing, badges have it three times. */
 const files: [name: string, drawing: string, density?: number][] = [
   ['images/advert_contest.png', contestBanner],
+  ['images/advert_topics.png', topicsBanner],
   ['images/login_banner.png', dawn],
   ['images/login_banner_night.png', dusk()],
   ['images/home_cover.svg', cover()],

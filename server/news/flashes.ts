@@ -8,6 +8,8 @@ export interface Flash {
   type: string;
   importance: string;
   title: string;
+  /** More about it, as HTML. */
+  content?: string;
   analysis: string;
   /** Of the type "118": which figure it tells. */
   release_id: number | null;

@@ -92,3 +92,33 @@ function recordOf(number: number, began: number): AutochartistItem {
     chart: number % 23 ? `${folder}${number}-686x458.png` : '',
   };
 }
+
+const advised: readonly Symbol[] = ['XAUUSD', 'EURUSD', 'XTIUSD', 'USDJPY', 'XAGUSD'];
+
+/** What can be made of the latest pattern of each market when the world begins, the newest first. */
+export const strategies = () =>
+  advised
+    .map(latestOf)
+    .sort((one, other) => one.age - other.age)
+    .map(({ number, age, symbol, name, digits, levels, rises, pattern }) => {
+      const [entry, stop, target] = (['ENTRY', 'STOP', 'TARGET'] as const).map((level) =>
+        levels[level].toFixed(digits),
+      );
+      const [above, below, side] = rises ? ['之上', '跌破', '多头'] : ['之下', '升破', '空头'];
+      return {
+        title: `${name} ${symbol.slice(0, 3)}/${symbol.slice(3)}：${stop} ${above}保持${side}，目标 ${target}`,
+        image: `${folder}${number}-686x458.png`,
+        texts: [
+          `图上形成${pattern}，现报 ${entry}。只要价格留在 ${stop} ${above}，思路不变，目标看 ${target}。`,
+          `${below} ${stop} 则思路取消，先离场，再重新看图。重要数据公布前后波动可能扩大，请控制仓位。`,
+        ],
+        age,
+      };
+    });
+
+function latestOf(symbol: Symbol) {
+  let number = first;
+  while (patternOf(number).symbol !== symbol) number--;
+  const found = patternOf(number);
+  return { ...found, age: -found.age };
+}

@@ -13,11 +13,18 @@ const hotWords = [
 
 /** What the house itself shows: its advert, its notices, and the words that people search for. */
 export function seedAnnouncements(db: Database): void {
+  // The newest stands alone over the posts: the contest has a box of its own.
   db.insert('adverts', {
     cover: 'assets/images/advert_contest.png',
     ext_links: '1',
     internal_page: 'topic-detail',
     params: JSON.stringify({ name: '#第一届年度总决赛#' }),
+    fullscreen: '1',
+  });
+  db.insert('adverts', {
+    cover: 'assets/images/advert_topics.png',
+    ext_links: '1',
+    internal_page: 'special-topic',
     fullscreen: '1',
   });
   db.insert('announcements', {

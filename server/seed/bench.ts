@@ -22,6 +22,7 @@ export function plantBench(db: Database, now: number): void {
     keys: new Map(),
   };
   plantCrowd(db, now);
+  plantFlashes(db, now);
   const models = writtenCommunity().filter(({ detail }) => !detail('pay') && !detail('bounty'));
   db.transaction(() => {
     for (let number = numbered; number >= 1; number--) {
@@ -65,4 +66,17 @@ function plantCrowd(db: Database, now: number): void {
     owner,
     now,
   );
+}
+
+/** Numbered like the posts, and before all other news. */
+function plantFlashes(db: Database, now: number): void {
+  const models = db.all<Record<string, string>>(
+    'SELECT importance, title, analysis FROM news_flashes WHERE release_id IS NULL',
+  );
+  db.run('UPDATE news_flashes SET published_at = published_at - ?', numbered * 60);
+  for (let number = numbered; number >= 1; number--) {
+    const { importance = '1', title = '', analysis = '' } = models[(number * 37) % models.length] ?? {};
+    const published_at = now - number * 60;
+    db.insert('news_flashes', { importance, title: `Post ${number}: ${title}`, analysis, published_at });
+  }
 }

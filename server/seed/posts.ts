@@ -25,12 +25,12 @@ export function seedCommunity(db: Database, now: number): void {
   const readers = people.filter(({ uid, gid }) => uid > 1100 && gid !== '21' && gid !== '30');
   const crowd = mixed(readers.map(({ uid }) => uid));
   const groups = seedGroups(db, now, people);
+  const ground: Ground = { db, now, uids, crowd, groups, keys: new Map() };
   seedTopics(db, now, crowd);
-  seedNews(db, now);
+  seedNews(ground);
   seedLive(db, now, uids);
   seedContest(db, now, traders.slice(0, 24));
   seedAnnouncements(db);
-  const ground: Ground = { db, now, uids, crowd, groups, keys: new Map() };
   // Their ids follow the time.
   for (const post of writtenCommunity()) plant(ground, post);
   endBounties({ db, now });

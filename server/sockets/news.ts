@@ -1,7 +1,6 @@
 import type { Namespace } from 'socket.io';
 import { attempt } from '../attempt.ts';
 import type { World } from '../call.ts';
-import type { Database } from '../db/database.ts';
 import { calendarEvents } from '../news/calendar.ts';
 import { type Flash, flashPage, flashRecord, untoldFigures } from '../news/flashes.ts';
 import { patternPage } from '../news/patterns.ts';
@@ -54,16 +53,20 @@ export function answerNews(news: Namespace, world: Omit<World, 'sockets' | 'uplo
   });
 }
 
-/** Stores a piece of news and tells it to everybody who has joined. */
-export function publishFlash(news: Namespace, db: Database, flash: Flash): void {
+/** Stores a piece of news and tells it to everybody who has joined; an important one also to all who watch a live room. */
+export function publishFlash({ db, sockets }: Pick<World, 'db' | 'sockets'>, flash: Flash): void {
   const id = db.insert('news_flashes', { ...flash });
-  news.to(joined).emit('new_news_flash', flashRecord(db, { id, ...flash }));
+  const record = flashRecord(db, { id, ...flash });
+  sockets.of('news').to(joined).emit('new_news_flash', record);
+  if (record.IMPT_LEVEL !== '3') return;
+  const extras = { news_time: record.PUBLISHTIME, content: record.NEWS_TITLE };
+  sockets.sendToAll({ action: 'recommend_news_push', extras });
 }
 
 /** The figures whose time has come. Those of a server's night go into the stream in silence. */
 export function tellFigures({ db, now, sockets }: Pick<World, 'db' | 'sockets'> & { now: number }): void {
   for (const flash of untoldFigures({ db, now })) {
-    if (flash.published_at > now - 120) publishFlash(sockets.of('news'), db, flash);
+    if (flash.published_at > now - 120) publishFlash({ db, sockets }, flash);
     else db.insert('news_flashes', { ...flash });
   }
 }

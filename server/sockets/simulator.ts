@@ -35,14 +35,17 @@ export function startSimulator(world: World): () => void {
 
 function newsFlash({ db, now, sockets }: World): void {
   const [importance, favours, weighs, text] = pick(Math.random, newsToCome);
-  publishFlash(sockets.of('news'), db, {
-    type: '1',
-    importance,
-    title: text(Math.random),
-    analysis: favours || weighs ? `${favours}|${weighs}|` : '',
-    release_id: null,
-    published_at: now(),
-  });
+  publishFlash(
+    { db, sockets },
+    {
+      type: '1',
+      importance,
+      title: text(Math.random),
+      analysis: favours || weighs ? `${favours}|${weighs}|` : '',
+      release_id: null,
+      published_at: now(),
+    },
+  );
 }
 
 /** One of the contest's traders closes an order, which moves his score. */

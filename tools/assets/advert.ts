@@ -19,3 +19,17 @@ export const contestBanner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0
 <rect width="1000" height="200" fill="url(#g)"/><g opacity=".55">${candles}</g>${cup}
 <text x="48" y="92" ${font} font-size="52" font-weight="700" fill="#ffffff">第一届年度总决赛</text>
 <text x="50" y="148" ${font} font-size="30" fill="#d7e3f8">谁的实盘走到了最后？来聊聊</text></svg>`;
+
+/** A page of a paper, with a head line and lines of text. */
+const sheet = (x: number, y: number, turned: number, colour: string) =>
+  `<g transform="translate(${x} ${y}) rotate(${turned})"><rect width="150" height="190" rx="8" fill="#f6f8fc"/>
+<rect x="16" y="18" width="92" height="12" rx="3" fill="${colour}"/><rect x="16" y="42" width="118" height="56" rx="4" fill="#c9d8f2"/>
+<path d="m24 88 26-22 18 12 30-28 28 20" fill="none" stroke="${colour}" stroke-width="5" stroke-linejoin="round"/>
+<g fill="#d5dbe6"><rect x="16" y="112" width="118" height="7" rx="3"/><rect x="16" y="128" width="118" height="7" rx="3"/><rect x="16" y="144" width="70" height="7" rx="3"/></g></g>`;
+
+/** The banner of the special topics, as wide as that of the contest. */
+export const topicsBanner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 200" width="1000" height="200">
+<defs><linearGradient id="g" x2="1" y2=".3"><stop stop-color="#0f3b46"/><stop offset="1" stop-color="#1f7a78"/></linearGradient></defs>
+<rect width="1000" height="200" fill="url(#g)"/>${sheet(610, 44, -8, '#e2574c')}${sheet(740, 22, 4, '#175ce0')}${sheet(868, 40, 11, '#f2a63b')}
+<text x="48" y="92" ${font} font-size="52" font-weight="700" fill="#ffffff">一件事，从头读到尾</text>
+<text x="50" y="148" ${font} font-size="30" fill="#d6efec">今晚非农，和四千美元以上的黄金</text></svg>`;

@@ -4,12 +4,33 @@ CREATE TABLE news_articles (
   content TEXT NOT NULL,
   -- Addresses, as JSON.
   images TEXT NOT NULL,
+  -- What it is about, as a word.
+  column_id TEXT NOT NULL DEFAULT '',
+  specialtopic_id INTEGER REFERENCES special_topics (id),
+  -- "1" is recommended by the house.
+  excellent TEXT NOT NULL DEFAULT '0',
+  -- "1" takes comments.
+  canreply TEXT NOT NULL DEFAULT '1',
   -- Counts beside the rows that they count.
   readings INTEGER NOT NULL DEFAULT 0,
   likes INTEGER NOT NULL DEFAULT 0,
   replies INTEGER NOT NULL DEFAULT 0,
   shares INTEGER NOT NULL DEFAULT 0,
   published_at INTEGER NOT NULL
+);
+
+-- What gathers articles around one theme.
+CREATE TABLE special_topics (
+  id INTEGER PRIMARY KEY,
+  title TEXT NOT NULL,
+  image TEXT NOT NULL,
+  summary TEXT NOT NULL,
+  -- Titles of topics of the community, as JSON.
+  hot_words TEXT NOT NULL DEFAULT '[]',
+  -- {title, url} as JSON.
+  links TEXT NOT NULL DEFAULT '[]',
+  readings INTEGER NOT NULL DEFAULT 0,
+  added_at INTEGER NOT NULL
 );
 
 -- The stream of short market news.
@@ -33,6 +54,9 @@ CREATE INDEX news_flashes_by_time ON news_flashes (published_at);
 CREATE TABLE strategies (
   id INTEGER PRIMARY KEY,
   title TEXT NOT NULL,
+  image TEXT NOT NULL,
+  -- HTML.
+  paragraph TEXT NOT NULL,
   added_at INTEGER NOT NULL
 );
 
@@ -90,4 +114,15 @@ CREATE TABLE announcements (
 CREATE TABLE hot_words (
   id INTEGER PRIMARY KEY,
   title TEXT NOT NULL
+);
+
+-- What words of the markets mean.
+CREATE TABLE encyclopedia (
+  id INTEGER PRIMARY KEY,
+  title TEXT NOT NULL,
+  -- With which letter it begins when it is spoken.
+  initial TEXT NOT NULL,
+  category TEXT NOT NULL,
+  content TEXT NOT NULL,
+  page_at INTEGER NOT NULL
 );

@@ -43,7 +43,7 @@ export function plant(ground: Ground, post: WrittenPost): number {
   place(ground, id, post);
   plantVote(ground, id, post);
   plantOrder(ground, id, post);
-  const replies = plantComments(ground, id, post);
+  const replies = plantComments(ground, { comment_type: 'community_article', target_id: id }, post);
   plantMoney(ground, id, post);
   const likes = plantLikes(ground, id, post);
   const readings = post.age > 0 ? Math.round((likes * 31 + replies * 12 + 9) * (1 + random(id)() * 1.6)) : 0;
@@ -125,15 +125,21 @@ function plantOrder({ db, now }: Ground, id: number, { age, detail }: WrittenPos
   });
 }
 
-function plantComments(ground: Ground, id: number, { age, comments }: WrittenPost): number {
+interface Commented {
+  comment_type: string;
+  target_id: number;
+}
+
+/** Gives how many there are, with their replies. */
+export function plantComments(ground: Ground, target: Commented, { age, comments }: WrittenPost): number {
   const { db, now } = ground;
   let [count, at] = [0, now - age];
   const total = comments.reduce((sum, { replies }) => sum + 1 + replies.length, 0);
-  const draw = random(id + 5);
+  const draw = random(target.target_id + 5);
   const comment = (nickname: string, content: string, floor_id: number, reply_id: number) => {
     count++;
     at += Math.floor((Math.min(age, 30 * 3600) * 0.9 * (0.3 + draw() * 0.7)) / total);
-    const row = { comment_type: 'community_article', target_id: id, floor_id, reply_id, uid: uidOf(ground, nickname) };
+    const row = { ...target, floor_id, reply_id, uid: uidOf(ground, nickname) };
     const comment_id = db.insert('comments', { ...row, content, added_at: at });
     mention(db, 'comment', comment_id, content);
     return comment_id;

@@ -27,6 +27,8 @@ export interface GotoBackConfig {
   animationDirection?: 'back' | 'forward';
   /** A host application isn't told: the page above which the client goes on is its own. */
   inside?: boolean;
+  /** Where the way leads when no page lies below; else it is the first tab. */
+  otherwise?: string;
 }
 
 /** What a post can quote; the odd spelling is the server's. */
@@ -208,10 +210,11 @@ export class CommonService extends CommonDialogs {
     }
   }
 
-  private async leavePage(path?: string, { inside, animationDirection = 'back' }: GotoBackConfig = {}): Promise<void> {
+  private async leavePage(path?: string, config: GotoBackConfig = {}): Promise<void> {
+    const { inside, animationDirection = 'back', otherwise = '/tabs/home' } = config;
     if (!path && (await this.pages.close())) return;
     const isOfHost = isMultiple() && !inside && hasHost();
-    if (!isOfHost) await this.pages.begin(path ?? '/tabs/home', animationDirection);
+    if (!isOfHost) await this.pages.begin(path ?? otherwise, animationDirection);
     else if (await mayLeavePage()) sendToHost('gotoBack', {});
   }
 

@@ -143,26 +143,27 @@ export class CommunityService extends LikeLists {
     if (!isHosted || !sendToHost('share', data)) void this.sharePort.share(data);
   }
 
-  /** Like `share`, and the server hears of what was really shared. */
+  /** Like `share`, and the server hears of what was really shared; then it counts. */
   userShare(
     title: string,
     content: string,
     url: string,
     nickname: string,
-    item: { id: string; content_type: string },
+    item: { moulde: 'community_article' | 'news_article'; id: string; content_type: string },
+    shared?: () => void,
   ): void {
     if (!url) return;
     const data = { title: 'Vantorelle', text: this.shareText(title, content, nickname), url };
     if (judgeDeviceType().isAndroid && sendToHost('share', data)) return;
     const log = {
-      moulde: 'community_article',
+      moulde: item.moulde,
       group_id: '',
       content_type: item.content_type,
       type: '2',
       target_id: item.id,
     };
     void this.sharePort.share(data).then((isShared) => {
-      if (isShared) this.afterSuccess(this.http.post('?route=common/user_share_action/user_share_log', log));
+      if (isShared) this.afterSuccess(this.http.post('?route=common/user_share_action/user_share_log', log), shared);
     });
   }
 

@@ -1,7 +1,7 @@
 import type { HomeColumn } from '../../utils/records';
 import { storage } from '../../utils/storage';
 
-const column = (
+export const column = (
   module: string,
   code: string,
   name: string,
@@ -22,18 +22,6 @@ export const defaultMenus = (): HomeColumn[] => [
   column('community', 'topic', 'modal.label.topic', 'topic', null),
   column('community', 'qa', 'modal.label.qa', 'qa-tabs', null),
 ];
-
-/** What can be added beyond them. */
-export const furtherMenus = (): HomeColumn[] => [
-  column('news', 'news', 'home.text.news', 'news', null),
-  column('news', 'ac-chart', 'home.text.ac-chart', 'ac-chart', null),
-  column('news', 'central-bank-data', 'home.text.central-bank-data', 'central-bank-data', null),
-  column('news', 'US-data', 'home.text.US-data', 'US-data', null),
-];
-
-/** The posts of one group as a column. */
-export const groupMenu = ({ id, name }: { id: string; name: string }): HomeColumn =>
-  column('group', id, name, 'group_list', { sort: 'new', type: '', group_id: id });
 
 /** The user's own columns. */
 export function storedMenus(): HomeColumn[] {

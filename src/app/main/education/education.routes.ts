@@ -11,7 +11,6 @@ export const routes: Routes = [
   notYet('tabs/education/list-by-category/:categoryId', 'plain.title.course'),
   notYet('tabs/education/history-video', 'plain.title.course'),
   notYet('tabs/ucenter/my-course-list', 'plain.title.course'),
-  notYet('tabs/education/encyclopedia', 'plain.title.encyclopedia'),
   notYet('daily-report', 'news.title.daily-report'),
   notYet('daily-report-detail', 'news.title.daily-report'),
   notYet('daily-report-more', 'news.title.daily-report'),

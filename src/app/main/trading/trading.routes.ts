@@ -8,7 +8,6 @@ export const routes: Routes = [
   notYet('tabs/ucenter/trade/trade-account/bind', 'plain.title.tradeAccount'),
   notYet('tabs/ucenter/trade/subscribe-orders', 'plain.title.tradeOrders'),
   notYet('tabs/ranking/company/detail/:id', 'common.pageTitle.detail'),
-  notYet('recommend-trading-detail', 'plain.title.strategy'),
   notYet('activity/trade-match-code/:code', 'plain.title.contest'),
   notYet('activity/trade-match/rank/:code', 'plain.title.contest'),
   notYet('activity/trade-match/orders/:code', 'plain.title.contest'),

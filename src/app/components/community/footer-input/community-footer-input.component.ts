@@ -69,6 +69,8 @@ export class CommunityFooterInputComponent implements OnInit {
   /** In a dialog the bar is all there is: it never folds. */
   readonly isDialog = input(false, { transform: booleanAttribute });
 
+  /** What the empty field says while nobody is answered; else it names the author. */
+  readonly prompt = input('');
   /** Why nobody can write here; stands in the field, and a tap on it is `refused`. */
   readonly closed = input('');
   readonly refused = output<void>();
@@ -103,6 +105,7 @@ export class CommunityFooterInputComponent implements OnInit {
   protected readonly answered = computed(() => nameOf(this.selectedComment()));
   protected readonly placeholderText = computed(() => {
     if (this.closed()) return this.closed();
+    if (this.prompt() && !this.answered()) return this.prompt();
     const reply = this.common.getLangByPath('education.text.reply') || '回复';
     return reply + (this.answered() || this.common.getLangByPath('community.text.author') || '作者');
   });

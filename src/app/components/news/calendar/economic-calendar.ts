@@ -1,10 +1,8 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { type Observable, Subscription } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
-import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { NewsSocket } from '../../../service/news-socket';
 import { whenOnline } from '../../../utils/coming-back';
-import { listening } from '../../../utils/listening';
 import type { ListFace } from '../../common/list-state/list-state.component';
 import {
   type CalendarEntry,
@@ -13,6 +11,7 @@ import {
   type CalendarRecord,
   isImportant,
 } from '../entry/news-entry';
+import { whenFigureComes } from '../figures';
 import { DayStrip, todayIndex } from './day-strip';
 
 /** Rows with the question that they answer. */
@@ -54,10 +53,7 @@ export class EconomicCalendar {
     this.strip = new DayStrip(options);
     inject(DestroyRef).onDestroy(() => this.question.unsubscribe());
     whenOnline(() => this.asking() === 'failed' && this.load());
-    // A figure has come out: it stands in the calendar as well.
-    listening()(this.news.heard<FlashNewsItem>('new_news_flash'), ({ NEWSTYPE }) => {
-      if (NEWSTYPE === '118' && this.kind() === 'data' && this.strip.activeIndex() === todayIndex) this.load();
-    });
+    whenFigureComes(() => this.kind() === 'data' && this.strip.activeIndex() === todayIndex && this.load());
   }
 
   selectMenu(index: number): void {
@@ -78,6 +74,12 @@ export class EconomicCalendar {
       kinds.includes(kind) ? kinds.filter((one) => one !== kind) : [...kinds, kind],
     );
     this.change();
+  }
+
+  takeOverToday(): void {
+    if (!this.strip.takeOverToday()) return;
+    this.change();
+    this.load();
   }
 
   load(): void {

@@ -1,26 +1,28 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { NewsArticle } from '../../../../../contract/news/article';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
-import { CommonService } from '../../../service/common.service';
+import { type News, NewsArticles } from '../../../service/news-articles';
+import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
 import { IconDirective } from '../../common/icon/icon.directive';
 
 /** A news article in a list. A tap opens it, whatever else the list does with the tap. */
 @Component({
   selector: 'app-news-item',
-  imports: [DateFormatPipe, IconDirective, TranslatePipe],
+  imports: [CalmSrcDirective, DateFormatPipe, IconDirective, TranslatePipe],
   template: `
+    @let article = data();
     <button class="media" (click)="goDetail()">
       <span class="lines">
-        <b class="cut-2">{{ data().title }}</b>
+        <b [class.cut-2]="cover()">{{ article.title === '0' ? '' : article.title }}</b>
         <span class="low num">
-          {{ data().ptime | dateFormat: 'MM-dd hh:mm' }}
-          <span>{{ data().readtimes }} {{ 'news.text.read' | translate }}</span>
+          {{ article.ptime | dateFormat: 'MM-dd hh:mm' }}
+          <span>{{ readtimes() }} {{ 'news.text.read' | translate }}</span>
         </span>
       </span>
       <span class="still">
-        @if (data().image[0]; as picture) {
-          <img alt="" loading="lazy" decoding="async" [src]="picture" />
+        @if (cover(); as picture) {
+          <img alt="" decoding="async" [calmSrc]="picture" />
         } @else {
           <svg icon="doc"></svg>
         }
@@ -30,13 +32,15 @@ import { IconDirective } from '../../common/icon/icon.directive';
   styleUrl: './news-item.component.css',
 })
 export class NewsItemComponent {
-  private readonly common = inject(CommonService);
+  private readonly articles = inject(NewsArticles);
 
-  readonly data = input.required<NewsArticle>();
+  readonly data = input.required<NewsArticle & Partial<News>>();
   readonly index = input<number>();
+  /** Some servers leave the list out. */
+  protected readonly cover = computed(() => (this.data().image as string[] | undefined)?.[0]);
+  protected readonly readtimes = computed(() => (this.data().revision?.(), this.data().readtimes));
 
   protected goDetail(): void {
-    const name = this.common.getLangByPath('common.pageTitle.detail');
-    this.common.gotoDetail(`tabs/news/detail/${this.data().id}`, null, { name });
+    this.articles.gotoDetail(this.data());
   }
 }

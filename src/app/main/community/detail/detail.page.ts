@@ -3,18 +3,15 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { TranslatePipe } from '@ngx-translate/core';
 import { skip } from 'rxjs';
 import type { CommunityArticle } from '../../../../../contract/community/article';
+import { DoneComponent } from '../../../components/common/done/done.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
-import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { VectorAnimationComponent } from '../../../components/common/vector-animation/vector-animation.component';
 import { AnswersComponent } from '../../../components/community/bounty/answers.component';
-import { CommentItemComponent } from '../../../components/community/comment-item/comment-item.component';
+import { CommentsComponent } from '../../../components/community/comments/comments.component';
 import { CommunityFooterInputComponent } from '../../../components/community/footer-input/community-footer-input.component';
 import { TipsComponent } from '../../../components/community/tips/tips.component';
 import { CommonService } from '../../../service/common.service';
@@ -38,8 +35,6 @@ import { untilDeadline } from './until-deadline';
 import { Leaving } from './leaving';
 import { PostBodyComponent } from './post-body/post-body.component';
 
-const animationLasts = 2000;
-
 /**
  * One post in full, with its comments. What an open list knows of it shows at once; the rest arrives when the page has
  * come to a stand.
@@ -48,21 +43,18 @@ const animationLasts = 2000;
   selector: 'app-community-detail',
   imports: [
     AnswersComponent,
-    CommentItemComponent,
+    CommentsComponent,
     CommunityFooterInputComponent,
+    DoneComponent,
     IconDirective,
     IonContent,
     IonFooter,
     IonHeader,
-    IonInfiniteScroll,
     ListStateComponent,
-    ListTailComponent,
-    NoDataComponent,
     PageBarComponent,
     PostBodyComponent,
     TipsComponent,
     TranslatePipe,
-    VectorAnimationComponent,
   ],
   templateUrl: './detail.page.html',
   styleUrl: './detail.page.css',
@@ -75,6 +67,7 @@ export class CommunityDetailPage {
   private readonly listen = listening();
   private readonly posts = inject(PostService);
   private readonly ucenterService = inject(UcenterService);
+  private readonly done = viewChild.required(DoneComponent);
   private readonly footerInput = viewChild<CommunityFooterInputComponent>('footerInput');
 
   /** The id of the post. */
@@ -91,7 +84,6 @@ export class CommunityDetailPage {
 
   protected readonly comments: CommentList;
   protected readonly writing: CommentWriting;
-  protected readonly showAnimate = signal(false);
 
   protected readonly isEntered = signal(false);
   private readonly leaving = new Leaving();
@@ -177,7 +169,7 @@ export class CommunityDetailPage {
   }
 
   protected async send(text: string): Promise<void> {
-    if (await this.writing.send(text)) this.onSubmitCommentSuccess();
+    if (await this.writing.send(text)) this.done().show();
   }
 
   protected async openComment(post: Post): Promise<void> {
@@ -187,13 +179,8 @@ export class CommunityDetailPage {
     const cssClass = 'modal-comments no-safe-area-top';
     await this.common.openModal<SentComment>({ component: SubmitCommentPage, componentProps, cssClass }, ({ data }) => {
       this.writing.resume();
-      if (data) this.onSubmitCommentSuccess();
+      if (data) this.done().show();
     });
-  }
-
-  private onSubmitCommentSuccess(): void {
-    this.showAnimate.set(true);
-    setTimeout(() => this.showAnimate.set(false), animationLasts);
   }
 
   /** A post that is shown already changes when the page stands still. */

@@ -1,45 +1,31 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap, timer } from 'rxjs';
 import type { Topic } from '../../../../../contract/community/topic';
-import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
-import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { LoopSliderComponent } from '../../../components/home/loop-slider/loop-slider.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
-import { setBackground } from '../../../components/cover-page/set-background';
+import { TopicRowComponent } from '../../../components/topics/topic-row.component';
+import { areSame, TopicSlidesComponent } from '../../../components/topics/topic-slides.component';
 import { CommonService } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { listening } from '../../../utils/listening';
-import { PagedList } from '../../../utils/paged-list';
+import { loadWhenShown } from '../../../service/shown-columns';
 import { whenUserChanges } from '../../../service/user-changes';
+import { PagedList } from '../../../utils/paged-list';
 
 const answersAfter = 1500;
 const inSlider = 3;
-const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_360,h_240/quality,q_90';
 
 /** The topics of the community, the newest three as a slider, and those that the reader has written in. */
 @Component({
   selector: 'app-topic',
-  imports: [
-    CalmSrcDirective,
-    EvenTabsComponent,
-    IconDirective,
-    IonContent,
-    LongListComponent,
-    LoopSliderComponent,
-    TranslatePipe,
-  ],
+  imports: [EvenTabsComponent, IonContent, LongListComponent, TopicRowComponent, TopicSlidesComponent, TranslatePipe],
   templateUrl: './topic.page.html',
   styleUrl: './topic.page.css',
 })
-export class TopicPage implements OnInit {
+export class TopicPage {
   private readonly common = inject(CommonService);
-  private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
-  private readonly listen = listening();
 
   readonly pageIndex = input<number>();
 
@@ -53,20 +39,14 @@ export class TopicPage implements OnInit {
     load: (page) => this.getMyTopicList(page),
     refreshDelay: answersAfter,
   });
-  /** The slider begins anew when its topics do, not with every further page. */
   protected readonly topList = computed(() => this.hotTopicList.items().slice(0, inSlider), { equal: areSame });
   protected readonly tab = signal(0);
   protected readonly activeList = computed(() => (this.tab() ? this.myTopicList : this.hotTopicList));
-  protected readonly setBackground = setBackground;
-  protected readonly thumbnail = thumbnail;
   protected readonly inSlider = inSlider;
 
   constructor() {
+    loadWhenShown(this.pageIndex, this.myTopicList, this.hotTopicList);
     whenUserChanges(() => this.forgetUser());
-  }
-
-  ngOnInit(): void {
-    this.listen(this.eventService.getActiveIndexOfHome(), () => this.loadWhenShown());
   }
 
   protected topicToListDetail({ title }: Topic): void {
@@ -80,14 +60,6 @@ export class TopicPage implements OnInit {
 
   protected isGuest(): boolean {
     return !this.http.getToken();
-  }
-
-  /** Both tabs are filled at once, whichever is open. */
-  private loadWhenShown(): void {
-    const isShown = this.eventService.activeIndexOfHome.activeIndex === (this.pageIndex() || undefined);
-    const lists = [this.myTopicList, this.hotTopicList];
-    if (!isShown || lists.some((list) => list.items().length || list.state() === 'loading')) return;
-    for (const list of lists) list.start();
   }
 
   private getHotTopicList(page: number) {
@@ -110,6 +82,3 @@ export class TopicPage implements OnInit {
 
 /** Further pages take their time, as a pulled refresh does. */
 const later = (page: number) => (page > 1 ? timer(answersAfter) : of(0));
-
-const areSame = (one: readonly Topic[], other: readonly Topic[]): boolean =>
-  one.length === other.length && one.every((topic, index) => topic === other[index]);

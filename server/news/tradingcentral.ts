@@ -1,0 +1,15 @@
+import type { TradingCentralStrategy, tradingcentral } from '../../contract/news/tradingcentral.ts';
+import type { HandlersOf } from '../call.ts';
+import { Refusal } from '../refusal.ts';
+
+export const tradingcentralHandlers: HandlersOf<typeof tradingcentral> = {
+  'news/tradingcentral/details': ({ id }, { db, now }) => {
+    const strategy = db.get<TradingCentralStrategy>(
+      'SELECT image, paragraph FROM strategies WHERE id = ? AND added_at <= ?',
+      id,
+      now,
+    );
+    if (!strategy) throw new Refusal(['策略不存在', '策略不存在', 'This strategy is gone']);
+    return strategy;
+  },
+};

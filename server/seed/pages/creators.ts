@@ -1,0 +1,221 @@
+/** What people who write for others, and are paid for it, want to know. */
+export const creators = `
+CREATOR_CENTER_AGREEMENT | zh_CN | 创作者协议
+
+欢迎成为 Vantorelle 的创作者。
+
+## 你写的东西属于你
+
+你保留作品的全部权利，并允许我们在社区内展示它。你可以随时修改或删除。
+
+## 你的收入
+
+- 付费文章和打赏的金币全部归作者，付款后立即到账。
+- 付费文章的价格是不小于 1 的整数。只有分析师、讲师和机构的账号可以发布付费文章。
+- 付费圈子的会员在 72 小时内可以退出并取回金币，这部分不算收入。
+
+## 你的承诺
+
+- 只发布自己写的，或有权使用的内容。
+- 不承诺收益，不代客理财，不引导读者到站外付费。
+- 与内容有利益关系时，请说明。
+---
+CREATOR_CENTER_AGREEMENT | zh_TW | 創作者協議
+
+歡迎成為 Vantorelle 的創作者。
+
+## 你寫的東西屬於你
+
+你保留作品的全部權利，並允許我們在社群內展示它。你可以隨時修改或刪除。
+
+## 你的收入
+
+- 付費文章和打賞的金幣全部歸作者，付款後立即到帳。
+- 付費文章的價格是不小於 1 的整數。只有分析師、講師和機構的帳號可以發布付費文章。
+- 付費圈子的會員在 72 小時內可以退出並取回金幣，這部分不算收入。
+
+## 你的承諾
+
+- 只發布自己寫的，或有權使用的內容。
+- 不承諾收益，不代客理財，不引導讀者到站外付費。
+- 與內容有利益關係時，請說明。
+---
+CREATOR_CENTER_AGREEMENT | en_US | Creator agreement
+
+Welcome among the creators of Vantorelle.
+
+## What you write is yours
+
+You keep all rights to your work and let us show it within the community. You can change or delete it at any time.
+
+## What you earn
+
+- All coins paid for your articles and given as tips are yours, at once.
+- The price of an article is a whole number from 1 up. Only analysts, teachers and institutions can sell articles.
+- Members of a paid circle can leave within 72 hours and take their coins back. These don’t count as income.
+
+## What you promise
+
+- You publish only what you have written yourself or may use.
+- You promise no profit, manage no money for others, and don’t lead readers to pay elsewhere.
+- You say so when you have an interest in what you write about.
+---
+ANALYSTIC_HELP | zh_CN | 数据分析说明
+
+这里的数字帮你了解谁在读、读了什么。
+
+- 浏览：帖子被打开的次数。同一个人再次打开会再算一次。
+- 点赞与评论：当前的数量。取消点赞或删除评论后会减少。
+- 收益：读者为你的文章支付的金币和打赏，按付款时间计入当天。
+- 一天从零点开始，以你手机的时区为准。
+
+数字刚开始少是正常的。与其看一天，不如看一个月。
+---
+ANALYSTIC_HELP | zh_TW | 數據分析說明
+
+這裡的數字幫你瞭解誰在讀、讀了什麼。
+
+- 瀏覽：貼文被打開的次數。同一個人再次打開會再算一次。
+- 點贊與評論：當前的數量。取消點贊或刪除評論後會減少。
+- 收益：讀者為你的文章支付的金幣和打賞，按付款時間計入當天。
+- 一天從零點開始，以你手機的時區為準。
+
+數字剛開始少是正常的。與其看一天，不如看一個月。
+---
+ANALYSTIC_HELP | en_US | About your figures
+
+These figures tell you who reads you, and what.
+
+- Views: how often a post was opened. If the same person opens it again, it counts again.
+- Likes and comments: as many as there are now. They go down when somebody takes back a like or deletes a comment.
+- Earnings: coins paid for your articles and given as tips, on the day they were paid.
+- A day begins at midnight in your phone’s time zone.
+
+Small figures are normal at the beginning. A month tells you more than a day.
+---
+QUALIFICATION_TYPES | zh_CN | 可以认证的资格
+
+通过认证后，你的头像旁会出现对应的标志，读者点一下就能看到它的含义。
+
+- 证券分析师
+- 基金经理
+- 期货投资顾问
+- 经济学者
+- 注册会计师
+- 财经媒体人
+
+请上传证书的清晰照片：四角完整，姓名和编号看得清，没有反光。照片不超过 10 MB。
+
+资格过期或被撤销后，标志也会取消。
+---
+QUALIFICATION_TYPES | zh_TW | 可以認證的資格
+
+通過認證後，你的頭像旁會出現對應的標誌，讀者點一下就能看到它的含義。
+
+- 證券分析師
+- 基金經理
+- 期貨投資顧問
+- 經濟學者
+- 註冊會計師
+- 財經媒體人
+
+請上傳證書的清晰照片：四角完整，姓名和編號看得清，沒有反光。照片不超過 10 MB。
+
+資格過期或被撤銷後，標誌也會取消。
+---
+QUALIFICATION_TYPES | en_US | Qualifications we accept
+
+Once yours is confirmed, its sign appears beside your picture. Readers can tap it to learn what it means.
+
+- Securities analyst
+- Fund manager
+- Futures adviser
+- Economist
+- Chartered accountant
+- Financial journalist
+
+Please upload a clear photo of your certificate: all four corners, with readable name and number, and without reflections. It can have up to 10 MB.
+
+When a qualification expires or is withdrawn, its sign goes, too.
+---
+REAL-NAME_AUTHENTICATION | zh_CN | 实名认证说明
+
+实名认证用来确认账号背后是你本人。提现和申请成为创作者时需要它。
+
+## 需要准备
+
+- 身份证正反两面的照片，四角完整，没有遮挡。
+- 与身份证一致的姓名。
+
+## 请注意
+
+- 系统目前不能自动识别证件，请自己填写姓名和号码，并核对一遍。
+- 一个身份只能认证一个账号。
+- 证件照片不会公开，也不会出现在你的主页上。
+---
+REAL-NAME_AUTHENTICATION | zh_TW | 實名認證說明
+
+實名認證用來確認帳號背後是你本人。提現和申請成為創作者時需要它。
+
+## 需要準備
+
+- 身份證正反兩面的照片，四角完整，沒有遮擋。
+- 與身份證一致的姓名。
+
+## 請注意
+
+- 系統目前不能自動識別證件，請自己填寫姓名和號碼，並核對一遍。
+- 一個身份只能認證一個帳號。
+- 證件照片不會公開，也不會出現在你的主頁上。
+---
+REAL-NAME_AUTHENTICATION | en_US | Confirming your identity
+
+This is how we know that it is really you behind your account. You need it to withdraw money and to become a creator.
+
+## What you need
+
+- Photos of both sides of your identity card, with all four corners and nothing covered.
+- Your name as it stands on the card.
+
+## Please note
+
+- We can’t read your card automatically yet. Please type in your name and number, and check them once more.
+- One identity can confirm one account.
+- The photos aren’t public and don’t appear on your home page.
+---
+BANK_CARD_SAMPLE | zh_CN | 银行卡照片示例
+
+请拍有卡号的那一面：
+
+[card]
+
+- 卡片占满画面，四角都在。
+- 卡号和银行名称看得清，没有反光。
+- 只能绑定你本人的储蓄卡。
+
+系统目前不能自动识别卡号，拍好后请自己填写。
+---
+BANK_CARD_SAMPLE | zh_TW | 銀行卡照片示例
+
+請拍有卡號的那一面：
+
+[card]
+
+- 卡片佔滿畫面，四角都在。
+- 卡號和銀行名稱看得清，沒有反光。
+- 只能綁定你本人的儲蓄卡。
+
+系統目前不能自動識別卡號，拍好後請自己填寫。
+---
+BANK_CARD_SAMPLE | en_US | A sample photo of a bank card
+
+Take the side with the number:
+
+[card]
+
+- The card fills the picture, with all four corners.
+- Number and bank are readable, without reflections.
+- It has to be a debit card of your own.
+
+We can’t read the number automatically yet. Please type it in after taking the photo.
+`;

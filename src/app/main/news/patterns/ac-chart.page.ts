@@ -1,0 +1,74 @@
+import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import '../../../components/common/areas';
+import type { AutochartistItem } from '../../../../../contract/news/autochartist';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PatternRowComponent } from '../../../components/news/pattern-row/pattern-row.component';
+import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { CommonService } from '../../../service/common.service';
+import { NewsSocket } from '../../../service/news-socket';
+import { loadWhenShown } from '../../../service/shown-columns';
+import { inView } from '../../../utils/in-view';
+import { storedLanguage } from '../../../utils/language';
+import { PagedList } from '../../../utils/paged-list';
+import { patternAddress } from './pattern-address';
+
+/** Chart patterns that a service has found, as a column of the home tab. */
+@Component({
+  selector: 'app-ac-chart',
+  imports: [DateFormatPipe, IconDirective, IonContent, LongListComponent, PatternRowComponent],
+  template: `
+    <ion-content>
+      <div class="day-line">
+        <svg icon="calendar" class="i-16"></svg>
+        <span>{{ today() | dateFormat }}</span>
+        <span class="side">Autochartist</span>
+      </div>
+      <app-long-list shape="media" [list]="list">
+        <ng-template #row let-item>
+          <button type="button" (click)="gotoDetail(item)"><app-pattern-row [data]="item" /></button>
+        </ng-template>
+      </app-long-list>
+    </ion-content>
+  `,
+  styles: `
+    app-long-list {
+      --from: var(--vt-edge);
+    }
+    button {
+      display: block;
+      width: 100%;
+      padding: 12px var(--vt-edge);
+    }
+    button:active {
+      opacity: 0.6;
+    }
+  `,
+})
+export class AcChartPage {
+  private readonly common = inject(CommonService);
+  private readonly news = inject(NewsSocket);
+  private readonly isSeen = inView();
+  private readonly lang = storedLanguage();
+  readonly pageIndex = input<number>();
+
+  protected readonly list = new PagedList<AutochartistItem>({
+    idOf: ({ trade_uid }) => trade_uid,
+    load: (page) => this.news.ask('get_autochartist', { page, pageSize: 30, lang: this.lang }),
+    refreshDelay: 1500,
+  });
+  /** Unix seconds. The day on which the list has last come to the front. */
+  protected readonly today = signal(0);
+
+  constructor() {
+    loadWhenShown(this.pageIndex, this.list);
+    effect(() => {
+      if (this.isSeen()) untracked(() => this.today.set(Math.floor(Date.now() / 1000)));
+    });
+  }
+
+  protected gotoDetail(item: AutochartistItem): void {
+    this.common.gotoDetail(patternAddress(item), null, { name: 'Autochartist' });
+  }
+}

@@ -1,0 +1,73 @@
+import { Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
+import { RollingComponent } from '../../../components/home/rolling/rolling.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { TopicRowComponent } from '../../../components/topics/topic-row.component';
+import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { type News, NewsArticles } from '../../../service/news-articles';
+import { taking } from '../../../service/shared-records';
+import { PagedList } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
+
+const isOfTheWeb = (url: string) => /^https?:\/\//i.test(url);
+
+/** One theme: what it is about, what people say of it, where to read on, and its latest articles. */
+@Component({
+  selector: 'app-special-topic-detail',
+  imports: [
+    CoverPageComponent,
+    IconDirective,
+    LongListComponent,
+    MyDateTimePipe,
+    RollingComponent,
+    TopicRowComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './special-topic-detail.page.html',
+  styleUrl: './special-topic-detail.page.css',
+})
+export class SpecialTopicDetailPage {
+  private readonly articles = inject(NewsArticles);
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  private readonly specialTopicId = String(inject(ActivatedRoute).snapshot.queryParams['id'] ?? '');
+  private readonly topics = new SingleRecord(() => {
+    const query = { order_by: 'new', page: 1, pageSize: 1, specialtopic_id: this.specialTopicId };
+    return this.http.post('?route=news/specialtopic/get', query);
+  });
+  protected readonly specialTopicData = computed(() => this.topics.record()?.[0]);
+  protected readonly links = computed(
+    () => this.specialTopicData()?.outlinks.filter(({ url }) => isOfTheWeb(url)) ?? [],
+  );
+
+  /** The first thirty; there are no further pages here. */
+  protected readonly list = new PagedList<News>({
+    idOf: ({ id }) => id,
+    load: (page) => {
+      if (page > 1) return of({ errcode: '0', msg: '', data: [] });
+      const query = { page, pageSize: 30, specialtopic_id: this.specialTopicId, order_by: 'new' };
+      return this.http.post('?route=news/article/get', query).pipe(taking((rows) => rows.map(this.articles.take)));
+    },
+    refreshDelay: 1500,
+  });
+
+  constructor() {
+    this.topics.load();
+  }
+
+  protected goTopicDetail({ title }: { title: string }): void {
+    const name = encodeURIComponent(title);
+    this.common.gotoDetail('topic-detail', { name }, { needlogin: false, fullscreen: true });
+  }
+
+  protected toDetail(article: News): void {
+    this.articles.gotoDetail(article);
+  }
+}
