@@ -19,7 +19,7 @@ export const columnPages: Readonly<Record<string, ColumnPage | undefined>> = {
   'ac-chart': () => import('./main/news/patterns/ac-chart.page').then((file) => file.AcChartPage),
   'education-live': plain,
   'calendar-event': () => import('./main/news/calendar/calendar-event.page').then((file) => file.CalendarEventPage),
-  'community-group': plain,
+  'community-group': () => import('./main/groups/group-square/group-square.page').then((file) => file.GroupSquarePage),
   topic: () => import('./main/community/topic/topic.page').then((file) => file.TopicPage),
   'central-bank-data': () => import('./main/news/data/central-bank-data.page').then((file) => file.CentralBankDataPage),
   'US-data': () => import('./main/news/data/us-data.page').then((file) => file.USDataPage),
