@@ -2,7 +2,9 @@ import { awardPoints } from '../achievement/prizes.ts';
 import { awardTitle, titleIds } from '../achievement/titles.ts';
 import type { World } from '../call.ts';
 import { escaped } from '../community/posts/texts.ts';
-import { chatBetween, sendMessage } from '../wchat/messages.ts';
+import { befriend, chatBetween } from '../wchat/members.ts';
+import { sendMessage } from '../wchat/messages.ts';
+import { takeAway } from '../wchat/recall.ts';
 import { noticeKinds, noticesOf } from './notices.ts';
 
 interface Push {
@@ -36,6 +38,7 @@ const pushes: Record<string, Push> = {
     details: '[text]',
     send: (world, uid, words) => {
       const friend = world.db.count('SELECT uid FROM users WHERE uid <> ? AND username IS NOT NULL', uid);
+      befriend(world.db, uid, friend, world.now());
       sendMessage(world, { chat: chatBetween(world.db, uid, friend), from: friend, content: textOf(words) });
     },
   },
@@ -50,6 +53,19 @@ const pushes: Record<string, Push> = {
       );
       if (!chat) throw new Error('This user is in no chat group.');
       sendMessage(world, { chat: chat.id, from: chat.friend, content: textOf(words) });
+    },
+  },
+  remove: {
+    details: '[words of a chat message]',
+    send: (world, uid, words) => {
+      const id = world.db.count(
+        `SELECT m.id FROM chat_messages m JOIN chat_members USING (chat_id) WHERE chat_members.uid = ? AND gone = ''
+           AND msg_type IN ('1', '2', '5') AND instr(words, ?) ORDER BY m.id DESC`,
+        uid,
+        words.join(' ').toLowerCase(),
+      );
+      if (!id) throw new Error('Nobody has said that to this user.');
+      takeAway(world, id, 'removed');
     },
   },
 };

@@ -5,6 +5,8 @@ import type { World } from '../call.ts';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
 import { userOfSecretKey } from '../members/sessions.ts';
+import type { Language } from '../refusal.ts';
+import { markRead } from '../wchat/read-marks.ts';
 import { answerNews } from './news.ts';
 
 /** A message of the main socket; the client knows it by its action. */
@@ -13,7 +15,11 @@ export interface MainMessage {
   [member: string]: unknown;
 }
 
+const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
 const roomOf = (uid: number) => `user ${uid}`;
+/** Those phones of a user that speak a language. */
+const roomIn = (uid: number, language: Language) => `user ${uid} ${language}`;
+const roomsOf = (uid: number) => [roomOf(uid), ...languages.map((language) => roomIn(uid, language))];
 const roomOfSession = (secretKey: string) => `session ${secretKey}`;
 
 /** The live connections: notices and chat on "main", flash news and calendar on "news", market bars on "kline". */
@@ -34,11 +40,13 @@ export class Sockets {
     this.db = world.db;
     this.now = world.now;
     this.server.of('/main').on('connection', (socket) => {
-      socket.on(
-        'join_in',
-        (join: { secret_key?: unknown } | null) =>
-          void attempt(world, 'join_in', () => this.join(socket, join?.secret_key)),
-      );
+      const hear = (event: string, react: (said: Record<string, unknown>) => void) =>
+        socket.on(
+          event,
+          (said: unknown) => void attempt(world, event, () => react(Object(said) as Record<string, unknown>)),
+        );
+      hear('join_in', ({ secret_key, lang }) => this.join(socket, secret_key, lang));
+      hear('wchat_join', ({ chats_secret_key, id }) => this.read(socket, String(chats_secret_key), Number(id)));
     });
     answerNews(this.server.of('/news'), world);
     this.server.of('/kline');
@@ -46,6 +54,15 @@ export class Sockets {
 
   send(uid: number, message: MainMessage): void {
     this.server.of('/main').to(roomOf(uid)).emit('d', message);
+  }
+
+  /** The same for a message that reads differently in each language. */
+  tell(uid: number, messageIn: (language: Language) => MainMessage): void {
+    const main = this.server.of('/main');
+    for (const language of languages) {
+      const room = roomIn(uid, language);
+      if (main.adapter.rooms.has(room)) main.to(room).emit('d', messageIn(language));
+    }
   }
 
   /** Guests, too; but for a few users. */
@@ -59,17 +76,18 @@ export class Sockets {
 
   /** After every new message and every reading: the count means conversations, not messages. */
   sendUnreadChats(uid: number): void {
+    if (!this.server.of('/main').adapter.rooms.has(roomOf(uid))) return;
     this.send(uid, { action: 'wchat-chats-unread', unread: unreadChats(this.db, uid) });
   }
 
   /** What concerns a user must not reach the connections of his ended sessions. */
   leave(uid: number): void {
-    this.server.of('/main').socketsLeave(roomOf(uid));
+    this.server.of('/main').socketsLeave(roomsOf(uid));
   }
 
   /** The same for the one session that its user ends. */
   leaveSession(uid: number, secretKey: string): void {
-    this.server.of('/main').in(roomOfSession(secretKey)).socketsLeave(roomOf(uid));
+    this.server.of('/main').in(roomOfSession(secretKey)).socketsLeave(roomsOf(uid));
   }
 
   async close(): Promise<void> {
@@ -77,11 +95,20 @@ export class Sockets {
   }
 
   /** An unknown or void key is a guest's. */
-  private join(socket: Socket, secretKey: unknown): void {
+  private join(socket: Socket, secretKey: unknown, lang: unknown): void {
     for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
     const key = typeof secretKey === 'string' ? secretKey : '';
     const uid = key ? userOfSecretKey(this.db, key, this.now()) : undefined;
-    if (uid !== undefined) void socket.join([roomOf(uid), roomOfSession(key)]);
+    const language = languages.find((one) => one === lang) ?? 'zh_CN';
+    if (uid !== undefined) void socket.join([roomOf(uid), roomIn(uid, language), roomOfSession(key)]);
+    socket.data = { uid };
     socket.emit('d', { action: 'wchat-chats-unread', unread: uid === undefined ? 0 : unreadChats(this.db, uid) });
+  }
+
+  /** An open room tells how far its messages have been read; the phone has to be that user's own. */
+  private read(socket: Socket, chatKey: string, id: number): void {
+    const { uid } = socket.data as { uid?: number };
+    if (uid !== undefined && socket.rooms.has(roomOf(uid)) && id > 0)
+      markRead({ db: this.db, sockets: this }, uid, chatKey, id);
   }
 }

@@ -4,7 +4,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openSession } from '../members/sessions.ts';
 import type { RunningServer } from '../start.ts';
 import { testServer } from '../test-world.ts';
-import { chatBetween, sendMessage } from './messages.ts';
+import { chatBetween } from './members.ts';
+import { sendMessage } from './messages.ts';
 
 let server: RunningServer;
 const phones: Socket[] = [];
