@@ -38,7 +38,12 @@ import { answer } from './qa/answer.ts';
 import { question } from './qa/question.ts';
 import { version } from './sys/version.ts';
 import { tradeAccount } from './trade/account.ts';
+import { chats } from './wchat/chats.ts';
+import { emoticons } from './wchat/emoticons.ts';
+import { friend } from './wchat/friend.ts';
+import { chatGroups } from './wchat/groups.ts';
 import { wgroup } from './wchat/wgroup.ts';
+import { wmsg } from './wchat/wmsg.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
@@ -81,7 +86,12 @@ export const contract = {
   ...question,
   ...version,
   ...tradeAccount,
+  ...chats,
+  ...emoticons,
+  ...friend,
+  ...chatGroups,
   ...wgroup,
+  ...wmsg,
 };
 
 export type Contract = typeof contract;

@@ -40,6 +40,11 @@ import { answerHandlers } from './qa/answer.ts';
 import { questionHandlers } from './qa/question.ts';
 import { versionHandlers } from './sys/version.ts';
 import { tradeAccountHandlers } from './trade/account.ts';
+import { chatsHandlers } from './wchat/chats.ts';
+import { emoticonsHandlers } from './wchat/emoticons.ts';
+import { friendHandlers } from './wchat/friend.ts';
+import { chatGroupHandlers } from './wchat/wgroup.ts';
+import { wmsgHandlers } from './wchat/wmsg.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
 export const handlers: { [R in Route]: Handler<R> } = {
@@ -83,4 +88,9 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...versionHandlers,
   ...tradeAccountHandlers,
   ...wgroupHandlers,
+  ...chatsHandlers,
+  ...emoticonsHandlers,
+  ...friendHandlers,
+  ...chatGroupHandlers,
+  ...wmsgHandlers,
 };

@@ -4,6 +4,7 @@ import { type Contract, contract, type DataOf, type ExtrasOf, type Route } from 
 import { Call, Envelope, type Handler, type World } from './call.ts';
 import { Database } from './db/database.ts';
 import { handlers } from './handlers.ts';
+import type { Language } from './refusal.ts';
 import type { MainMessage } from './sockets/sockets.ts';
 import { type RunningServer, startServer } from './start.ts';
 import { testTime } from './test-plant.ts';
@@ -24,6 +25,9 @@ export function testWorld() {
   const said: MainMessage[] = [];
   const sockets = {
     send: (uid: number, message: MainMessage) => said.push({ ...message, to: uid }),
+    tell: (uid: number, messageIn: (language: Language) => MainMessage) =>
+      said.push({ ...messageIn('zh_CN'), to: uid }),
+    sendUnreadChats: () => undefined,
     sendToAll: (message: MainMessage) => said.push(message),
     of: () => ({ to: () => ({ emit: (action: string, item: object) => said.push({ action, ...item }) }) }),
   } as unknown as World['sockets'];

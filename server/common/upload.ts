@@ -40,12 +40,23 @@ async function keepFile(file: File | undefined, call: Call): Promise<UploadedFil
   return { domain: '', url: uploadPath + name, original_filename: file.name, ext_name };
 }
 
-/** The address of a picture, as the server gave it to the user when he uploaded it; nothing of others, nor from elsewhere. */
-export function ownPicture(call: Call, address: string): string {
+/** Whether the server gave this address to the user when he uploaded such a file; nothing of others, nor from elsewhere. */
+function isOwnUpload(call: Call, address: string, endings: readonly string[]): boolean {
   const name = address.startsWith(uploadPath) ? address.slice(uploadPath.length) : '';
   const isOwn = call.db.get('SELECT 1 FROM uploads WHERE name = ? AND uid = ?', name, call.user());
-  if (isOwn && Object.values(pictureEndings).includes(name.split('.').pop() ?? '')) return address;
+  return !!isOwn && endings.includes(name.split('.').pop() ?? '');
+}
+
+/** The address of a picture that the user has uploaded himself. */
+export function ownPicture(call: Call, address: string): string {
+  if (isOwnUpload(call, address, Object.values(pictureEndings))) return address;
   throw new Refusal(['请先上传图片', '請先上傳圖片', 'Please upload the picture first']);
+}
+
+/** The same for what he has recorded. */
+export function ownClip(call: Call, address: string): string {
+  if (isOwnUpload(call, address, ['mp3', 'm4a', 'mp4', 'webm'])) return address;
+  throw new Refusal(['请先上传录音', '請先上傳錄音', 'Please upload the recording first']);
 }
 
 /** Reading cards and faces is a service that this server doesn't have, and it says so. */

@@ -1,4 +1,4 @@
-import { createReadStream, statSync } from 'node:fs';
+import { closeSync, createReadStream, openSync, readSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { pipeline, Readable } from 'node:stream';
 import { typeOf } from '../http/files.ts';
@@ -11,8 +11,20 @@ export interface Media {
   read: (part: { start: number; end: number }) => Readable;
 }
 
+/** Phones name every recording ".mp3" and record what they can: a player that is told the wrong type stays silent. */
+function trueType(file: string): string {
+  const named = typeOf(file);
+  if (named !== 'audio/mpeg') return named;
+  const beginning = Buffer.alloc(8);
+  const opened = openSync(file, 'r');
+  readSync(opened, beginning);
+  closeSync(opened);
+  if (beginning.toString('latin1', 4) === 'ftyp') return 'audio/mp4';
+  return beginning.readUInt32BE() === 0x1a45dfa3 ? 'audio/webm' : named;
+}
+
 export const mediaFile = (file: string): Media => ({
-  type: typeOf(file),
+  type: trueType(file),
   size: statSync(file).size,
   read: (part) => createReadStream(file, part),
 });

@@ -1,20 +1,24 @@
 const rate = 8000;
-const seconds = 40;
+const longest = 40;
 /** A quiet scale; each report begins at another of its notes. */
 const notes = [262, 294, 330, 392, 440, 523, 587, 659];
 
 const made = new Map<string, Buffer>();
 
-/** The sound of a daily report: nobody speaks here, so it is a melody. WAV, as all browsers play it. */
+/**
+ * The sound of a daily report, or of a voice message with its seconds in the name: nobody speaks here, so it is a melody.
+ * WAV, as all browsers play it.
+ */
 export function soundAt(path: string): Buffer | undefined {
-  const [, seed] = /^\/vantorelle\/upload\/sounds\/(\d{1,3})\.wav$/.exec(path) ?? [];
+  const [, seed, seconds] = /^\/vantorelle\/upload\/sounds\/(\d{1,3})(?:-(\d{1,2}))?\.wav$/.exec(path) ?? [];
   if (seed === undefined) return undefined;
-  const sound = made.get(seed) ?? melody(Number(seed));
+  if (seconds) return melody(Number(seed), Math.min(longest, Number(seconds)));
+  const sound = made.get(seed) ?? melody(Number(seed), longest);
   made.set(seed, sound);
   return sound;
 }
 
-function melody(seed: number): Buffer {
+function melody(seed: number, seconds: number): Buffer {
   const samples = Buffer.alloc(rate * seconds);
   for (let index = 0; index < samples.length; index++) {
     const beat = Math.floor((index * 2) / rate);

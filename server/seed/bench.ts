@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { portraitAddress, sceneAddress } from '../files/addresses.ts';
+import { plantLongChat } from './chats/bench.ts';
 import { people } from './people.ts';
 import type { Ground } from './posts/ground.ts';
 import type { WrittenPost } from './posts/parse.ts';
@@ -22,6 +23,7 @@ export function plantBench(db: Database, now: number): void {
     keys: new Map(),
   };
   plantCrowd(db, now);
+  plantLongChat(db, now);
   plantFlashes(db, now);
   const models = writtenCommunity().filter(({ detail }) => !detail('pay') && !detail('bounty'));
   db.transaction(() => {

@@ -24,7 +24,6 @@ const firstGroups = ['黄金日内交流圈', '新手村', '定投打卡群', '�
 export function seedGroups(db: Database, now: number, people: readonly Person[]): Map<string, number> {
   const rows = groupTable.trim().split('\n');
   const groups = new Map(rows.map((row, index) => seedGroup(db, now, people, row, index)));
-  db.run(`UPDATE groups SET chat_id = (SELECT id FROM chats c WHERE c.name = groups.name AND c.chat_type = '2')`);
   db.run(`DELETE FROM group_members WHERE group_id IN (SELECT id FROM groups WHERE status = '2')`);
   for (const [uid, name] of [
     [1505, '宏观早餐会'],

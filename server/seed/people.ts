@@ -11,10 +11,17 @@ import { teacherTable } from './people/teachers.ts';
 import { traderTable } from './people/traders.ts';
 import { writerTable } from './people/writers.ts';
 
-/** The accounts that the README tells to sign in with: demo1 to demo5, phones 13800138001 to 13800138005. */
+/** The accounts that the README tells to sign in with: demo1 to demo6, phones 13800138001 to 13800138006. */
 export const demoPassword = 'vant2027';
 const accounts = peopleFrom(accountTable, 1001);
-const [reader, writer, trader, institution, newcomer] = accounts as [Person, Person, Person, Person, Person];
+const [reader, writer, trader, institution, newcomer, service] = accounts as [
+  Person,
+  Person,
+  Person,
+  Person,
+  Person,
+  Person,
+];
 
 /** The house's assistant; its name is drawn green in comments. */
 export const [assistant] = peopleFrom(assistantTable, 50) as [Person];
@@ -27,7 +34,7 @@ export const institutions: readonly Person[] = [institution, ...peopleFrom(insti
 export const readers: readonly Person[] = [reader, ...peopleFrom(readerTable, 1501)];
 export const staff: readonly Person[] = peopleFrom(staffTable, 1601);
 
-/** All but the brand-new user, who has done nothing yet. */
+/** All but the brand-new user and who answers customers: both publish nothing. */
 export const people: readonly Person[] = [
   assistant,
   ...writers,
@@ -47,6 +54,7 @@ export async function seedPeople(db: Database, now: number): Promise<void> {
   }
   for (const person of people) db.insert('users', { ...person, registered_at: registeredAt(person, now) });
   db.insert('users', { ...newcomer, had_nick: '0', registered_at: now - 3600 });
+  db.insert('users', { ...service, registered_at: registeredAt(service, now) });
   fillPurses(db, now);
   seedFollows(db, people, now);
   seedBlocks(db, now);

@@ -13,11 +13,11 @@ import { seedVersions } from './versions.ts';
 /** Fills a new world. The same on every machine; times count back from `now`. */
 export async function seed(db: Database, now: number): Promise<void> {
   await seedPeople(db, now);
-  seedChats(db, now);
   seedPages(db, now);
   seedTitles(db, now);
   seedSupport(db);
   seedCommunity(db, now);
+  seedChats(db, now);
   seedTrade(db, now);
   seedDrafts(db, now);
   seedNotices(db, now);

@@ -6,6 +6,7 @@ import { letIn } from '../community/groups/membership.ts';
 import { openGroup } from '../community/groups/records.ts';
 import { userActionHandlers } from '../common/user_action.ts';
 import { pick } from '../files/drawings/random.ts';
+import { chatBack } from '../wchat/simulated.ts';
 import { contestOrder } from './contest-orders.ts';
 import { publishFlash } from './news.ts';
 import { newsToCome, remarks } from './simulator-words.ts';
@@ -30,6 +31,7 @@ export function startSimulator(world: World): () => void {
   nowAndThen(6, 20, () => order(world));
   nowAndThen(15, 45, () => comment(world));
   nowAndThen(10, 20, () => agree(world));
+  nowAndThen(4, 9, () => chatBack(world));
   return () => timers.forEach((timer) => clearTimeout(timer));
 }
 

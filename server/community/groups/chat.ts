@@ -29,8 +29,8 @@ export const wgroupHandlers: HandlersOf<typeof wgroup> = {
       throw new Refusal(['圈主还没有创建群聊', '圈主還沒有建立群聊', 'The owner has not opened a chat yet']);
     }
     db.transaction(() => {
-      const { name, cover: image } = circle;
-      const chat_id = circle.chat_id ?? db.insert('chats', { chat_type: '2', name, image });
+      const { name, cover: image, uid: owner } = circle;
+      const chat_id = circle.chat_id ?? db.insert('chats', { chat_type: '2', name, image, uid: owner });
       db.run('UPDATE groups SET chat_id = ? WHERE id = ?', chat_id, cgroup_id);
       db.run('INSERT OR IGNORE INTO chat_members (chat_id, uid) VALUES (?, ?)', chat_id, uid);
     });
