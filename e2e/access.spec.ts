@@ -20,6 +20,8 @@ const screens: Screen[] = [
   { address: 'preview-detail?aid=380', shows: 'app-preview-detail footer' },
   { address: 'topic-detail?topic=黄金', shows: 'app-community-item' },
   { address: 'search', shows: 'text=热门搜索' },
+  { address: 'ucenter/message?needback=1', shows: 'app-system-notice' },
+  { address: 'tabs/ucenter/message-my/2', shows: 'app-my-message' },
   { address: 'tabs/ucenter/settings', shows: '.switch' },
   { address: 'tabs/ucenter/settings', taps: ['语言'], shows: 'app-language-list' },
   { address: 'tabs/ucenter/register', shows: 'app-register input' },

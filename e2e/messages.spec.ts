@@ -56,3 +56,51 @@ test('a comment is found in the message centre, answered there, and counted once
   await expect.poll(() => unreadOnHome(other)).toBe(before - 1);
   await other.context().close();
 });
+
+test('what could not be marked stays closed, and a whole list is read with one tap', async ({ page, server, open }) => {
+  const { db } = server.world;
+  const unread = () => db.count('SELECT COUNT(*) FROM notices WHERE uid = ? AND read = 0', reader);
+  await open('ucenter/message?needback=1', { as: 'demo1' });
+  await page.getByRole('tab', { name: '社区消息' }).tap();
+  const mentions = button(page, /@我的/);
+  const before = unread();
+  const badge = parseInt(await mentions.innerText(), 10);
+  await mentions.tap();
+  const first = page.locator('app-my-message').first().getByRole('button').first();
+  await first.waitFor();
+  await page.context().setOffline(true);
+  await first.tap();
+  await expect(page.getByText('网络开小差了，请稍后再试')).toBeVisible();
+  await expect(page).toHaveURL(/message-my/);
+  await page.context().setOffline(false);
+  await first.tap();
+  await expect(page.locator('app-community-detail')).toBeVisible();
+  expect(unread()).toBe(before - 1);
+  await page.goBack();
+  await button(page, '全部已读').tap();
+  await expect(page.locator('app-my-message').getByRole('img', { name: '未读' })).toHaveCount(0);
+  await button(page, '返回').tap();
+  await expect(page.locator('app-message-my')).toHaveCount(0);
+  await expect(mentions).toHaveText('@我的');
+  expect(unread()).toBe(before - badge);
+});
+
+test('the next user of a phone finds only his own notices', async ({ page, open }) => {
+  await open('ucenter/message', { as: 'demo1' });
+  await page.getByRole('tab', { name: '交易信息' }).tap();
+  await page.locator('app-trade-notice').first().waitFor();
+  await button(page, '打开菜单').tap();
+  await page.locator('ion-menu').getByRole('button', { name: '设置', exact: true }).tap();
+  await button(page, '退出登录').tap();
+  await page.getByRole('button', { name: '确定' }).tap();
+  await page.getByText('账号登录').tap();
+  await page.getByPlaceholder('请输入登录账号').fill('demo5');
+  await page.getByPlaceholder('登录密码').fill(demoPassword);
+  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  await expect(page.getByPlaceholder('登录密码')).toHaveCount(0);
+  await button(page, '返回').tap();
+  await expect(page.locator('app-trade-notice')).toHaveCount(0);
+  await button(page, '查看消息').tap();
+  await expect(page.getByText('还没有消息').locator('visible=true')).toBeVisible();
+  await expect(page.locator('app-trade-notice')).toHaveCount(0);
+});

@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 
-/** A news row: the title, and its cover where there is one. */
+/** A news row: the title, and its cover where there is one. Forms and notices know it under a name of their own. */
 @Component({
-  selector: 'app-forms-item',
+  selector: 'app-forms-item, app-notice-item',
   template: `
     <div class="text">
       <h3 [class.beside]="data().coverImg">{{ data().title }}</h3>
@@ -60,3 +60,5 @@ export class FormsItemComponent {
   readonly data = input.required<{ title: string; coverImg?: string }>();
   readonly index = input(0);
 }
+
+export { FormsItemComponent as NoticeItemComponent };

@@ -34,11 +34,10 @@ const labels: Partial<Record<string, string>> = {
       <app-user-avatar face [width]="42" [height]="42" [avatar]="notice.mzqheadimg" />
       @if (label(); as label) {
         <p class="what num">
-          [{{ notice.follow_order_id }}]&nbsp;{{ label | translate }}&nbsp;<app-inline-button
-            class="accent"
-            (click)="goMsgTarget()"
-            >{{ 'ucenter.label.ClickToViewDetails' | translate }}</app-inline-button
-          >
+          [{{ notice.follow_order_id }}]&nbsp;{{ label | translate }}
+          <app-inline-button class="accent" (click)="goMsgTarget()">
+            {{ 'ucenter.label.ClickToViewDetails' | translate }}
+          </app-inline-button>
         </p>
       }
     </app-notice-row>

@@ -17,7 +17,8 @@ import type { MyMessage } from './my-messages';
       <app-user-avatar face [width]="42" [height]="42" [avatar]="message.mzqheadimg" />
       <p class="what">
         <app-inline-button>
-          <b>{{ message.group_name }}</b>&nbsp;{{ (label() ?? '' | translate) || message.words }}
+          <b>{{ message.group_name }}</b>
+          {{ (label() ?? '' | translate) || message.words }}
         </app-inline-button>
       </p>
     </app-notice-row>
