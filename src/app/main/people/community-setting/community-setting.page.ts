@@ -6,6 +6,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
+import { loadAhead } from '../../../utils/load-ahead';
 
 /** What the reader is to others: his profile, whom he follows and who follows him. */
 @Component({
@@ -34,6 +35,10 @@ export class CommunitySettingPage {
     { icon: 'follow', label: 'ucenter.title.myAttentionList', path: 'tabs/ucenter/my-attention-list' },
     { icon: 'people', label: 'ucenter.title.myFans', path: 'tabs/ucenter/my-fans' },
   ];
+
+  constructor() {
+    loadAhead(() => import('../profile/edit-userinfo.page'));
+  }
 
   protected open(path: string): void {
     this.common.gotoDetail(path, null, { needlogin: true, fullscreen: true });

@@ -13,13 +13,16 @@ import { AreaCodes } from '../../../components/fields/area-codes';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { ToolkitOverlays } from '../../../service/platform/toolkit';
 import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { APP_MODE } from '../../../utils/constants';
+import { loadAhead } from '../../../utils/load-ahead';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
 import { isMultiple } from '../../../utils/utils';
+import { dialogs } from './dialogs';
 import { ProfileRowComponent } from './profile-row.component';
 
 /** What others see of the user. Each row changes in a dialog of its own, which saves by itself. */
@@ -62,6 +65,8 @@ export class EditUserinfoPage {
   constructor() {
     void this.getUserInfo();
     whenUserChanges(() => void this.getUserInfo());
+    const overlays = inject(ToolkitOverlays);
+    loadAhead(() => overlays.modals(), ...Object.values(dialogs));
     whenOnline(() => this.state() === 'failed' && void this.getUserInfo());
   }
 
@@ -77,41 +82,35 @@ export class EditUserinfoPage {
     }
   }
 
-  protected async openEditAvatar(): Promise<void> {
-    const { EditAvatarPage } = await import('../../../modal/edit-avatar/edit-avatar.page');
-    this.edit<string>(EditAvatarPage, 60, (mzqheadimg) => this.publish({ mzqheadimg }));
+  protected openEditAvatar(): Promise<void> {
+    return this.edit<string>(dialogs.avatar, 60, (mzqheadimg) => this.publish({ mzqheadimg }));
   }
 
-  protected async openEditAvatarFrame(): Promise<void> {
-    const { EditAvatarFramePage } = await import('../../../modal/edit-avatar-frame/edit-avatar-frame.page');
-    this.edit<string>(EditAvatarFramePage, 80, (avatar_frame) => this.publish({ avatar_frame }));
+  /** "" is a value too: the frame was taken off. */
+  protected openEditAvatarFrame(): Promise<void> {
+    return this.edit<string>(dialogs.avatarFrame, 80, (avatar_frame) => this.publish({ avatar_frame }));
   }
 
-  protected async openEditUsername(): Promise<void> {
-    const { EditUsernamePage } = await import('../../../modal/edit-username/edit-username.page');
+  protected openEditUsername(): Promise<void> {
     type Names = Pick<UserInfo, 'first_name' | 'last_name' | 'sex'>;
-    this.edit<Names>(EditUsernamePage, 40, (names) => this.keep(names), { cardId: this.cardId() });
+    return this.edit<Names>(dialogs.username, 40, (names) => this.keep(names), { cardId: this.cardId() });
   }
 
-  protected async openEditNickname(): Promise<void> {
-    const { EditNicknamePage } = await import('../../../modal/edit-nickname/edit-nickname.page');
-    this.edit<string>(EditNicknamePage, 40, (nickname) => this.publish({ nickname, had_nick: '1' }));
+  protected openEditNickname(): Promise<void> {
+    return this.edit<string>(dialogs.nickname, 40, (nickname) => this.publish({ nickname, had_nick: '1' }));
   }
 
-  protected async openEditCountry(): Promise<void> {
-    const { EditCountryPage } = await import('../../../modal/edit-country/edit-country.page');
+  protected openEditCountry(): Promise<void> {
     const keep = ({ countriesCode }: AreaCodeRecord) => this.keep({ country: countriesCode });
-    this.edit(EditCountryPage, 80, keep, { countryList: this.areas.list() });
+    return this.edit(dialogs.country, 80, keep, { countryList: this.areas.list() });
   }
 
-  protected async openEditBackground(): Promise<void> {
-    const { EditBackgroundPage } = await import('../../../modal/edit-background/edit-background.page');
-    this.edit<string>(EditBackgroundPage, 40, (bg_image) => this.keep({ bg_image }));
+  protected openEditBackground(): Promise<void> {
+    return this.edit<string>(dialogs.background, 40, (bg_image) => this.keep({ bg_image }));
   }
 
-  protected async openEditMood(): Promise<void> {
-    const { EditMoodPage } = await import('../../../modal/edit-mood/edit-mood.page');
-    this.edit<string>(EditMoodPage, 40, (mood) => this.keep({ mood }));
+  protected openEditMood(): Promise<void> {
+    return this.edit<string>(dialogs.mood, 40, (mood) => this.keep({ mood }));
   }
 
   protected toggleRelatedSearch(): void {
@@ -123,15 +122,14 @@ export class EditUserinfoPage {
     else this.common.openLoginPage();
   }
 
-  /** "" is a value too: the frame was taken off. */
-  private edit<Value>(
-    component: Type<unknown>,
+  private async edit<Value>(
+    load: () => Promise<Type<unknown>>,
     height: 40 | 60 | 80,
     saved: (value: Value) => void,
     componentProps = {},
-  ): void {
+  ): Promise<void> {
     const cssClass = `modal-${height} no-safe-area-top`;
-    void this.common.openModal<Value>({ component, componentProps, cssClass }, ({ data }) => {
+    await this.common.openModal<Value>({ component: await load(), componentProps, cssClass }, ({ data }) => {
       if (data !== undefined) saved(data);
     });
   }

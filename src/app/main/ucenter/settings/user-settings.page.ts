@@ -13,6 +13,7 @@ import { ThemeSwitch } from '../../../service/theme-switch';
 import { APP_MODE, APP_VERSION } from '../../../utils/constants';
 import { storedLanguage } from '../../../utils/language';
 import { listening } from '../../../utils/listening';
+import { loadAhead } from '../../../utils/load-ahead';
 import type { Language } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
@@ -41,6 +42,10 @@ export class UserSettingsPage {
 
   constructor() {
     this.theme.keep();
+    loadAhead(
+      () => import('../account/security-center/security-center.page'),
+      () => import('../feedback/feedback.page'),
+    );
     // The login dialog above this page has a language menu too.
     this.listen(this.translate.onLangChange, () => this.lang.set(storedLanguage()));
   }

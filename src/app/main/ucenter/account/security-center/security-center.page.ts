@@ -9,6 +9,7 @@ import { SignInFirstComponent } from '../../../../components/common/sign-in-firs
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { UcenterService } from '../../../../service/ucenter.service';
+import { loadAhead } from '../../../../utils/load-ahead';
 import { stored } from '../../../../utils/stored';
 import { isMultiple } from '../../../../utils/utils';
 
@@ -77,6 +78,13 @@ export class SecurityCenterPage {
       { icon: 'mail', label: 'ucenter.label.email', value: email, path: 'tabs/ucenter/update-email' },
     ];
   });
+
+  constructor() {
+    loadAhead(
+      () => import('../change-phone/change-phone.page'),
+      () => import('../update-email/update-email.page'),
+    );
+  }
 
   /** Both may have been changed on the page above, or on another phone. */
   ionViewWillEnter(): void {
