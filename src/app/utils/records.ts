@@ -3,6 +3,7 @@ import type { CommunityArticle } from '../../../contract/community/article';
 import type { ArticleDraft } from '../../../contract/community/draft';
 import type { FeedbackAttachment } from '../../../contract/members/feedback_info';
 import type { SignInTask } from '../../../contract/members/sign_in';
+import type { ChatMessage } from '../../../contract/wchat/wmsg';
 
 /** Records that the client keeps on the device. */
 
@@ -23,6 +24,23 @@ export interface PrivacyAgreement {
   update_time: string | null;
   /** Unix seconds. */
   agree_time: string;
+}
+
+/** A chat message that the server may not know yet. */
+export interface WaitingMessage {
+  uid: string;
+  /** Names the conversation, see `ChatThreads`. */
+  room: string;
+  message: ChatMessage;
+  /** Who is mentioned. */
+  atcontent: string;
+  isRefused?: boolean;
+}
+
+/** What is typed in a room, as its field's markup. */
+export interface ChatDraft {
+  room: string;
+  content: string;
 }
 
 export interface AppSetting {

@@ -4,6 +4,7 @@ import * as keys from './constants';
 import type {
   AppSetting,
   ArticleNewMarks,
+  ChatDraft,
   CommentDraft,
   DeviceInfo,
   DiagnosticRecord,
@@ -19,6 +20,7 @@ import type {
   SignInInfo,
   UnsavedPost,
   UrlParams,
+  WaitingMessage,
 } from './records';
 
 /** What ends a value's stay: the session, or the user's own sign-out, which half-written text waits for. */
@@ -93,6 +95,9 @@ const kept = {
   comment_drafts: ofUser(list<CommentDraft>()),
   report_drafts: ofUser(list<ReportDraft>()),
   form_drafts: ofUser(list<FormDraft>()),
+  /** Chat messages on their way, and what is typed in each room. */
+  waiting_messages: ofUser(list<WaitingMessage>()),
+  chat_drafts: ofUser(list<ChatDraft>()),
   unanswered_requests: ofUser(list<{ name: string; id: string; sentAt: number }>()),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: text(),

@@ -13,7 +13,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../common/icon/icon.directive';
 import { judgeDeviceType } from '../../service/platform/host-bridge';
 
-const pause = 500;
 /** Keyboards of Android compose plain words too, and end them only at the next blank. */
 const composingPause = judgeDeviceType().isAndroid ? 1500 : Infinity;
 
@@ -33,6 +32,8 @@ export class SearchBoxComponent {
   /** What is searched for. */
   readonly text = input('');
   readonly placeholder = input('');
+  /** Milliseconds; what lies on the phone already is searched at once, with 0. */
+  readonly pause = input(500);
   readonly changed = output<string>();
 
   protected readonly typed = linkedSignal(this.text);
@@ -41,7 +42,7 @@ export class SearchBoxComponent {
 
   constructor() {
     effect(() => {
-      if (this.text() !== this.reported) this.reportAfter(pause);
+      if (this.text() !== this.reported) this.reportAfter(this.pause());
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
@@ -57,7 +58,7 @@ export class SearchBoxComponent {
   /** Also at the end of a composed word: not all browsers tell of it as typing. */
   protected onType(event: Event): void {
     this.typed.set(this.field().nativeElement.value);
-    this.reportAfter((event as InputEvent).isComposing ? composingPause : pause);
+    this.reportAfter((event as InputEvent).isComposing ? composingPause : this.pause());
   }
 
   /** The key that ends a composed word searches nothing; some browsers tell it by its code alone. */

@@ -13,11 +13,15 @@ export const areaIcons = {
   clean: '<path d="M6 7V5h12v2M12 5l-2.5 14M7.5 19h5M15 14.5l5 5M20 14.5l-5 5"/>',
   code: '<path d="m8.5 7-5 5 5 5M15.5 7l5 5-5 5"/>',
   enter: '<path d="M19 5.5v6.5a2.5 2.5 0 0 1-2.5 2.5H5.5M9.3 10.5l-4 4 4 4"/>',
+  erase:
+    '<path d="M8.5 5.5h11A1.5 1.5 0 0 1 21 7v10a1.5 1.5 0 0 1-1.5 1.5h-11L3 12z"/><path d="m11.5 9.5 5 5m0-5-5 5"/>',
   female: '<circle cx="12" cy="9" r="5.5"/><path d="M12 14.5v6.5M9 18h6"/>',
   flash: '<path d="M13 3.5 5.5 13.5H11l-1 7 7.5-10H12z"/>',
   heading: '<path d="M6.5 5v14M17.5 5v14M6.5 12h11"/>',
   invite: '<circle cx="10" cy="8" r="4"/><path d="M2.8 20c.7-3.8 3.5-6 7.2-6s6.5 2.2 7.2 6M19 8v6M16 11h6"/>',
   justify: '<path d="M4.5 7h15M4.5 12h15M4.5 17h15"/>',
+  keyboard:
+    '<rect x="3" y="6" width="18" height="12" rx="2.5"/><path d="M6.5 9.8h.01M10 9.8h.01M14 9.8h.01M17.5 9.8h.01M8 14.2h8"/>',
   left: '<path d="M4.5 7h15M4.5 12h9M4.5 17h12"/>',
   lower:
     '<rect x="3.5" y="4" width="17" height="11" rx="2.5"/><path d="M7 7.8h.01M10.3 7.8h.01M13.7 7.8h.01M17 7.8h.01M9 11.5h6"/><path d="m9.5 18.5 2.5 2 2.5-2"/>',
