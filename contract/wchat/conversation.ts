@@ -29,7 +29,7 @@ export interface ChatConversation {
   chat_top: Flag;
   /** "1": the viewer has muted it. */
   chat_no_notify: Flag;
-  /** The last message: HTML with face codes, "" for a picture and the like, and before the first one. */
+  /** The last message: HTML with face codes, the length of a clip, "" for a picture and before the first one. */
   msg_content: string;
   msg_kind: PreviewKind;
   /** Who sent it, in a group. */

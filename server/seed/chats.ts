@@ -86,7 +86,8 @@ function saidAs(
   if (notice) return { msg_type: notice, content: JSON.stringify(noticeTexts[notice](content)) };
   if (gone) return { gone, content: '' };
   const article =
-    recommends && db.count('SELECT id FROM posts WHERE uid = ? AND type = ? ORDER BY published_at DESC', uid, '2');
+    recommends &&
+    db.count(`SELECT id FROM posts WHERE uid = ? AND type = '2' AND price = 0 ORDER BY published_at`, uid);
   return {
     content,
     words: wordsOf(content),

@@ -65,10 +65,11 @@ function previewOf(row: ListRow, last: ChatMessage | undefined) {
   const msg_time = String(row.last_at ?? '');
   if (!last || (row.last_id ?? 0) <= row.cleared_id)
     return { msg_content: '', msg_kind: '', msg_from: '', msg_time } as const;
+  const msg_kind = kindOf(last);
   const isSaid = last.msg_type === '2' && last.status !== '3';
   return {
-    msg_content: last.content,
-    msg_kind: kindOf(last),
+    msg_content: msg_kind === 'audio' ? `${last.media_long}″` : last.content,
+    msg_kind,
     msg_from: isSaid ? last.remark_name : '',
     msg_time,
   } as const;

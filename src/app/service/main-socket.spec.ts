@@ -32,7 +32,7 @@ beforeEach(async () => {
   events = TestBed.inject(EventService);
   socket = TestBed.inject(MainSocket);
   firstScreenShown();
-  await vi.waitFor(() => expect(connection.handlers.size).toBe(2));
+  await vi.waitFor(() => expect(connection.handlers.size).toBe(3));
 });
 
 it('joins with the key of the present session, and renews the connection only for another one', async () => {

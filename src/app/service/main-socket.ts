@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { storedLanguage } from '../utils/language';
 import { storage } from '../utils/storage';
 import { getMainSocketUrl } from '../utils/utils';
@@ -13,10 +13,14 @@ export class MainSocket extends LiveSocket {
   /** Says who is connected; "" is a guest. */
   private secret_key = storage.read('secret_key');
   private readonly lang = storedLanguage();
+  /** Goes up when the server has answered a new connection: from then on it knows who is there. */
+  readonly greetings = signal(0);
+  private isGreeted = false;
 
   constructor() {
     super(getMainSocketUrl());
     this.on('connect', () => this.join());
+    this.on('disconnect', () => (this.isGreeted = false));
     this.on('d', (message: SocketMessage) => this.publish(message));
   }
 
@@ -31,7 +35,13 @@ export class MainSocket extends LiveSocket {
     if (storage.read('secret_key') !== this.secret_key) this.connectVtSoceket(true);
   }
 
+  /** Only while the line stands: the library keeps the rest, and would send it before the server knows who speaks. */
+  say(event: string, payload: unknown): void {
+    if (this.isGreeted) this.emit(event, payload);
+  }
+
   private join(): void {
+    this.isGreeted = false;
     this.emit('join_in', { secret_key: this.secret_key, lang: this.lang, device: 'h5-web', uuid: '', is_app: '1' });
   }
 
@@ -51,8 +61,15 @@ export class MainSocket extends LiveSocket {
       case 'wchat-new-message':
         return this.onChatMessage(message as ChatMessage);
       case 'wchat-chats-unread':
+        this.greet();
         return this.events.setUnreadChatMsg(Number((message as SocketMessage & { unread: number }).unread) || 0);
     }
+  }
+
+  private greet(): void {
+    if (this.isGreeted) return;
+    this.isGreeted = true;
+    this.greetings.update((count) => count + 1);
   }
 
   private onChatMessage(message: ChatMessage): void {

@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  afterRenderEffect,
   Component,
   DestroyRef,
   ElementRef,
@@ -21,7 +22,10 @@ const doubleTapZoom = 2.5;
 /** Screens that a picture as wide as the screen must fill to be read from its top, instead of shown whole. */
 const longFrom = 1.3;
 
-/** Pictures side by side, each to be pinched up to five times its size. Load it with the dialog that shows it. */
+/**
+ * Pictures side by side, each to be pinched up to five times its size. Load it with the dialog that shows it. Those that
+ * come before the first one leave the reader at his picture.
+ */
 @Component({
   selector: 'app-zoom-slides',
   imports: [PinchDirective, TranslatePipe],
@@ -39,11 +43,12 @@ export class ZoomSlidesComponent {
   /** Escape, on a keyboard. */
   readonly leave = output<void>();
   /** What is known of each picture by now. */
-  protected readonly faces = signal<Readonly<Record<number, 'shown' | 'long' | 'failed'>>>({});
+  protected readonly faces = signal<Readonly<Record<string, 'shown' | 'long' | 'failed'>>>({});
   private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private swiper?: Swiper;
   private waiting?: ReturnType<typeof setTimeout>;
+  private shown?: readonly string[];
 
   constructor() {
     const destroyRef = inject(DestroyRef);
@@ -60,22 +65,32 @@ export class ZoomSlidesComponent {
           slideChange: ({ activeIndex }) => this.changed.emit(activeIndex),
         },
       }));
+      this.shown = this.addresses();
       destroyRef.onDestroy(() => {
         clearTimeout(this.waiting);
         swiper.destroy();
       });
     });
+    afterRenderEffect(() => this.takeNew(this.addresses()));
   }
 
-  protected onloadImg({ target }: Event, index: number): void {
+  private takeNew(addresses: readonly string[]): void {
+    if (!this.swiper || !this.shown || addresses === this.shown) return;
+    const before = addresses.length - this.shown.length;
+    this.shown = addresses;
+    this.swiper.update();
+    if (before > 0) this.swiper.slideTo(this.swiper.activeIndex + before, 0, false);
+  }
+
+  protected onloadImg({ target }: Event, address: string): void {
     const { naturalHeight, naturalWidth } = target as HTMLImageElement;
     const { clientHeight, clientWidth } = this.slides().nativeElement;
     const isLong = (naturalHeight / naturalWidth) * clientWidth > clientHeight * longFrom;
-    this.note(index, isLong ? 'long' : 'shown');
+    this.note(address, isLong ? 'long' : 'shown');
   }
 
-  protected note(index: number, face: 'shown' | 'long' | 'failed'): void {
-    this.faces.update((faces) => ({ ...faces, [index]: face }));
+  protected note(address: string, face: 'shown' | 'long' | 'failed'): void {
+    this.faces.update((faces) => ({ ...faces, [address]: face }));
   }
 
   protected holdRow(isHeld: boolean): void {

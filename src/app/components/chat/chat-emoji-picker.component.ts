@@ -1,0 +1,113 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
+import type { ApiResponse } from '../../../../contract/define';
+import type { OwnEmoticon } from '../../../../contract/wchat/emoticons';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { emojiTable, productEmojiTable } from '../../utils/emoticons';
+import type { Emoticon } from '../../utils/records';
+import { storage } from '../../utils/storage';
+import { rememberEmoticon } from '../common/emoji-picker/recent-emoticons';
+import { IconDirective } from '../common/icon/icon.directive';
+
+const largest = 10 * 1024 * 1024;
+const longPress = 600;
+const tabs = [
+  { name: 'common', label: 'chat.text.common' },
+  { name: 'vant', label: 'chat.text.vant' },
+  { name: 'customized', label: 'chat.text.customized' },
+] as const;
+type Tab = (typeof tabs)[number]['name'];
+
+/** Faces for a text, and one's own stickers, which are sent at once. The text field keeps the focus. */
+@Component({
+  selector: 'app-chat-emoji-picker',
+  imports: [IconDirective, TranslatePipe],
+  templateUrl: './chat-emoji-picker.component.html',
+  styleUrl: './chat-emoji-picker.component.css',
+  host: { class: 'holdfocus', '(mousedown)': '$event.preventDefault()' },
+})
+export class ChatEmojiPickerComponent {
+  readonly chosen = output<Emoticon>();
+  readonly sticker = output<string>();
+  readonly deleted = output<void>();
+  readonly sent = output<void>();
+
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  protected readonly tabs = tabs;
+  protected readonly tab = signal<Tab>('common');
+  protected readonly faces = { common: emojiTable.cn, vant: productEmojiTable.cn };
+  protected readonly lately = storage.read('emoticon_list').filter(Boolean);
+  protected readonly own = signal<readonly OwnEmoticon[]>([]);
+  protected readonly menu = signal('');
+  protected readonly isUploading = signal(false);
+  private timer?: ReturnType<typeof setTimeout>;
+  private isHeld = false;
+
+  protected show(tab: Tab): void {
+    this.tab.set(tab);
+    if (tab === 'customized') this.load();
+  }
+
+  protected choose(emoticon: Emoticon): void {
+    rememberEmoticon(emoticon);
+    this.chosen.emit(emoticon);
+  }
+
+  /** A long press opens the sticker's menu; the click that ends it sends nothing. */
+  protected press(id: string): void {
+    this.isHeld = false;
+    this.timer = setTimeout(() => {
+      this.isHeld = true;
+      this.menu.set(id);
+    }, longPress);
+  }
+
+  protected release(): void {
+    clearTimeout(this.timer);
+  }
+
+  protected use({ url }: OwnEmoticon): void {
+    if (this.isHeld || this.menu()) {
+      if (!this.isHeld) this.menu.set('');
+      this.isHeld = false;
+      return;
+    }
+    this.sticker.emit(url);
+  }
+
+  protected async add({ target }: Event): Promise<void> {
+    const input = target as HTMLInputElement;
+    const [file] = input.files ?? [];
+    input.value = '';
+    if (!file) return;
+    if (file.size > largest) return this.common.openErrToast(this.common.getLangByPath('education.text.max10mb'));
+    this.isUploading.set(true);
+    const { errcode, data } = await this.http.fileupload(file);
+    this.isUploading.set(false);
+    const url = data && data.domain + data.url;
+    if (errcode === '0' && url) this.after(this.http.post('?route=wchat/emoticons/add_emoticon', { url }));
+  }
+
+  protected toTop(id: string): void {
+    this.after(this.http.post('?route=wchat/emoticons/top_emoticon', { id }));
+  }
+
+  protected remove(id: string): void {
+    this.after(this.http.post('?route=wchat/emoticons/del_emoticon', { id }));
+  }
+
+  private after(change: Observable<ApiResponse>): void {
+    this.menu.set('');
+    change.subscribe({ next: ({ errcode }) => errcode === '0' && this.load(), error: () => undefined });
+  }
+
+  private load(): void {
+    this.http.post('?route=wchat/emoticons/get_my_emoticons', {}).subscribe({
+      next: ({ data }) => data && this.own.set(data),
+      error: () => undefined,
+    });
+  }
+}

@@ -1,0 +1,45 @@
+import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
+import { FaceChangePipe } from '../../pipes/face-change.pipe';
+import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
+import { productEmojiTable } from '../../utils/emoticons';
+
+const ownFaces = new Map(productEmojiTable.cn.map(({ name, url }) => [`[${name}]`, url]));
+const codes = /\[[^[\]<>]+\]/g;
+
+/** A message's HTML with the faces of both tables, ready to be shown. What was cleaned once stays so with its record. */
+@Injectable({ providedIn: 'root' })
+export class ChatWords {
+  private readonly faces = new FaceChangePipe();
+  private readonly cleaner = new SafeHtmlPipe();
+  private readonly sanitizer = inject(DomSanitizer);
+  private readonly known = new WeakMap<object, SafeHtml>();
+
+  of(record: { content: string }): SafeHtml {
+    const known = this.known.get(record);
+    if (known) return known;
+    const words = this.clean(record.content);
+    this.known.set(record, words);
+    return words;
+  }
+
+  clean(content: string): SafeHtml {
+    // Most messages are plain words, and cleaning takes longer than drawing them.
+    if (!/[<[&]/.test(content)) return this.sanitizer.bypassSecurityTrustHtml(content);
+    const withFaces = this.faces.transform(content, 'small').replace(codes, (code) => {
+      const address = ownFaces.get(code);
+      return address ? `<img class="faceimg-small own-face" src="${address}">` : code;
+    });
+    return this.cleaner.transform(withFaces);
+  }
+}
+
+/** For templates that show one text: `[innerHTML]="chat.msg_content | chatWords"`. */
+@Pipe({ name: 'chatWords' })
+export class ChatWordsPipe implements PipeTransform {
+  private readonly words = inject(ChatWords);
+
+  transform(content: string | null | undefined): SafeHtml {
+    return this.words.clean(content ?? '');
+  }
+}

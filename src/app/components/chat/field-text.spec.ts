@@ -1,0 +1,43 @@
+import { emojiTable, productEmojiTable } from '../../utils/emoticons';
+import { afterMention, deleteLast, faceOf, isBlank, markupOf, mentionOf, mentionsIn, writeInto } from './field-text';
+
+const face = emojiTable.cn[27]!;
+const own = productEmojiTable.cn[0]!;
+const fieldWith = (...nodes: (Node | string)[]) => {
+  const field = document.createElement('div');
+  field.append(...nodes);
+  return field;
+};
+
+it.each([
+  [['S&'], 'S', ''],
+  [['a<'], 'a', ''],
+  [['早🚀'], '早', ''],
+  [['好👨‍👩‍👧'], '好', ''],
+  [['看[27]'], '看', ''],
+  [['好', faceOf(face)], '好', ''],
+  [['好', mentionOf({ uid: '5', name: '徐' }), afterMention], '好', ''],
+])('deletes the last whole piece of %j', (nodes, once, twice) => {
+  const field = fieldWith(...nodes);
+  deleteLast(field);
+  expect(markupOf(field)).toBe(once);
+  deleteLast(field);
+  expect(markupOf(field)).toBe(twice);
+  deleteLast(field);
+});
+
+it('sends faces of both tables as codes and mentions as they are, and puts them back', () => {
+  const mention = mentionOf({ uid: '7', name: 'A&B' });
+  const field = fieldWith('a<b', faceOf(face), faceOf(own), mention, afterMention);
+  const markup = `a&lt;b[27][看涨]<span class="holdfocus at-span"> @A&amp;B </span>${afterMention}`;
+  expect(markupOf(field)).toBe(markup);
+  expect(mentionsIn(field)).toEqual(['7']);
+  const other = fieldWith();
+  writeInto(other, markup);
+  expect(markupOf(other)).toBe(markup);
+});
+
+it('takes blanks for nothing, and a face for something', () => {
+  expect(isBlank(fieldWith(' \u00a0 ', document.createElement('br')))).toBe(true);
+  expect(isBlank(fieldWith(faceOf(face)))).toBe(false);
+});

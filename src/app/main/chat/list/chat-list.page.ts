@@ -1,0 +1,82 @@
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ConversationRowComponent } from '../../../components/chat/conversation-row.component';
+import { matchesName } from '../../../components/chat/matches-name';
+import { opensChat, placeOf } from '../../../components/chat/open-chat';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { whenUserChanges } from '../../../service/user-changes';
+import { storage } from '../../../utils/storage';
+import { stored } from '../../../utils/stored';
+import { ChatList, type ListedChat } from './chat-list';
+
+const fetchRoomAfter = 300;
+
+/** The reader's conversations: what he has pinned, then by their last message. */
+@Component({
+  selector: 'app-chat-list',
+  imports: [
+    ConversationRowComponent,
+    IconDirective,
+    IonContent,
+    IonHeader,
+    LongListComponent,
+    PageBarComponent,
+    SearchBoxComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './chat-list.page.html',
+  styleUrl: './chat-list.page.css',
+  host: { '(window:pagehide)': 'unload()' },
+})
+export class ChatListPage {
+  private readonly common = inject(CommonService);
+  private readonly openChat = opensChat();
+  readonly isNewWebView = input('');
+
+  protected readonly token = stored('token');
+  protected readonly chats = new ChatList();
+  protected readonly searchInput = signal('');
+  private readonly box = viewChild(SearchBoxComponent);
+  protected readonly found = computed(() => {
+    if (!this.searchInput()) return undefined;
+    const matches = matchesName(this.searchInput());
+    return ({ chat }: ListedChat) => matches(`${chat().remark_name} ${chat().nickname}`);
+  });
+
+  constructor() {
+    inject(EventService).setUnreadToastMsg(0);
+    whenUserChanges(() => this.chats.list.start({ clear: true }));
+    // Whoever looks at the list opens a room next.
+    setTimeout(() => void import('../room/chat-room.page').catch(() => undefined), fetchRoomAfter);
+  }
+
+  ionViewWillEnter(): void {
+    if (this.token()) this.chats.list.start();
+  }
+
+  protected open({ chat }: ListedChat): void {
+    this.box()?.blur();
+    this.openChat(placeOf(chat()));
+  }
+
+  protected openContacts(path: string): void {
+    this.common.gotoDetail(path, null, { inside: true });
+  }
+
+  protected goBack(): void {
+    this.common.gotoBack(undefined, { inside: !this.isNewWebView() });
+  }
+
+  protected unload(): void {
+    storage.write('nowChatPage', 'false');
+  }
+}

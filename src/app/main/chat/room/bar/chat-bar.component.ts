@@ -1,0 +1,158 @@
+import { Component, effect, type ElementRef, inject, signal, untracked, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { ChatGroupMember } from '../../../../../../contract/wchat/groups';
+import { ChatEmojiPickerComponent } from '../../../../components/chat/chat-emoji-picker.component';
+import { ChatFieldComponent } from '../../../../components/chat/chat-field.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { toUpload } from '../../../../service/chat/outbox';
+import { CommonService } from '../../../../service/common.service';
+import { KeyboardPort } from '../../../../service/platform/keyboard.port';
+import { RoomState } from '../room-state';
+import { AttachedComponent } from './attached.component';
+import { ChatDrafts } from './chat-drafts';
+import { TalkButtonComponent } from './talk-button.component';
+
+const largest = 10 * 1024 * 1024;
+
+/** Where the next message is written: words with faces and mentions, a voice, and what the "+" offers. */
+@Component({
+  selector: 'app-chat-bar',
+  imports: [
+    AttachedComponent,
+    ChatEmojiPickerComponent,
+    ChatFieldComponent,
+    IconDirective,
+    TalkButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './chat-bar.component.html',
+  styleUrl: './chat-bar.component.css',
+  host: { '(document:mouseup)': 'closeBeside($event)', '[style.--keyboard.px]': 'keyboard.covered()' },
+})
+export class ChatBarComponent {
+  private readonly common = inject(CommonService);
+  private readonly drafts = inject(ChatDrafts);
+  protected readonly keyboard = inject(KeyboardPort);
+  protected readonly room = inject(RoomState);
+
+  protected readonly isShowEmoji = signal(false);
+  protected readonly showFunctionMenu = signal(false);
+  protected readonly inputVoice = signal(false);
+  private readonly field = viewChild(ChatFieldComponent);
+  private readonly streamCommentUpload = viewChild<ElementRef<HTMLInputElement>>('streamCommentUpload');
+  private isPicking = false;
+
+  constructor() {
+    effect(() => {
+      const field = this.field();
+      const place = this.room.initParams();
+      untracked(() => field?.isEmpty() && field.restore(this.drafts.read(place)));
+    });
+    effect(() => {
+      if (!this.room.quoteData()) return;
+      this.inputVoice.set(false);
+      setTimeout(() => this.field()?.focus());
+    });
+  }
+
+  /** All leaves the bar once; no answer touches what is begun meanwhile. */
+  protected send(): void {
+    const field = this.field();
+    if (!field) return;
+    if (field.isBlank()) return this.say('education.text.liveWarn7');
+    const mentions = field.mentions();
+    const atcontent = mentions.includes('all') ? 'all' : mentions.join(',');
+    this.room.send({ content: field.markup() }, { atcontent });
+    field.clear();
+    this.isShowEmoji.set(false);
+  }
+
+  protected sendSticker(emoticons: string): void {
+    this.room.send({ emoticons }, { isApart: true });
+  }
+
+  protected sendVoice({ file, media_long }: { file: File; media_long: number }): void {
+    this.room.send({ media_src: toUpload, media_type: '1', media_long }, { file, isApart: true });
+  }
+
+  protected takephoto(): void {
+    this.showFunctionMenu.set(false);
+    this.streamCommentUpload()?.nativeElement.click();
+  }
+
+  protected sendPictures({ target }: Event): void {
+    const input = target as HTMLInputElement;
+    const files = [...(input.files ?? [])];
+    input.value = '';
+    if (files.some(({ size }) => size > largest)) this.say('education.text.max10mb');
+    for (const file of files.filter(({ size }) => size <= largest))
+      this.room.send({ image: toUpload }, { file, isApart: true });
+  }
+
+  protected async recommend(): Promise<void> {
+    this.showFunctionMenu.set(false);
+    const { RecommandModalPage } = await import('../../../../modal/recommand-modal/recommand-modal.page');
+    const cssClass = 'modal-80 no-safe-area-top';
+    await this.common.openModal<{ id: string; content: string }>(
+      { component: RecommandModalPage, cssClass },
+      ({ data }) => {
+        if (!data) return;
+        this.room.quoteData.set(undefined);
+        this.room.recommandData.set(data);
+      },
+    );
+  }
+
+  protected write({ isAt }: { isAt: boolean }): void {
+    this.drafts.keep(this.room.initParams(), this.field()?.markup() ?? '');
+    if (isAt && this.room.isGroup()) void this.mention();
+  }
+
+  protected openEmoji(): void {
+    this.showFunctionMenu.set(false);
+    this.field()?.blur();
+    this.inputVoice.set(false);
+    this.isShowEmoji.update((isShown) => !isShown);
+  }
+
+  protected toggleFunctionMenu(): void {
+    this.isShowEmoji.set(false);
+    this.field()?.blur();
+    this.inputVoice.set(false);
+    this.showFunctionMenu.update((isShown) => !isShown);
+  }
+
+  protected toggleVoice(): void {
+    this.closePanels();
+    this.inputVoice.update((isVoice) => !isVoice);
+    if (!this.inputVoice()) setTimeout(() => this.field()?.focus());
+  }
+
+  protected closePanels(): void {
+    this.isShowEmoji.set(false);
+    this.showFunctionMenu.set(false);
+  }
+
+  protected closeBeside({ target }: Event): void {
+    if (!(target as Element).closest('.holdfocus')) this.closePanels();
+  }
+
+  private async mention(): Promise<void> {
+    if (this.isPicking) return;
+    this.isPicking = true;
+    const { ChatMentionPage } = await import('../../../../modal/chat-mention/chat-mention.page');
+    const componentProps = { groupId: this.room.initParams().wgroup_id, hasAll: this.room.detail()?.is_admin === '1' };
+    const cssClass = 'modal-80 no-safe-area-top';
+    await this.common.openModal<ChatGroupMember[]>(
+      { component: ChatMentionPage, componentProps, cssClass },
+      ({ data }) => {
+        this.isPicking = false;
+        if (data) this.field()?.addMentions(data.map(({ uid, uname, nickname }) => ({ uid, name: uname || nickname })));
+      },
+    );
+  }
+
+  private say(key: string): void {
+    this.common.openErrToast(this.common.getLangByPath(key));
+  }
+}

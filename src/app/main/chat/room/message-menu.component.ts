@@ -1,0 +1,100 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Bubble } from '../../../service/chat/bubble';
+import { MessageActions } from './message-actions';
+import { PressMenu } from './press-menu';
+
+/** What a long press on a bubble offers. */
+@Component({
+  selector: 'app-message-menu',
+  imports: [TranslatePipe],
+  template: `
+    @let message = bubble().message();
+    <div
+      class="press-menu holdpressmenu"
+      role="menu"
+      [class.show-bottom]="menu.open()?.isBelow"
+      [class.show]="!menu.open()?.isBelow"
+      [attr.aria-label]="'chat.text.messageActions' | translate"
+    >
+      @if (isText()) {
+        <button type="button" role="menuitem" (click)="actions.copyItem(message)">
+          {{ 'chat.text.copy' | translate }}
+        </button>
+      }
+      @if (bubble().standing() !== 'sent') {
+        <button type="button" role="menuitem" (click)="actions.drop(bubble())">
+          {{ 'chat.text.delete' | translate }}
+        </button>
+      } @else {
+        @if (isText()) {
+          <button type="button" role="menuitem" (click)="actions.selectItem(message)">
+            {{ 'chat.text.select' | translate }}
+          </button>
+        }
+        <button type="button" role="menuitem" (click)="actions.quoteItem(message)">
+          {{ 'chat.text.quote' | translate }}
+        </button>
+        @if (isOwn()) {
+          <button
+            type="button"
+            role="menuitem"
+            [disabled]="!actions.cancallback(message)"
+            (click)="actions.recall(message)"
+          >
+            {{ 'recall.text.recall' | translate }}
+          </button>
+        } @else {
+          <button type="button" role="menuitem" (click)="actions.doReport(message.link_uid)">
+            {{ 'chat.text.report' | translate }}
+          </button>
+        }
+      }
+    </div>
+  `,
+  styles: `
+    .press-menu {
+      position: absolute;
+      z-index: 2;
+      left: 0;
+      display: flex;
+      width: max-content;
+      border-radius: var(--vt-radius-card);
+      background: var(--vt-raised);
+      box-shadow: var(--vt-shadow-menu);
+      overflow: hidden;
+    }
+    :host-context(.own) .press-menu {
+      left: auto;
+      right: 0;
+    }
+    .show {
+      bottom: calc(100% + 8px);
+    }
+    .show-bottom {
+      top: calc(100% + 8px);
+    }
+    button {
+      min-width: 52px;
+      height: var(--vt-tap);
+      padding: 0 12px;
+      white-space: nowrap;
+    }
+    button + button {
+      border-left: var(--vt-hair) solid var(--vt-line);
+    }
+    button:active {
+      background: var(--vt-press);
+    }
+    button:disabled {
+      color: var(--vt-font-color-030);
+    }
+  `,
+})
+export class MessageMenuComponent {
+  readonly bubble = input.required<Bubble>();
+  readonly isOwn = input.required<boolean>();
+  readonly isText = input.required<boolean>();
+  protected readonly actions = inject(MessageActions);
+  protected readonly menu = inject(PressMenu);
+}

@@ -1,0 +1,54 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+
+const longPress = 1000;
+
+/** The menu of one message at a time, opened by a long press on its bubble. */
+@Injectable()
+export class PressMenu {
+  /** The key of the bubble whose menu shows, and on which side of it. */
+  readonly open = signal<{ key: string; isBelow: boolean } | undefined>(undefined);
+  private timer?: ReturnType<typeof setTimeout>;
+  /** The finger that opened the menu has yet to be lifted: its mouse-up and its click mean nothing. */
+  private isHeld = false;
+
+  constructor() {
+    const hide = ({ target }: Event) => {
+      if (!this.isHeld && !(target as Element).closest('.holdpressmenu')) this.hidepressmenu();
+    };
+    const click = (event: Event) => {
+      if (!this.isHeld) return;
+      this.isHeld = false;
+      event.stopPropagation();
+      event.preventDefault();
+    };
+    document.addEventListener('mouseup', hide);
+    document.addEventListener('click', click, true);
+    inject(DestroyRef).onDestroy(() => {
+      this.pressEnd();
+      document.removeEventListener('mouseup', hide);
+      document.removeEventListener('click', click, true);
+    });
+  }
+
+  pressStart(event: PointerEvent): void {
+    this.isHeld = false;
+    clearTimeout(this.timer);
+    const anchor = (event.target as Element).closest<HTMLElement>('.press-menu-anchor');
+    const key = anchor?.dataset['key'];
+    if (!key || (event.target as Element).closest('.holdpressmenu')) return;
+    this.timer = setTimeout(() => {
+      this.isHeld = true;
+      (document.activeElement as HTMLElement | null)?.blur();
+      this.open.set({ key, isBelow: event.clientY < document.body.clientHeight / 2 });
+    }, longPress);
+  }
+
+  /** Lifted, or the finger scrolls. */
+  pressEnd(): void {
+    clearTimeout(this.timer);
+  }
+
+  hidepressmenu(): void {
+    this.open.set(undefined);
+  }
+}

@@ -1,0 +1,110 @@
+import { effect, inject, Injectable, untracked } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import type { ChatMessage } from '../../../../contract/wchat/wmsg';
+import { storage } from '../../utils/storage';
+import { CommonService } from '../common.service';
+import type { SocketMessage } from '../event-payloads';
+import { EventService } from '../event.service';
+import { HttpService } from '../http.service';
+import { MainSocket } from '../main-socket';
+import { Outbox } from './outbox';
+import { type ChatPlace, ChatThread } from './thread';
+import { dropAllFiles } from './waiting-files';
+
+/** The messages of a room, and one's own on their way to it. */
+export interface Room {
+  thread: ChatThread;
+  outbox: Outbox;
+}
+
+type ChatEvent = SocketMessage & {
+  chat_no_notify?: string | number;
+  msg_data: ChatMessage;
+  chats_id?: string;
+  read?: number;
+};
+
+const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
+const escaped = (text: string) => text.replace(/[&<>]/g, (character) => escapes[character] ?? '');
+
+const keyOf = ({ friend_uid, wgroup_id, institution_id }: ChatPlace) => [friend_uid, wgroup_id, institution_id].join();
+const placeOf = (key: string): ChatPlace => {
+  const [friend_uid = '', wgroup_id = '', institution_id = ''] = key.split(',');
+  return { friend_uid, wgroup_id, institution_id };
+};
+
+/** One thread for each conversation, whichever page shows it. They hear the socket, and end with the session. */
+@Injectable({ providedIn: 'root' })
+export class ChatThreads {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly socket = inject(MainSocket);
+  private readonly rooms = new Map<string, Room>();
+  private session = storage.read('token');
+
+  constructor() {
+    this.socket.on('d', (message: ChatEvent) => this.hear(message));
+    this.events.getAuthorize().subscribe(() => this.followSession());
+    // The server knows the connection: what waited leaves, and what was missed is fetched.
+    effect(() => {
+      if (this.socket.greetings()) untracked(() => this.goOn());
+    });
+  }
+
+  roomOf(place: ChatPlace): Room {
+    const key = keyOf(place);
+    const known = this.rooms.get(key);
+    if (known) return known;
+    const thread = new ChatThread(place, {
+      open: () => firstValueFrom(this.http.post('?route=wchat/chats/get_one_chat', { ...place })),
+      history: (query) => firstValueFrom(this.http.post('?route=wchat/wmsg/get_wmsgs', { ...place, ...query })),
+    });
+    const room = { thread, outbox: new Outbox(key, thread, this.http) };
+    this.rooms.set(key, room);
+    return room;
+  }
+
+  private goOn(): void {
+    // Rooms that nobody has opened since the start may have messages waiting, too.
+    for (const { room } of storage.read('waiting_messages')) this.roomOf(placeOf(room));
+    for (const { thread, outbox } of this.rooms.values()) {
+      void outbox.flush();
+      if (thread.isOpen) void thread.enter();
+    }
+  }
+
+  private hear({ action, msg_data, chat_no_notify, chats_id, read = 0 }: ChatEvent): void {
+    for (const { thread } of this.rooms.values()) {
+      switch (action) {
+        case 'wchat-new-message':
+          if (!thread.hear(msg_data) && String(chat_no_notify) !== '1') thread.unreadNum.update((count) => count + 1);
+          break;
+        case 'wchat-recall-message':
+          this.recall(thread, msg_data);
+          break;
+        case 'wchat-ban-message': {
+          const removed = this.common.getLangByPath('msgDeleted.text.msgDeleted');
+          thread.recall(msg_data.unique_id, { notice: removed, inQuotes: removed });
+          break;
+        }
+        case 'wchat-read':
+          if (chats_id !== thread.detail()?.id) thread.unreadNum.update((count) => Math.max(0, count - read));
+      }
+    }
+  }
+
+  private recall(thread: ChatThread, { unique_id, remark_name = '' }: ChatMessage): void {
+    const inQuotes = this.common.getLangByPath('chat.text.recallMsg');
+    thread.recall(unique_id, { notice: escaped(remark_name) + inQuotes, inQuotes });
+  }
+
+  /** Nothing of one user meets the next. */
+  private followSession(): void {
+    const present = storage.read('token');
+    if (present === this.session) return;
+    this.session = present;
+    this.rooms.clear();
+    if (!storage.read('waiting_messages').length) dropAllFiles();
+  }
+}
