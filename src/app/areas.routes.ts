@@ -1,6 +1,5 @@
 import type { Routes } from '@angular/router';
 import { routes as chat } from './main/chat/chat.routes';
-import { routes as cms } from './main/cms/cms.routes';
 import { routes as community } from './main/community/community.routes';
 import { routes as creator } from './main/creator/creator.routes';
 import { routes as education } from './main/education/education.routes';
@@ -39,7 +38,6 @@ const pages: Routes = [
   ...qa,
   ...creator,
   ...rewards,
-  ...cms,
 ];
 
 export const routes: Routes = [

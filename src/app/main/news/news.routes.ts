@@ -46,6 +46,14 @@ export const routes: Routes = [
       import('./content/recommend-trading-detail.page').then((file) => file.RecommendTradingDetailPage),
   },
   {
+    path: 'tabs/cms/version',
+    loadComponent: () => import('./content/version.page').then((file) => file.VersionPage),
+  },
+  {
+    path: 'tabs/cms/announcement',
+    loadComponent: () => import('./content/announcement.page').then((file) => file.AnnouncementPage),
+  },
+  {
     path: 'tabs/cms/detail-by-code/:code',
     loadComponent: () => import('./content/detail-by-code.page').then((file) => file.DetailByCodePage),
   },

@@ -1,13 +1,11 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
-import type { AvatarFrame } from '../../../../contract/members/userinfo';
-import { type ListFace, ListStateComponent } from '../../components/common/list-state/list-state.component';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { ProfileSaving } from '../../components/fields/profile-saving';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { HttpService } from '../../service/http.service';
-import { whenOnline } from '../../utils/coming-back';
+import { SingleRecord } from '../../utils/single-record';
 import { stored } from '../../utils/stored';
 
 /** The frame around the user's photo. Closes with its picture's address, or with "" when he takes it off. */
@@ -21,9 +19,8 @@ export class EditAvatarFramePage {
   private readonly http = inject(HttpService);
   protected readonly userinfo = stored('userinfo');
   protected readonly saving = new ProfileSaving();
-  protected readonly state = signal<ListFace>('loading');
-  private readonly offered = signal<readonly AvatarFrame[]>([]);
-  protected readonly frames = computed(() => [{ image: '', name: '' }, ...this.offered()]);
+  protected readonly offered = new SingleRecord(() => this.http.post('?route=members/userinfo/get_avatar_frames', {}));
+  protected readonly frames = computed(() => [{ image: '', name: '' }, ...(this.offered.record() ?? [])]);
 
   private readonly worn = computed(() => {
     const frame = this.userinfo()?.avatar_frame ?? '';
@@ -33,16 +30,7 @@ export class EditAvatarFramePage {
   protected readonly isChanged = computed(() => this.chosen() !== this.worn());
 
   constructor() {
-    void this.load();
-    whenOnline(() => this.state() === 'failed' && void this.load());
-  }
-
-  protected async load(): Promise<void> {
-    this.state.set('loading');
-    const request = this.http.post('?route=members/userinfo/get_avatar_frames', {});
-    const answer = await firstValueFrom(request).catch(() => undefined);
-    this.offered.set(answer?.data ?? []);
-    this.state.set(answer?.errcode === '0' ? 'shown' : 'failed');
+    this.offered.load();
   }
 
   protected submit(): void {

@@ -31,7 +31,7 @@ import { parseTime, readAnnouncement } from './announcement-data';
       }
     </ion-content>
   `,
-  styleUrl: '../notes.css',
+  styleUrl: './notes.css',
   styles: '.nothing { padding-top: 96px; }',
 })
 export class AnnouncementPage {
