@@ -31,8 +31,15 @@ export class DialogsBoardComponent {
     { name: '选择', open: () => this.common.openChoice(areas, '+86', () => undefined) },
     { name: '昵称', open: () => this.common.checkNickname('0') },
     { name: '用户', open: () => this.openUser() },
+    { name: '公告', open: () => this.openAnnouncement() },
     { name: '圈子成员', open: () => this.openMembers() },
   ];
+
+  private openAnnouncement(): void {
+    const content = '<p>春节期间不开市，提现顺延到节后第一天处理。</p>';
+    const data = { title: '春节休市安排', page_time: Math.floor(Date.now() / 1000), content };
+    this.common.gotoDetail('tabs/cms/announcement', { data: encodeURIComponent(JSON.stringify(data)) });
+  }
 
   private async openUser(): Promise<void> {
     const { TeacherInfoPage } = await import('../../../../modal/teacher-info/teacher-info.page');
