@@ -3,6 +3,7 @@ import axeCore from 'axe-core';
 import { expect, test } from './journey.ts';
 
 interface Screen {
+  /** ":post" stands for one with comments and pictures. */
   address: string;
   /** Buttons on the way to a menu or a dialog of the page. */
   taps?: string[];
@@ -14,12 +15,15 @@ interface Screen {
 const screens: Screen[] = [
   { address: 'tabs/home', shows: 'app-community-item' },
   { address: 'tabs/home', taps: ['打开菜单'], shows: 'ion-menu .cell' },
-  { address: 'community/detail/339', shows: 'app-comment-item' },
-  { address: 'community/detail/339', taps: ['更多'], shows: 'ion-popover button' },
-  { address: 'community/detail/380', taps: ['打赏'], shows: 'app-reward .amount' },
-  { address: 'preview-detail?aid=380', shows: 'app-preview-detail footer' },
+  { address: 'community/detail/:post', shows: 'app-comment-item' },
+  { address: 'community/detail/:post', taps: ['更多'], shows: 'ion-popover button' },
+  { address: 'community/detail/:post', taps: ['打赏'], shows: 'app-reward .amount' },
+  { address: 'preview-detail?aid=:post', shows: 'app-preview-detail footer' },
   { address: 'topic-detail?topic=黄金', shows: 'app-community-item' },
   { address: 'search', shows: 'text=热门搜索' },
+  { address: 'group-home?cardType=recommend', shows: 'app-circle-card' },
+  { address: 'group-detail-new?id=21', shows: 'app-group-detail-new app-community-item' },
+  { address: 'payment/pay-to-join-group/21', shows: '.prices' },
   { address: 'ucenter/message?needback=1', shows: 'app-system-notice' },
   { address: 'tabs/ucenter/message-my/2', shows: 'app-my-message' },
   { address: 'tabs/ucenter/settings', shows: '.switch' },
@@ -44,11 +48,14 @@ async function hindrances(page: Page): Promise<string> {
   return [...new Set(found)].join('\n');
 }
 
-test('nothing on the daily screens shuts out people who can’t see or point well', async ({ page, open }) => {
+test('nothing on the daily screens shuts out people who can’t see or point well', async ({ page, server, open }) => {
+  const commented = `SELECT id FROM posts WHERE type = '1' AND images <> '[]' AND replies > 1 AND uid <> 1001
+    AND price = 0 AND id NOT IN (SELECT post_id FROM post_groups) ORDER BY id DESC`;
+  const post = String(server.world.db.count(commented));
   await open('', { as: 'demo1' });
   await page.evaluate(axeCore.source);
   for (const { address, taps = [], shows } of screens) {
-    await page.goto(`/#/${address}`);
+    await page.goto(`/#/${address.replace(':post', post)}`);
     for (const name of taps) await page.getByRole('button', { name }).locator('visible=true').first().tap();
     await page.locator(shows).locator('visible=true').first().waitFor();
     expect.soft(await hindrances(page), [address, ...taps].join(' → ')).toBe('');

@@ -53,12 +53,14 @@ test('results stand in all tabs, and what is done to one shows wherever it stand
   const group = page.locator('app-search-circle app-circle-row', { has: page.getByText('+加入') }).first();
   const title = (await group.locator('b').textContent()) ?? '';
   await group.getByRole('button', { name: '+加入' }).tap();
-  await expect(page).toHaveURL(/group-detail-new/);
-  const member = "(SELECT uid FROM users WHERE nickname = json_extract(?, '$.nickname'))";
-  const user = await page.evaluate(() => localStorage.getItem('userinfo') ?? '');
-  const join = `INSERT INTO group_members (group_id, uid, joined_at) SELECT id, ${member}, 1 FROM groups WHERE name = ?`;
-  server.world.db.run(join, user, title);
-  await page.getByRole('button', { name: '返回' }).last().tap();
+  const home = page.locator('app-group-detail-new');
+  await expect(home.getByRole('heading', { name: title })).toBeVisible();
+  await home.getByRole('button', { name: /^介绍：/ }).tap();
+  const join = 'INSERT INTO group_members (group_id, uid, joined_at) SELECT id, 1001, 1 FROM groups WHERE name = ?';
+  server.world.db.run(join, title);
+  for (const left of [page.locator('app-group-introduction'), home]) {
+    await left.getByRole('button', { name: '返回' }).tap();
+  }
   await expect(page.locator('app-search-circle app-circle-row', { hasText: title })).toContainText('已加入');
 });
 

@@ -72,13 +72,16 @@ test('each member rates a circle once, and the average follows', async () => {
   }
   await rate(reader, 1);
   await rate(trader, 5);
+  const target_id = world.db.count('SELECT id FROM group_ratings WHERE uid = ?', reader);
+  const reply = { comment_type: 'community_group_rate', target_id, uid: owner, content: '怎么了？', added_at: 0 };
+  world.db.insert('comments', reply);
   world.clock.now += 1;
   await rate(reader, 4, '改主意了');
   const result = await world.ask(guest, 'community/group_rate/search', { group_id });
-  expect([result.average, result.count, result.list.map(({ comment }) => comment)]).toEqual([
-    4.5,
-    '2',
-    ['改主意了', '好'],
+  expect([result.average, result.count]).toEqual([4.5, '2']);
+  expect(result.list.map(({ comment, comment_reply }) => [comment, comment_reply])).toEqual([
+    ['改主意了', null],
+    ['好', null],
   ]);
   for (const refused of [
     rate(owner, 5),

@@ -54,8 +54,23 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
       ]);
     }
     db.transaction(() => {
-      db.run('DELETE FROM group_ratings WHERE group_id = ? AND uid = ?', group_id, uid);
-      db.insert('group_ratings', { group_id, uid, stars, comment, rated_at });
+      const rating = db.get<{ id: number }>(
+        `INSERT INTO group_ratings (group_id, uid, stars, comment, rated_at) VALUES (?, ?, ?, ?, ?)
+         ON CONFLICT (group_id, uid) DO UPDATE SET stars = excluded.stars, comment = excluded.comment,
+           rated_at = excluded.rated_at RETURNING id`,
+        group_id,
+        uid,
+        stars,
+        comment,
+        rated_at,
+      );
+      // What the owner answered was about the old words.
+      db.run(
+        `UPDATE comments SET deleted_at = ? WHERE comment_type = 'community_group_rate' AND target_id = ?
+         AND deleted_at IS NULL`,
+        rated_at,
+        rating?.id ?? null,
+      );
     });
     return null;
   },

@@ -5,6 +5,7 @@ import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 import { pay } from '../ledger.ts';
 import { groupTable, questions, remarks } from './groups/table.ts';
+import { assistant } from './people.ts';
 import { seconds } from './posts/parse.ts';
 
 const day = 86_400;
@@ -64,7 +65,9 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
   const draw = random(index + 900);
   const isMember = (member: Person) =>
     draw() * 100 < Number(fame) || member.uid === uid || (member.nickname === '唐小满' && firstGroups.includes(name));
-  const members = people.filter(isMember).map((member) => [member.uid, Math.floor(draw() * (now - added_at))]);
+  const members = people
+    .filter((person) => isMember(person) && person.uid !== assistant.uid)
+    .map((member) => [member.uid, Math.floor(draw() * (now - added_at))]);
   db.run(
     `INSERT INTO group_members (group_id, uid, is_admin, joined_at)
      SELECT ?1, value ->> 0, IIF(value ->> 0 = ?2, '1', '0'), ?3 + (value ->> 1) FROM json_each(?4)`,

@@ -27,13 +27,17 @@ export class Ratings {
 
   constructor(readonly groupId: string) {}
 
-  /** Asks the reader for stars and a comment, which then stand in the list. */
-  async openComment(): Promise<void> {
+  /** Asks the reader for stars and a comment, which then stand first in the list. */
+  async openComment(rated?: () => void): Promise<void> {
     const { GroupCommentPage } = await import('../../modal/group-comment/group-comment.page');
     const componentProps = { groupId: this.groupId };
     await this.common.openModal<{ data?: string }>(
       { component: GroupCommentPage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
-      ({ data }) => data?.data === '0' && this.list.start(),
+      ({ data }) => {
+        if (data?.data !== '0') return;
+        this.list.start();
+        rated?.();
+      },
     );
   }
 

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RatingCardComponent } from '../../../components/groups/rating-card.component';
 import { RatingSummaryComponent } from '../../../components/groups/rating-summary.component';
@@ -20,7 +20,19 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
       <ng-template #row let-rate><app-rating-card [rate]="rate" /></ng-template>
     </app-long-list>
   `,
+  styles: `
+    /* Under the pinned tabs. */
+    :host {
+      display: block;
+      scroll-margin-top: var(--vt-bar);
+    }
+  `,
 })
 export class GroupDetailCommentComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly ratings = input.required<Ratings>();
+
+  showFirst(): void {
+    this.element.scrollIntoView({ behavior: 'smooth' });
+  }
 }

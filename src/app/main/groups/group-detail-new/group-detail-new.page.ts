@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -71,6 +71,8 @@ export class GroupDetailNewPage {
     return column ? Math.max(0, this.tabs().indexOf(column)) : -1;
   });
 
+  private readonly ratingsTab = viewChild(GroupDetailCommentComponent);
+
   constructor() {
     if (this.home.groupData() || this.query['activeColumn'] === 'comment') this.selectFirst();
   }
@@ -132,7 +134,7 @@ export class GroupDetailNewPage {
   /** Writes a post into this circle, or says what one thinks of it. */
   protected clickFab(): void {
     if (this.activeColumn() === 'post_evaluate') {
-      void this.ratings.openComment();
+      void this.ratings.openComment(() => this.ratingsTab()?.showFirst());
       return;
     }
     const { id, name } = this.home.groupData() ?? { id: this.groupId, name: '' };

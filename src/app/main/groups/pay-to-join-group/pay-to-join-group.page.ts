@@ -20,6 +20,13 @@ import { HttpService } from '../../../service/http.service';
 import { isMultiple } from '../../../utils/utils';
 
 const permanent = 1;
+/** How long each period lasts, as keys. */
+const validities = {
+  1: 'payment.group.label.for_ever',
+  2: 'payment.group.label.one_month',
+  3: 'payment.group.label.one_quarter',
+  4: 'payment.group.label.one_year',
+};
 
 /** Where one joins a circle: for a period that one pays, or free, with the consent of its owner. */
 @Component({
@@ -56,6 +63,7 @@ export class PayToJoinGroupPage {
   });
   protected readonly selectedPayTypeIndex = signal(0);
   protected readonly selectedPayItem = computed(() => this.payment_list()[this.selectedPayTypeIndex()]);
+  protected readonly validity = computed(() => validities[this.selectedPayItem()?.subscription_type ?? permanent]);
   protected readonly isPermanent = computed(() => this.selectedPayItem()?.subscription_type === permanent);
   protected readonly renew = signal(false);
   protected readonly isAgree = signal(false);

@@ -17,6 +17,8 @@ import { watch } from '../../../service/shared-records';
       </span>
       @if (found.joined !== '0') {
         <span class="state">{{ 'community.group.label.has_join' | translate }}</span>
+      } @else if (found.apply_status === '0') {
+        <span class="state">{{ 'community.text.checking' | translate }}</span>
       } @else {
         <button class="btn mini soft" (click)="card.open()">+{{ 'community.group.label.join' | translate }}</button>
       }

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import type { World } from '../server/call.ts';
+import { letIn } from '../server/community/groups/membership.ts';
+import { openGroup } from '../server/community/groups/records.ts';
+import { demoPassword } from '../server/seed/people.ts';
+import { expect, test } from './journey.ts';
+
+const reader = 1001;
+const closed = '一个容易看错的列';
+
+const purse = ({ db }: World) => db.count('SELECT coins FROM users WHERE uid = ?', reader) / 100;
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const home = (page: Page) => page.locator('app-group-detail-new');
+
+/** From the home tab, as people do. */
+async function openCircle(page: Page, name: string): Promise<void> {
+  await page.getByRole('tab', { name: '圈子' }).tap();
+  await button(page, '全部').first().tap();
+  await page.getByPlaceholder('搜索圈子').fill(name);
+  await page.locator('app-group-home app-circle-card', { hasText: name }).getByRole('button').first().tap();
+  await expect(home(page).getByRole('heading', { name })).toBeVisible();
+}
+
+test('a member for a month reads what was closed, and has his coins back when he leaves', async ({
+  browser,
+  page,
+  server,
+  open,
+}) => {
+  // Two phones, one after the other.
+  test.slow();
+  const before = purse(server.world);
+  await open('tabs/home', { as: 'demo1' });
+  await openCircle(page, '数据手账');
+  await expect(home(page).getByText('一张就业表怎么拆')).toBeVisible();
+  await expect(home(page).getByText(closed)).toHaveCount(0);
+  const owner = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open('tabs/home', { as: 'demo2', page: owner });
+  await openCircle(owner, '数据手账');
+  await expect(home(owner)).toContainText('和 26 位成员');
+
+  await button(page, /^加入圈子.*25 起/).tap();
+  await page.getByRole('radio', { name: /^月订阅/ }).tap();
+  const pay = button(page, '支付 25 金币加入');
+  await expect(pay).toBeDisabled();
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
+  // The server gets the first one; the phone never hears of it.
+  await page.route(/pay_to_join/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  for (const isLast of [false, true]) {
+    await pay.tap();
+    await page.getByPlaceholder('登录密码').fill(demoPassword);
+    await button(page, '确定').tap();
+    if (!isLast) await expect(page.getByText('不会重复扣款')).toBeVisible();
+  }
+  await expect(home(page).getByText(closed)).toBeVisible();
+  expect(purse(server.world)).toBe(before - 25);
+  await owner.reload();
+  await expect(home(owner)).toContainText('和 27 位成员');
+
+  await button(page, /^介绍：/).tap();
+  await button(page, '退出圈子').tap();
+  await button(page, '确定').tap();
+  await expect(button(page, /^加入$/)).toBeVisible();
+  await page.goBack();
+  await expect(home(page).getByText('一张就业表怎么拆')).toBeVisible();
+  await expect(home(page).getByText(closed)).toHaveCount(0);
+  expect(purse(server.world)).toBe(before);
+  await owner.reload();
+  await expect(home(owner)).toContainText('和 26 位成员');
+  await owner.context().close();
+});
+
+test('an application waits on every page until the owner agrees', async ({ page, server, open }) => {
+  const { db, now } = server.world;
+  await open('tabs/home', { as: 'demo1' });
+  await page.getByRole('tab', { name: '圈子' }).tap();
+  const card = page.locator('app-group-square app-circle-card', { hasText: '总决赛观察团' });
+  await card.getByRole('button', { name: '加入' }).tap();
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
+  await page.locator('app-pay-bar').getByRole('button').tap();
+  const send = button(page, '提交申请');
+  await expect(send).toBeDisabled();
+  const fields = page.locator('app-group-join textarea');
+  for (const field of await fields.all()) await field.fill('想看看选手怎么想');
+  await send.tap();
+  await expect(button(page, '审核中')).toBeDisabled();
+  await page.goBack();
+  await expect(card).toContainText('审核中');
+
+  const id = db.count(`SELECT id FROM groups WHERE name = '总决赛观察团'`);
+  letIn({ db, now: now() }, openGroup(db, id), reader);
+  await card.getByRole('button').first().tap();
+  await expect(button(page, '发帖')).toBeVisible();
+  await page.goBack();
+  await expect(card).toContainText('已加入');
+});
