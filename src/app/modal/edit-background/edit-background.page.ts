@@ -4,13 +4,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { ProfileSaving } from '../../components/fields/profile-saving';
+import { MzqheadPipe } from '../../pipes/mzqhead.pipe';
 import { HttpService } from '../../service/http.service';
 import { stored } from '../../utils/stored';
 
 /** The picture behind the head of the user's home. Closes with its address. */
 @Component({
   selector: 'app-edit-background',
-  imports: [IconDirective, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [IconDirective, IonHeader, MzqheadPipe, PageBarComponent, TranslatePipe],
   templateUrl: './edit-background.page.html',
   styleUrl: './edit-background.page.css',
 })

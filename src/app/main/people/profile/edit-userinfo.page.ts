@@ -10,6 +10,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { AreaCodes } from '../../../components/fields/area-codes';
+import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -33,6 +34,7 @@ import { ProfileRowComponent } from './profile-row.component';
     IonContent,
     IonHeader,
     ListStateComponent,
+    MzqheadPipe,
     PageBarComponent,
     ProfileRowComponent,
     SignInFirstComponent,
