@@ -81,6 +81,11 @@ export class CommonService extends CommonDialogs {
     if (inside || !isMultiple() || !sendToHost('gotoDetail', request)) void this.pages.open(path, params);
   }
 
+  /** Its page opens at once then. What can't be had now is fetched with the page. */
+  prepare(path: string): void {
+    void this.pages.prepare(path).catch(() => undefined);
+  }
+
   /**
    * Leaves the page, or with a path all pages for that one. A host application closes what it has opened; what the
    * client has opened itself it closes itself.

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
+import { NavigationCancel, NavigationEnd, NavigationError, Router, type Routes } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 import { opensAbove, ownWayBack } from './unsaved-work';
@@ -37,6 +37,13 @@ export class PageStack {
     } finally {
       if (this.coming === page) this.coming = '';
     }
+  }
+
+  /** Fetches the code of a page that is likely to be opened next. */
+  async prepare(path: string): Promise<void> {
+    const areas = this.router.config.find(({ loadChildren }) => loadChildren);
+    const routes = (await areas?.loadChildren?.()) as Routes | undefined;
+    await routes?.find((route) => route.path === path)?.loadComponent?.();
   }
 
   /** False when the client has opened no page below this one. */

@@ -7,6 +7,7 @@ import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import type { VoteInfo } from '../../utils/records';
 import type { Picked } from '../picking/picking';
+import type { SnapshotResult } from '../snapshots/capture';
 import type { TradeOrderSelection } from '../trade-orders/selection';
 
 /** A circle to post in: one of the author's, or what a draft or a quoted item says of one. */
@@ -16,6 +17,7 @@ export interface ChosenGroup {
 }
 
 const sheet = 'modal-60 no-safe-area-top';
+const largeSheet = 'modal-80 no-safe-area-top';
 
 /** The dialogs in which one chooses what goes into a post. Each completes with its answer, or with nothing. */
 @Injectable({ providedIn: 'root' })
@@ -52,18 +54,30 @@ export class EditorPickers {
 
   /** A trade of one's own; who has no account is shown the way to bind one. */
   async order(held: TradeOrderSelection | null): Promise<TradeOrderSelection | undefined> {
+    const inputs = await this.accountInputs(held);
+    if (!inputs) return undefined;
+    const { TradeOrderPage } = await import('../../modal/trade-order/trade-order.page');
+    return this.open(TradeOrderPage, largeSheet, inputs);
+  }
+
+  /** The same as a picture. */
+  async orderPicture(held: TradeOrderSelection | null): Promise<SnapshotResult | undefined> {
+    const inputs = await this.accountInputs(held);
+    if (!inputs) return undefined;
+    const { OrderSnapshootPage } = await import('../../modal/order-snapshoot/order-snapshoot.page');
+    return this.picture(OrderSnapshootPage, inputs);
+  }
+
+  /** Opens a dialog that makes a picture and uploads it. */
+  picture(dialog: Type<unknown>, inputs = {}): Promise<SnapshotResult | undefined> {
+    return this.open(dialog, largeSheet, inputs);
+  }
+
+  private async accountInputs(held: TradeOrderSelection | null) {
     const accountList = await this.accounts();
     const [first] = accountList ?? [];
     if (accountList && !first) this.alertBoundAccount();
-    if (!first) return undefined;
-    const { TradeOrderPage } = await import('../../modal/trade-order/trade-order.page');
-    const data = held ?? { ...first, type: 0 };
-    return this.open(TradeOrderPage, 'modal-80 no-safe-area-top', { data, accountList });
-  }
-
-  /** A dialog that makes a picture and uploads it. */
-  picture(dialog: Type<unknown>, inputs = {}): Promise<{ url: string } | undefined> {
-    return this.open(dialog, 'modal-80 no-safe-area-top', inputs);
+    return first && { data: held ?? { ...first, type: 0 }, accountList };
   }
 
   /** Nothing while they are asked for already, or when they can't be had: the user has been told. */

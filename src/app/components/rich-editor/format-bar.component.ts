@@ -50,7 +50,7 @@ const groups: readonly (readonly Button[])[] = [
   selector: 'app-format-bar',
   imports: [IconDirective, TranslatePipe],
   templateUrl: './format-bar.component.html',
-  host: { class: 'formats', role: 'toolbar', '(mousedown)': '$event.preventDefault()' },
+  host: { role: 'toolbar', '(mousedown)': '$event.preventDefault()' },
 })
 export class FormatBarComponent {
   readonly active = input.required<Formats>();

@@ -25,13 +25,13 @@ const picture = '<img class="content_img" src="https://a.test/2.png">';
 const line = '<p><br></p>';
 
 it.each([
-  ['', 0, picture + line + line],
+  ['', 0, picture + line],
   ['<p>多头</p>', 0, `${picture}${line}<p>多头</p>`],
   ['<p>多头</p>', 1, `<p>多</p>${picture}${line}<p>头</p>`],
-  ['<p>多头</p><p>空头</p>', 2, `<p>多头</p>${picture}${line}${line}<p>空头</p>`],
-])('puts a picture into "%s" at %d, and a free line right behind it', async (body, index, result) => {
+  ['<p>多头</p><p>空头</p>', 2, `<p>多头</p>${picture}${line}<p>空头</p>`],
+])('puts a picture into "%s" at %d, with one free line behind it', async (body, index, result) => {
   const editor = await editorOf(body);
-  editor.insertText(editor.insertEmbed(index, 'contentImg', { src: 'https://a.test/2.png' }), '\n');
+  editor.insertEmbed(index, 'contentImg', { src: 'https://a.test/2.png' }, 1);
   expect(editor.html()).toBe(result);
 });
 

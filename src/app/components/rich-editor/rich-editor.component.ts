@@ -124,12 +124,17 @@ export class RichEditorComponent implements OnInit {
     return start + text.length;
   }
 
-  /** Answers with the place behind it. What needs a line of its own divides the one that it comes into. */
-  insertEmbed(index: number, name: 'image' | 'contentImg', value: unknown): number {
+  /**
+   * Answers with the place behind it. A picture with a line of its own divides the one that it comes into, and has so many
+   * free lines behind it. The cursor stays.
+   */
+  insertEmbed(index: number, name: 'image' | 'contentImg', value: unknown, freeLines = 0): number {
     this.leaveKeyboard();
     const isDividing = name === 'contentImg' && this.quill.getLine(index)[1] > 0;
     this.quill.insertEmbed(index, name, value, 'user');
     const behind = index + (isDividing ? 2 : 1);
+    const isFree = this.quill.getLine(behind)[0]?.length() === 1;
+    if (freeLines) this.quill.insertText(behind, '\n'.repeat(freeLines - Number(isFree)), 'user');
     const picture = this.quill.getLeaf(behind)[0]?.domNode as Element | undefined;
     picture?.scrollIntoView?.({ block: 'nearest' });
     return behind;
@@ -139,6 +144,12 @@ export class RichEditorComponent implements OnInit {
   moveCursor(index: number, { isQuiet = false } = {}): void {
     if (isQuiet && !this.hasFocus()) this.quill.selection.savedRange = new Range(index);
     else this.quill.setSelection(index, 0, 'user');
+  }
+
+  /** Brings the place where one writes into sight, when something has taken room from the text. */
+  showCursor(): void {
+    const bounds = this.quill.selection.getBounds(this.cursor());
+    if (bounds) this.quill.scrollRectIntoView(bounds);
   }
 
   /** Of what is selected, or was when the text lost the focus. */
@@ -183,11 +194,18 @@ export class RichEditorComponent implements OnInit {
     root.ariaMultiLine = 'true';
     root.addEventListener('focus', () => this.focused.emit());
     root.addEventListener('blur', () => this.left.emit());
+    root.addEventListener('click', ({ target }) => this.goBehind(target));
     root.addEventListener('keydown', (event) => this.tell(this.triggers.ofKey(event)));
     root.addEventListener('input', (event) => this.tell(this.triggers.ofInput(event)));
     // The library takes the placeholder away only when the word is finished.
     root.addEventListener('compositionstart', () => root.classList.add('composing'));
     root.addEventListener('compositionend', () => root.classList.remove('composing'));
+  }
+
+  /** Browsers leave the cursor where it was, even in another field, when a picture is tapped. */
+  private goBehind(target: EventTarget | null): void {
+    const picture = target instanceof HTMLImageElement && Quill.find(target);
+    if (picture && !(picture instanceof Quill)) this.quill.setSelection(this.quill.getIndex(picture) + 1, 0, 'user');
   }
 
   /** A key tells before its character stands in the text. */

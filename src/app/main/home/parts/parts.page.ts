@@ -9,7 +9,6 @@ import { BasicsBoardComponent } from './boards/basics.component';
 import { DialogsBoardComponent } from './boards/dialogs.component';
 import { FormsBoardComponent } from './boards/forms.component';
 import { ListsBoardComponent } from './boards/lists.component';
-import { MarketBoardComponent } from './boards/market.component';
 import { PeopleBoardComponent } from './boards/people.component';
 import { PostsBoardComponent } from './boards/posts.component';
 import { StatesBoardComponent } from './boards/states.component';
@@ -27,7 +26,6 @@ import { TalkBoardComponent } from './boards/talk.component';
     IonContent,
     IonHeader,
     ListsBoardComponent,
-    MarketBoardComponent,
     PageBarComponent,
     PeopleBoardComponent,
     PostsBoardComponent,

@@ -12,7 +12,9 @@ import { ArticleKeeper } from './article-keeper';
     <ion-header class="lined">
       <app-page-bar
         [title]="'community.title.submit-haowen' | translate"
+        hasOwnBack
         [backText]="'common.button.cancel' | translate"
+        (goBack)="keeper.gotoBack()"
       >
         <button
           type="button"

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { DestroyRef, effect, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ServerDraft } from '../../../components/editor/server-draft';
@@ -27,6 +28,7 @@ const copiedAfter = 1000;
 export class ArticleKeeper implements HoldsWork {
   private readonly article = inject(LongArticle);
   private readonly common = inject(CommonService);
+  private readonly location = inject(Location);
   private readonly pictures = inject(ArticlePictures);
   private readonly question = inject(SaveQuestion);
   private readonly query: EditorQuery = inject(ActivatedRoute).snapshot.queryParams;
@@ -76,6 +78,7 @@ export class ArticleKeeper implements HoldsWork {
     if (complaint) this.common.openErrToast(complaint);
     else if (!this.submitType() && (await this.saveDraft({ isQuiet: true }))) {
       this.isInSettings = true;
+      this.nameDraft();
       this.common.gotoDetail('haowen-operation', { draftId: this.draft.draftId() }, { inside: true });
     }
   }
@@ -84,16 +87,33 @@ export class ArticleKeeper implements HoldsWork {
     // An editor whose draft hasn't arrived holds nothing.
     if (this.isSettled || this.draft.state() !== 'ready') return true;
     if (this.submitType()) return false;
-    return this.finish();
+    return this.article.holdsWork() ? this.finish() : this.settle();
+  }
+
+  /** Leads to the first page of all. */
+  gotoBack(): void {
+    this.common.gotoBack('/', { animationDirection: 'back' });
   }
 
   private async finish(): Promise<boolean> {
-    const answer = this.article.holdsWork() ? await this.question.ask() : 'drop';
+    const answer = await this.question.ask();
     if (answer === 'stay' || (answer === 'save' && !(await this.saveDraft()))) return false;
-    this.forgetCopy();
-    this.isSettled = true;
-    setTimeout(() => this.common.gotoBack('/', { animationDirection: 'back' }));
+    this.settle();
+    setTimeout(() => this.gotoBack());
     return false;
+  }
+
+  private settle(): true {
+    this.forgetCopy();
+    return (this.isSettled = true);
+  }
+
+  /** The page's own address says which draft it is about: who loads the settings anew and goes back finds it again. */
+  private nameDraft(): void {
+    const [path = '', query] = this.location.path().split('?');
+    const named = new URLSearchParams(query);
+    named.set('id', this.draft.draftId());
+    this.location.replaceState(path, named.toString(), this.location.getState());
   }
 
   private load(id: string): void {

@@ -2,7 +2,8 @@ import {
   afterNextRender,
   afterRenderEffect,
   Component,
-  type ElementRef,
+  DestroyRef,
+  ElementRef,
   inject,
   input,
   output,
@@ -26,6 +27,7 @@ import { longestTitle, LongArticle } from './long-article';
   styleUrl: './article-paper.component.css',
 })
 export class ArticlePaperComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly article = inject(LongArticle);
   protected readonly keeper = inject(ArticleKeeper);
   protected readonly kind = inject(LONG_ARTICLE_KIND);
@@ -44,7 +46,12 @@ export class ArticlePaperComponent {
   protected readonly nearlyFull = longestTitle - 20;
 
   constructor() {
-    afterNextRender(() => (this.article.editor = this.editor()));
+    const whenSmaller = new ResizeObserver(() => this.keepCursorInSight());
+    inject(DestroyRef).onDestroy(() => whenSmaller.disconnect());
+    afterNextRender(() => {
+      this.article.editor = this.editor();
+      whenSmaller.observe(this.element);
+    });
     afterRenderEffect(() => {
       this.article.title();
       this.growing().fit();
@@ -75,6 +82,12 @@ export class ArticlePaperComponent {
   protected turnToText(): void {
     this.tools.closePanels();
     this.focused.emit();
+  }
+
+  /** A keyboard or a panel takes half of the page. */
+  private keepCursorInSight(): void {
+    const isInTitle = document.activeElement === this.field().nativeElement;
+    if (!isInTitle && this.keeper.draft.state() === 'ready') this.editor().showCursor();
   }
 
   /** Below a short text, too, a tap goes on with it. */

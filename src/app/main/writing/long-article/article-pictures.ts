@@ -42,9 +42,7 @@ export class ArticlePictures {
 
   /** On a line of its own; the cursor stays before it. */
   insertBlock(index: number, src: string, lines: number): void {
-    const { editor } = this.article;
-    const behind = editor?.insertEmbed(index, 'contentImg', { src }) ?? 0;
-    editor?.insertText(behind, '\n'.repeat(lines));
+    this.article.editor?.insertEmbed(index, 'contentImg', { src }, lines);
   }
 
   private async send(file: File, place: Place, onProgress: (share: number) => void): Promise<boolean> {

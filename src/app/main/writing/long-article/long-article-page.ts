@@ -12,10 +12,11 @@ import { LongArticle } from './long-article';
 @Directive()
 export abstract class LongArticlePage implements HoldsWork {
   private readonly article = inject(LongArticle);
+  private readonly common = inject(CommonService);
   private readonly keeper = inject(ArticleKeeper);
   private readonly paper = viewChild.required(ArticlePaperComponent);
   protected readonly keyboard = inject(KeyboardPort);
-  protected readonly heights = new EditorHeights(inject(CommonService).judgeDeviceType().isIOS);
+  protected readonly heights = new EditorHeights(this.common.judgeDeviceType().isIOS);
   protected readonly isBusy = computed(() => this.keeper.submitType() || this.keeper.draft.state() !== 'ready');
   private isEntered = false;
 
@@ -33,8 +34,10 @@ export abstract class LongArticlePage implements HoldsWork {
   }
 
   ionViewDidEnter(): void {
-    if (!this.isEntered) this.paper().begin();
+    if (this.isEntered) return;
     this.isEntered = true;
+    this.paper().begin();
+    this.common.prepare('haowen-operation');
   }
 
   /** A finger that moves over the page. */

@@ -1,6 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { PlainPage } from '../../../components/common/plain/plain.page';
 import { EditorPickers } from '../../../components/editor/editor-pickers';
+import type { SnapshotResult } from '../../../components/snapshots/capture';
 import { ArticlePictures } from './article-pictures';
 import { ArticleTools } from './article-tools';
 import { LONG_ARTICLE_KIND } from './kinds';
@@ -24,33 +25,42 @@ export class MarketInserts {
     return this.insert(PlainPage, this.lines, { title: 'community.text.marketOption1', isDialog: true });
   }
 
-  showNewsSnapshoot(): Promise<void> {
-    return this.insert(PlainPage, this.lines, { title: 'community.text.marketOption2', isDialog: true });
+  async showNewsSnapshoot(): Promise<void> {
+    const { NewsSnapshootPage } = await import('../../../modal/news-snapshoot/news-snapshoot.page');
+    await this.insert(NewsSnapshootPage, this.lines);
   }
 
-  showCalendar(): Promise<void> {
-    return this.insert(PlainPage, this.lines, { title: 'community.text.marketOption3', isDialog: true });
+  async showCalendar(): Promise<void> {
+    const { CalendarSnapshootPage } = await import('../../../modal/calendar-snapshoot/calendar-snapshoot.page');
+    await this.insert(CalendarSnapshootPage, this.lines);
   }
 
-  showACchart(): Promise<void> {
-    return this.insert(PlainPage, 1, { title: 'community.text.marketOption4', isDialog: true });
+  async showACchart(): Promise<void> {
+    const { AcChartSnapshootPage } = await import('../../../modal/ac-chart-snapshoot/ac-chart-snapshoot.page');
+    await this.insert(AcChartSnapshootPage);
   }
 
-  showCentralBank(): Promise<void> {
-    return this.insert(PlainPage, 1, { title: 'community.text.marketOption5', isDialog: true });
+  async showCentralBank(): Promise<void> {
+    const { CentralBankSnapshootPage } =
+      await import('../../../modal/central-bank-snapshoot/central-bank-snapshoot.page');
+    await this.insert(CentralBankSnapshootPage);
   }
 
+  /** It hangs on the article, and is no picture. */
   showOrder(): Promise<void> {
     return this.tools.showOrder();
   }
 
   async snapshootOrder(): Promise<void> {
-    return this.insert(PlainPage, 1, { title: 'community.text.marketOption7', isDialog: true });
+    this.put(await this.pickers.orderPicture(this.article.attached.orderData()));
   }
 
-  private async insert(dialog: Type<unknown>, lines: number, inputs = {}): Promise<void> {
+  private async insert(dialog: Type<unknown>, lines = 1, inputs = {}): Promise<void> {
     this.tools.hideKeyboard();
-    const picture = await this.pickers.picture(dialog, inputs);
+    this.put(await this.pickers.picture(dialog, inputs), lines);
+  }
+
+  private put(picture?: SnapshotResult, lines = 1): void {
     if (picture) this.pictures.insertBlock(this.article.editor?.cursor() ?? 0, picture.url, lines);
   }
 }

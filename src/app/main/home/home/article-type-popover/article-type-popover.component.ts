@@ -55,6 +55,7 @@ export class ArticleTypePopoverComponent {
   protected readonly tradingEntry = signal(false);
 
   constructor() {
+    this.common.prepare('community/submit-haowen');
     void this.loadContest();
   }
 
