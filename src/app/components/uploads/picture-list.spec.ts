@@ -27,7 +27,7 @@ function listOf(most: number, isQuietAtFirst = false) {
     uploads.get(name)?.({ errcode, data: { domain: 'https://files/', url: name } });
     await Promise.resolve();
   };
-  return { list, said, answer };
+  return { list, said, answer, sent: () => [...uploads.keys()].join('') };
 }
 
 it('keeps the order chosen, whatever arrives first, and waits for all of them', async () => {
@@ -45,6 +45,15 @@ it('keeps the order chosen, whatever arrives first, and waits for all of them', 
   expect(list.isUploading()).toBe(true);
   await answer('b');
   expect(list.addresses()).toEqual(['https://files/a', 'https://files/b', 'https://files/c']);
+});
+
+it('sends three at a time, and none that was taken out while it waited', async () => {
+  const { list, answer, sent } = listOf(9);
+  list.choose(['a', 'b', 'c', 'd', 'e'].map((name) => photo(name)));
+  expect(sent()).toBe('abc');
+  list.remove(list.entries()[3] as never);
+  await answer('b');
+  await vi.waitFor(() => expect(sent()).toBe('abce'));
 });
 
 it.each([

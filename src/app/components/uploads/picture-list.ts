@@ -12,6 +12,10 @@ interface PictureListOptions {
   isQuietAtFirst?: boolean;
 }
 
+/** A browser keeps few connections to a server. Those who wait for one would run into the time limit of requests. */
+const atOnce = 3;
+/** In percent. */
+const progressStep = 5;
 const largest = 10 * 1024 * 1024;
 
 /**
@@ -39,6 +43,8 @@ export class PictureList {
   private readonly http = inject(HttpService);
   private readonly files = new Map<EditorImageEntry['key'], File>();
   private readonly uploads = new Set<Promise<void>>();
+  private readonly waiting: (() => void)[] = [];
+  private countRunning = 0;
 
   constructor(private readonly options: PictureListOptions) {}
 
@@ -98,13 +104,31 @@ export class PictureList {
   }
 
   private begin(key: EditorImageEntry['key'], file: File): void {
-    const upload = this.upload(key, file).finally(() => this.uploads.delete(upload));
+    this.change(key, { type: 'upload', share: 0 });
+    const upload = this.inTurn(() => this.upload(key, file)).finally(() => this.uploads.delete(upload));
     this.uploads.add(upload);
   }
 
+  private async inTurn(work: () => Promise<void>): Promise<void> {
+    if (this.countRunning === atOnce) await new Promise<void>((resolve) => this.waiting.push(resolve));
+    else this.countRunning++;
+    await work();
+    const next = this.waiting.shift();
+    if (next) next();
+    else this.countRunning--;
+  }
+
   private async upload(key: EditorImageEntry['key'], file: File): Promise<void> {
-    this.change(key, { type: 'upload', share: 0 });
-    const { errcode, data } = await this.http.fileupload(file, (share) => this.change(key, { share }));
+    // It may have been taken out while it waited.
+    if (!this.files.has(key)) return;
+    let before = 0;
+    // Nine uploads tell of themselves many times a second, and somebody is writing meanwhile.
+    const progress = (share: number) => {
+      if (share < before + progressStep) return;
+      this.change(key, { share });
+      before = share;
+    };
+    const { errcode, data } = await this.http.fileupload(file, progress);
     if (errcode !== '0' || !data) {
       this.change(key, { type: 'error' });
       return;

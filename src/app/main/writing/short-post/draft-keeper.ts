@@ -13,6 +13,8 @@ import { type EditorQuery, presetOf } from './presets';
 import { restorePost, savedPost } from './saved-post';
 import { ShortPost } from './short-post';
 
+const keepAfter = 300;
+
 /**
  * Keeps a short post as a draft on the server: begins it as its address says, and asks who leaves it. What is being
  * written stands on the phone as well, in case the client ends.
@@ -112,14 +114,19 @@ export class DraftKeeper implements HoldsWork {
     return isSaved;
   }
 
+  /** A moment after the last change: storing takes its time, and keys should show at once. */
   private keepCopies(): void {
     let before = '';
+    let next: ReturnType<typeof setTimeout> | undefined;
     effect(() => {
       const draft = { id: this.draft.draftId(), ...savedPost(this.post, this.kind) };
-      const now = this.draft.state() === 'ready' ? JSON.stringify(draft) : '';
-      const isChanged = !!before && now !== before;
-      before = now;
-      if (isChanged && !this.isSettled) this.unsaved.keep({ id: this.copyId, address: this.address, draft });
+      clearTimeout(next);
+      // What the editor begins with is no work of the user's.
+      before = this.draft.state() === 'ready' ? before || JSON.stringify(draft) : '';
+      next = setTimeout(() => {
+        if (!before || this.isSettled || before === JSON.stringify(draft)) return;
+        this.unsaved.keep({ id: this.copyId, address: this.address, draft });
+      }, keepAfter);
     });
   }
 
