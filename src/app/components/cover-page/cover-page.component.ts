@@ -68,6 +68,8 @@ export class CoverPageComponent {
   readonly title = input('');
   /** The address of the cover; the house has one of its own. */
   readonly picture = input<string | null>();
+  /** The same in small, where a page before this one has shown it. */
+  readonly thumbnail = input('');
   /** So much of the bar's ground is there when the bar changes over from the cover to the title. */
   readonly pinnedAbove = input(0.99);
   readonly labels = input<readonly string[]>([]);

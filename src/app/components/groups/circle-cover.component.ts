@@ -2,6 +2,10 @@ import { Component, computed, input } from '@angular/core';
 import { CalmSrcDirective } from '../common/calm-src/calm-src.directive';
 import { IconDirective } from '../common/icon/icon.directive';
 
+/** "" for those that have none. */
+export const thumbnailOf = (cover: string, side = 132): string =>
+  cover && cover !== '0' ? `${cover}?x-oss-process=image/resize,limit_0,m_fill,w_${side},h_${side}/quality,q_100` : '';
+
 /** The cover of a circle as a square of so many points; some have none: `<app-circle-cover [address]="circle.cover" [size]="72" />`. */
 @Component({
   selector: 'app-circle-cover',
@@ -30,12 +34,5 @@ export class CircleCoverComponent {
   readonly address = input.required<string>();
   readonly size = input(56);
 
-  /** Three pixels for each point, as the sharpest phones have. */
-  protected readonly picture = computed(() => {
-    const side = this.size() > 56 ? 162 : 132;
-    const isThere = this.address() && this.address() !== '0';
-    return isThere
-      ? `${this.address()}?x-oss-process=image/resize,limit_0,m_fill,w_${side},h_${side}/quality,q_100`
-      : '';
-  });
+  protected readonly picture = computed(() => thumbnailOf(this.address(), this.size() > 56 ? 162 : 132));
 }

@@ -80,9 +80,9 @@ export class EditColumnsPage {
   }
 
   private loadGroups(): void {
-    this.http.post('?route=community/group/get', { page: 1, pageSize: 100 }).subscribe({
+    this.http.post('?route=community/group/get', { page: 1, pageSize: 200, join: '1' }).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode === '0') this.offer((data ?? []).filter(({ joined }) => joined === '1').map(groupMenu));
+        if (errcode === '0') this.offer((data ?? []).map(groupMenu));
       },
       error: () => undefined,
     });

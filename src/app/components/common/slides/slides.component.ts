@@ -1,4 +1,5 @@
 import { Component, ElementRef, inject, model, output } from '@angular/core';
+import { whenLaidOut } from '../../../utils/when-laid-out';
 
 /**
  * Pages side by side, one for each child: a finger moves them and they come to rest on one.
@@ -40,10 +41,12 @@ export class SlidesComponent {
 
   /** Neighbours glide in, others are there at once. */
   show(index: number, { isAtOnce = false } = {}): void {
-    const { clientWidth } = this.element;
     const isNext = Math.abs(index - this.nearest) === 1;
+    const behavior = isNext && !isAtOnce ? 'smooth' : 'instant';
     this.aim = index;
-    this.element.scrollTo({ left: index * clientWidth, behavior: isNext && !isAtOnce ? 'smooth' : 'instant' });
+    whenLaidOut(this.element, () => {
+      if (this.aim === index) this.element.scrollTo({ left: index * this.element.clientWidth, behavior });
+    });
   }
 
   protected onScroll(): void {

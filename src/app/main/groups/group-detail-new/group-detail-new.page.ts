@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
+import { thumbnailOf } from '../../../components/groups/circle-cover.component';
 import { MemberFacesComponent } from '../../../components/groups/member-faces.component';
 import { Ratings } from '../../../components/groups/ratings';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
@@ -48,6 +49,7 @@ export class GroupDetailNewPage {
   private readonly groupId = this.query['id'] ?? '';
   protected readonly home = new CircleHome(this.groupId, this.query, () => this.onAnswer());
   protected readonly cover = computed(() => this.home.groupData()?.cover ?? decodeText(this.query['cover'] ?? ''));
+  protected readonly thumbnail = computed(() => thumbnailOf(this.cover()));
 
   private readonly posts = postColumns(this.groupId, this.home.isClosed);
   protected readonly ratings = new Ratings(this.groupId);

@@ -12,6 +12,7 @@ import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { circleList } from '../../../service/groups/circle-list';
 import { Circles } from '../../../service/groups/circles';
+import { afterFirstScreen } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
 import type { Gesture, ListState } from '../../../utils/paged-list';
 
@@ -50,6 +51,13 @@ export class GroupSquarePage implements OnInit {
     source: this.joinList.state,
     computation: (state, before) => !!before?.value || state === 'shown' || state === 'failed',
   });
+
+  constructor() {
+    // What a reader opens next is on the phone before he taps; without a line it comes with the tap.
+    void afterFirstScreen()
+      .then(() => import('../group-detail-new/group-detail-new.page'))
+      .catch(() => undefined);
+  }
 
   ngOnInit(): void {
     this.listen(this.eventService.getActiveIndexOfHome(), ({ activeIndex }) => {

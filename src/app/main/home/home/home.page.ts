@@ -126,7 +126,9 @@ export class HomePage {
   private vtOnListenEvent(): void {
     // What the stored columns say already need not be heard again.
     this.listen(this.eventService.getEditColunms().pipe(skip(1)), ({ code, data }) => {
-      if (code === '0' && data) this.replaceMenus(data, 0);
+      // Whoever has left a circle that was no column comes back to where he was.
+      const isSame = JSON.stringify(data) === JSON.stringify(this.menus());
+      if (code === '0' && data && !isSame) this.replaceMenus(data, 0);
     });
     this.listen(this.eventService.getLoginEvent().pipe(skip(1)), ({ code, uid }) => {
       const lastUid = storage.read('last_uid');
