@@ -104,9 +104,12 @@ test('a closed account leaves nothing of its session on the phone', async ({ pag
   await button(page, '获取验证码').tap();
   await field(page, '请输入 6 位验证码').fill(await codeFor(server, phone));
   await button(page, '注销账号').tap();
-  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap();
+  // The tap ends with the way home, and the message may be gone by then.
+  await Promise.all([
+    toast(page, '账号已注销'),
+    page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap(),
+  ]);
 
-  await toast(page, '账号已注销');
   await expect(page.getByPlaceholder('登录密码')).toBeVisible();
   await expect(page).toHaveURL(/#\/tabs\/home/);
   const kept = await page.evaluate(() =>

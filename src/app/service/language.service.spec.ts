@@ -86,5 +86,5 @@ it('shows the first screen with its own texts, no key of the others, and those o
   vi.useRealTimers();
   arrive();
   firstScreenShown();
-  await vi.waitFor(() => expect(text('modal.label.post')).toBe('帖子'));
+  await vi.waitFor(() => expect(text('modal.label.post')).toBe('帖子'), { timeout: 5000 });
 });

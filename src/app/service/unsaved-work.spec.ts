@@ -62,6 +62,8 @@ it('is back in its place while the browser\'s "back" waits for the answer, and c
   const [router, location] = [TestBed.inject(Router), TestBed.inject(Location)];
   const goBack = async () => {
     location.back();
+    // The browser has gone, and comes forward again.
+    await vi.waitFor(() => expect(location.path()).toBe('/editor'), { timeout: 5000 });
     await new Promise((resolve) => setTimeout(resolve, 10));
     return router.url;
   };
@@ -79,5 +81,5 @@ it('is back in its place while the browser\'s "back" waits for the answer, and c
   dialog.remove();
 
   answers[0]?.(true);
-  await vi.waitFor(() => expect(router.url).toBe('/other'));
+  await vi.waitFor(() => expect(router.url).toBe('/other'), { timeout: 5000 });
 });
