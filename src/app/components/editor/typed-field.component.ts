@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { GrowingDirective } from '../common/growing/growing.directive';
+import { keepCaretInSight } from './caret-in-sight';
 import { type Trigger, TypedTriggers } from './triggers';
 import { piecesOf } from './typed-text';
 
@@ -40,7 +41,10 @@ export class TypedFieldComponent {
   private readonly growing = viewChild.required(GrowingDirective);
   private readonly triggers = new TypedTriggers();
 
+  private readonly copy = viewChild.required<ElementRef<HTMLElement>>('copy');
+
   constructor() {
+    keepCaretInSight(() => ({ field: this.field().nativeElement, copy: this.copy().nativeElement }));
     // Only a text that didn't come from the field is written there: it would break off what is being composed.
     afterRenderEffect(() => {
       const field = this.field().nativeElement;

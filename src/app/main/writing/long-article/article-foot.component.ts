@@ -4,6 +4,8 @@ import { EmojiPickerComponent } from '../../../components/common/emoji-picker/em
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { AttachedChipsComponent } from '../../../components/editor/attached-chips.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
 import { ArticlePictures } from './article-pictures';
 import { ArticleTools, tool } from './article-tools';
 import { LONG_ARTICLE_KIND } from './kinds';
@@ -26,6 +28,8 @@ interface Tool {
   styleUrl: './article-foot.component.css',
 })
 export class ArticleFootComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
   private readonly hasMarket = inject(LONG_ARTICLE_KIND).hasMarket;
   private readonly market = inject(MarketInserts);
   protected readonly article = inject(LongArticle);
@@ -93,7 +97,8 @@ export class ArticleFootComponent {
 
   private selectFile(): void {
     this.tools.use(tool.image);
-    this.field().nativeElement.click();
+    if (this.http.getToken()) this.field().nativeElement.click();
+    else this.common.openLoginPage();
   }
 
   private format(name: string, value: unknown): void {

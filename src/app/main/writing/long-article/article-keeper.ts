@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { ServerDraft } from '../../../components/editor/server-draft';
 import { UnsavedPosts } from '../../../components/editor/unsaved-posts';
 import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
 import { SaveQuestion } from '../../../service/save-question';
 import { UcenterService } from '../../../service/ucenter.service';
 import type { HoldsWork } from '../../../service/unsaved-work';
@@ -28,6 +29,7 @@ const copiedAfter = 1000;
 export class ArticleKeeper implements HoldsWork {
   private readonly article = inject(LongArticle);
   private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
   private readonly location = inject(Location);
   private readonly pictures = inject(ArticlePictures);
   private readonly question = inject(SaveQuestion);
@@ -76,6 +78,7 @@ export class ArticleKeeper implements HoldsWork {
   async saveComminuty(): Promise<void> {
     const complaint = this.article.complaint();
     if (complaint) this.common.openErrToast(complaint);
+    else if (!this.http.getToken()) this.common.openLoginPage();
     else if (!this.submitType() && (await this.saveDraft({ isQuiet: true }))) {
       this.isInSettings = true;
       this.nameDraft();

@@ -48,6 +48,8 @@ export class ArticleSettings {
   }
 
   saveDraft(): Promise<boolean> {
+    // A tap on a button leaves the field in use on some phones.
+    this.roundPrice();
     const draft = {
       ...this.text,
       image: this.covers(),
@@ -64,6 +66,7 @@ export class ArticleSettings {
 
   /** Completes with the status of the post, or with nothing: then it isn't published. */
   async publish(): Promise<string | undefined> {
+    this.roundPrice();
     const now = Date.now() / 1000;
     const request = this.request();
     const post = (request_id: string) =>

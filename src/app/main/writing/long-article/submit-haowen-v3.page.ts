@@ -15,9 +15,9 @@ import { provideLongArticle } from './provide-long-article';
   template: `
     <app-article-head />
     <ion-content class="card" [scrollY]="false">
-      <div class="all" [style.padding-bottom.px]="heights.commonBarHeight() || null">
+      <div class="all">
         <app-article-paper [height]="heights.editorHeight()" (focused)="heights.onFocus()" (left)="heights.onBlur()" />
-        <app-article-foot [inert]="isBusy()" />
+        <app-article-foot [inert]="isBusy()" [style.--keyboard.px]="heights.commonBarHeight()" />
       </div>
     </ion-content>
   `,
@@ -26,7 +26,6 @@ import { provideLongArticle } from './provide-long-article';
       display: flex;
       flex-direction: column;
       height: 100%;
-      padding-bottom: var(--ion-safe-area-bottom, 0px);
     }
     app-article-paper {
       flex: 1;

@@ -19,7 +19,7 @@ import { CommonService } from '../../../../service/common.service';
 import { CommunityService } from '../../../../service/community.service';
 import { HttpService } from '../../../../service/http.service';
 import { type Post, PostService, takeTopics } from '../../../../service/posts/post.service';
-import { UserPages } from '../../../../components/people/user-pages';
+import { type OpenedUser, UserPages } from '../../../../components/people/user-pages';
 import { JoinGroupComponent } from '../join-group.component';
 import { RiskTipsComponent } from '../risk-tips.component';
 
@@ -72,8 +72,8 @@ export class PostBodyComponent {
     () => `${this.post().readtimes} ${this.common.getLangByPath('community.text.views')}`,
   );
 
-  protected gotoUserHome(uid: string): void {
-    this.pages.gotoUserHome({ uid });
+  protected gotoUserHome(user: OpenedUser): void {
+    this.pages.gotoUserHome(user);
   }
 
   protected gotoQuoteDetail(): void {

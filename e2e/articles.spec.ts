@@ -1,0 +1,94 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './journey.ts';
+
+const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const title = (page: Page) => page.getByRole('textbox', { name: '标题' });
+const words = (page: Page) => page.getByRole('textbox', { name: /写下正文/ });
+const sentence = '多头没有追价，空头也没有认输。早盘这一下，更像是有人在替晚上的数据试水温。';
+
+async function choosePicture(page: Page, open: Locator): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await open.tap();
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: await page.screenshot() });
+}
+
+test('an article with a picture of the news is sold to a reader, who finds it as it was written', async ({
+  browser,
+  page,
+  open,
+}) => {
+  // Two phones, one after the other.
+  test.slow();
+  await open('tabs/home', { as: 'demo2' });
+  await button(page, '发布').tap();
+  await button(page, '写专栏').tap();
+  await title(page).fill('非农之前');
+  await title(page).press('Enter');
+  await page.keyboard.insertText(sentence.repeat(9));
+  await page.keyboard.press('Enter');
+  await button(page, '行情').tap();
+  await button(page, '快讯').tap();
+  await page.locator('app-snapshot-row').first().tap();
+  await button(page, '确定').tap();
+  await expect(words(page).locator('.content_img')).toBeVisible();
+  await button(page, '下一步').tap();
+
+  await choosePicture(page, button(page, /添加封面/));
+  await button(page, '完成').tap();
+  await page.getByRole('switch', { name: '读者支付' }).tap();
+  await page.getByRole('textbox', { name: '价格' }).fill('4.6');
+  await page.goBack();
+  await words(page).getByText('试水温').tap();
+  await page.keyboard.press('Control+End');
+  await page.keyboard.insertText('写在最后');
+  await button(page, '下一步').tap();
+  await expect(page.getByRole('textbox', { name: '价格' })).toHaveValue('5');
+  await expect(page.locator('.cover-box img')).toBeVisible();
+  await button(page, '发布').tap();
+  await expect(page.getByText('发布成功')).toBeVisible();
+  await expect(page.getByRole('tab', { name: '最新' })).toBeVisible();
+
+  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open('tabs/home', { as: 'demo1', page: other });
+  await other.getByRole('tab', { name: '最新' }).tap();
+  const post = other.locator('app-article-list app-community-item').first();
+  await expect(post).toContainText(/5\s*非农之前/);
+  await expect(post.locator('app-pictures img')).toBeVisible();
+  await post.getByText('非农之前').tap();
+  await button(other, /支付金币阅读全文/).tap();
+  await button(other, '支付').tap();
+  await other.getByPlaceholder('登录密码').fill('vant2027');
+  await button(other, '确定').tap();
+  const opened = other.locator('app-reading');
+  await expect(opened).toContainText('写在最后');
+  await expect(opened.locator('.content_img')).toBeVisible();
+  await other.context().close();
+});
+
+test('an article survives a look at another page, a lost line and the end of the client', async ({ page, open }) => {
+  await open('community/submit-haowen', { as: 'demo1' });
+  await title(page).fill('写了一小时');
+  await title(page).press('Enter');
+  await page.keyboard.insertText(sentence.repeat(9));
+  await button(page, '行情').tap();
+  await button(page, '晒单').tap();
+  await button(page, '去绑定').tap();
+  await expect(page).toHaveURL(/bind/);
+  await page.goBack();
+  await expect(words(page)).toContainText('试水温');
+
+  await page.route(/add_article_draft/, (route) => route.abort(), { times: 1 });
+  await button(page, '下一步').tap();
+  await expect(page.getByText('网络开小差了')).toBeVisible();
+  await page.clock.runFor(2000);
+  await page.reload();
+  await expect(title(page)).toHaveValue('写了一小时');
+  await expect(words(page)).toContainText('试水温');
+  await button(page, '取消').tap();
+  await button(page, '保存').tap();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  await button(page, '打开菜单').tap();
+  await button(page, '草稿箱').tap();
+  await page.getByRole('tab', { name: '专栏' }).last().tap();
+  await expect(page.locator('.draft').first()).toContainText('多头没有追价');
+});
