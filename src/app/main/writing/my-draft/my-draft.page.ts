@@ -89,6 +89,8 @@ export class MyDraftPage {
 
   protected selectMenu(index: number): void {
     this.tab.set(index);
+    const { editor } = this.kind();
+    if (editor) this.common.prepare(editor.path);
     this.list.start({ clear: true });
   }
 
