@@ -5,7 +5,10 @@ import { UserAvatarComponent } from '../../components/common/user-avatar/user-av
 import { ProfileSaving } from '../../components/fields/profile-saving';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
+import { loadAhead } from '../../utils/load-ahead';
 import { stored } from '../../utils/stored';
+
+const cropper = () => import('../group-cover-cropper/group-cover-cropper.page');
 
 /** The user's photo, cut to a square. Closes with its address. */
 @Component({
@@ -57,8 +60,12 @@ export class EditAvatarPage {
   /** Uploaded already; when saving it has failed it can be tried again. */
   protected readonly chosen = signal('');
 
+  constructor() {
+    loadAhead(cropper);
+  }
+
   protected async choose(): Promise<void> {
-    const { GroupCoverCropperPage } = await import('../group-cover-cropper/group-cover-cropper.page');
+    const { GroupCoverCropperPage } = await cropper();
     const componentProps = { width: 1, height: 1, widest: 640 };
     await this.common.openModal<{ url: string }>(
       { component: GroupCoverCropperPage, componentProps, cssClass: 'modal-100' },
