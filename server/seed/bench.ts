@@ -1,6 +1,7 @@
 import type { Database } from '../db/database.ts';
 import { portraitAddress, sceneAddress } from '../files/addresses.ts';
 import { plantLongChat } from './chats/bench.ts';
+import { plantManyNotices } from './notices/bench.ts';
 import { people } from './people.ts';
 import type { Ground } from './posts/ground.ts';
 import type { WrittenPost } from './posts/parse.ts';
@@ -25,6 +26,7 @@ export function plantBench(db: Database, now: number): void {
   plantCrowd(db, now);
   plantLongChat(db, now);
   plantFlashes(db, now);
+  plantManyNotices(db);
   const models = writtenCommunity().filter(({ detail }) => !detail('pay') && !detail('bounty'));
   db.transaction(() => {
     for (let number = numbered; number >= 1; number--) {

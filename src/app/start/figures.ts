@@ -40,6 +40,8 @@ export function keepFiguresFresh(): void {
     signIn.initSignInData();
     if (http.getToken()) ucenter.updateUserinfo();
     unread.getUnreadMsg();
+    // The number of unread notices stands in the menu, and leads to them.
+    void import('../main/messages/center/message-center.page').catch(() => undefined);
   };
   effect(() => {
     if (sideMenuOpenings()) untracked(renewMenu);

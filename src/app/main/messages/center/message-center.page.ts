@@ -113,6 +113,8 @@ export class MessageCenterPage {
     { module: 'trade_message', list: this.trade },
   ] as const satisfies readonly { module: MessageModule; list: PagedList<Notice> }[];
   protected readonly activeIndex = signal(0);
+  /** Tabs are built when they are first chosen. */
+  protected readonly seen = signal<ReadonlySet<number>>(new Set([0]));
   protected readonly activeTab = computed(() => this.tabs[this.activeIndex()] ?? this.tabs[0]);
   protected readonly marked = computed(() => this.tabs.map(({ module }) => this.unread.counts()[module] > 0));
 
@@ -121,14 +123,10 @@ export class MessageCenterPage {
   protected readonly unraedMessageData = signal(none);
   /** Another page has marked notices that stand here. */
   private isOutdated = false;
+  private isComplete = false;
 
   constructor() {
     this.system.start();
-    if (this.token()) {
-      this.community.start();
-      this.trade.start();
-      this.unread.getUnreadMsg();
-    }
     this.vtOnListenEvent();
   }
 
@@ -137,8 +135,19 @@ export class MessageCenterPage {
     this.isOutdated = false;
   }
 
+  /** What nobody sees yet comes when the page stands. */
+  ionViewDidEnter(): void {
+    if (this.isComplete) return;
+    this.isComplete = true;
+    void import('../my/message-my.page').catch(() => undefined);
+    if (!this.token()) return;
+    for (const list of [this.community, this.trade]) if (list.state() === 'waiting') list.start();
+    this.unread.getUnreadMsg();
+  }
+
   protected selectMenu(index: number): void {
     this.activeIndex.set(index);
+    this.seen.update((seen) => new Set([...seen, index]));
     if (!this.activeTab().list.items().length) this.loadData();
   }
 
