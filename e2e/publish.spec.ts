@@ -125,3 +125,22 @@ test('half-written text survives a second thought, a lost line and a change of p
   expect(world.db.count('SELECT COUNT(*) FROM drafts WHERE uid = ?', trader)).toBe(0);
   await other.context().close();
 });
+
+test('who writes from a topic finds his post there, unless it waits for review', async ({ page, open }) => {
+  const posts = page.locator('app-topic-detail app-community-item');
+  await open(`topic-detail?name=${encodeURIComponent('#黄金#')}`, { as: 'demo1' });
+  const before = await posts.first().textContent();
+  await button(page, '参与讨论').tap();
+  await button(page, '知道了').tap();
+  await expect(words(page)).toHaveValue('#黄金# ');
+  await words(page).pressSequentially('见 www.example.com');
+  await button(page, '发布').tap();
+  await expect(page.getByText('审核说明')).toBeVisible();
+  await button(page, '知道了').tap();
+  await expect(posts.first()).toHaveText(before ?? '');
+
+  await button(page, '参与讨论').tap();
+  await words(page).pressSequentially('跟一句');
+  await button(page, '发布').tap();
+  await expect(posts.first()).toContainText('跟一句');
+});

@@ -145,3 +145,13 @@ describe('PagedList', () => {
     expect(requests.map(({ page }) => page)).toEqual([1, 1, 2, 2]);
   });
 });
+
+it('puts what has come since into its place, and leaves the others there', () => {
+  const { list, requests, ids } = listWithAnswers();
+  list.start();
+  requests[0]?.answer(rows(9, 5, 4));
+  list.addNewest();
+  // The first one is pinned.
+  requests[1]?.answer(rows(9, 6, 5));
+  expect(ids()).toEqual([9, 6, 5, 4]);
+});

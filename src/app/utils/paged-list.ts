@@ -88,6 +88,22 @@ export class PagedList<Item> {
       .subscribe({ error: () => undefined });
   }
 
+  /** Puts rows that have come since the list began into their places. The others stay, and so does the screen. */
+  addNewest(): void {
+    const generation = this.generation;
+    if (this.state() !== 'shown') return;
+    this.options
+      .load(1, false)
+      .pipe(this.ends)
+      .subscribe({
+        next: ({ errcode, data }) => {
+          if (errcode !== '0' || !data || generation !== this.generation) return;
+          this.items.set(this.merged(this.options.arrange?.(data, 1, false) ?? data));
+        },
+        error: () => undefined,
+      });
+  }
+
   /** Forgets everything, also what is on its way. */
   clear(): void {
     this.generation++;
@@ -96,6 +112,18 @@ export class PagedList<Item> {
     this.page.set(0);
     this.more.set('idle');
     this.state.set('waiting');
+  }
+
+  private merged(newest: readonly Item[]): Item[] {
+    const { idOf } = this.options;
+    const items = [...this.items()];
+    let place = 0;
+    for (const row of newest) {
+      const known = items.findIndex((item) => idOf(item) === idOf(row));
+      if (known < 0) items.splice(place, 0, row);
+      place = (known < 0 ? place : known) + 1;
+    }
+    return items;
   }
 
   private ask(page: number, isRefresh: boolean, gesture: Gesture, delay: number): void {

@@ -1,9 +1,11 @@
 import { inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, skip } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { CommunityArticle } from '../../../../contract/community/article';
 import type { ApiResponse } from '../../../../contract/define';
+import { listening } from '../../utils/listening';
 import { PagedList, type PagedListOptions } from '../../utils/paged-list';
+import { EventService } from '../event.service';
 import { followUser } from '../follow-user';
 import { HttpService } from '../http.service';
 import { taking } from '../shared-records';
@@ -24,10 +26,15 @@ interface PostListOptions extends Pick<PagedListOptions<Post>, 'arrange' | 'refr
  */
 export function postList(query: () => ArticleListQuery, options: PostListOptions = {}): PagedList<Post> {
   const http = inject(HttpService);
-  return postsFrom(
+  const list = postsFrom(
     (page) => http.post('?route=community/article/get_article', { page, pageSize: 30, ...query() }),
     options,
   );
+  // What the reader has just published stands there when he comes back. The channel holds the post before it.
+  listening()(inject(EventService).getNewArticle().pipe(skip(1)), () => {
+    if (query().sort === 'new') list.addNewest();
+  });
+  return list;
 }
 
 /** The same for posts that another route finds. */
