@@ -26,8 +26,12 @@ const screens: Screen[] = [
   { address: 'payment/pay-to-join-group/21', shows: '.prices' },
   { address: 'ucenter/message?needback=1', shows: 'app-system-notice' },
   { address: 'tabs/ucenter/message-my/2', shows: 'app-my-message' },
+  { address: 'tabs/ucenter', shows: '.week' },
+  { address: 'tabs/ucenter/user-home/1003', shows: 'app-user-home app-community-item' },
+  { address: 'tabs/ucenter/fans-list/1003', shows: 'app-user-row' },
   { address: 'tabs/ucenter/settings', shows: '.switch' },
   { address: 'tabs/ucenter/settings', taps: ['语言'], shows: 'app-language-list' },
+  { address: 'tabs/ucenter/edit-userinfo', taps: ['头像框'], shows: 'app-edit-avatar-frame [role=radio]' },
   { address: 'tabs/ucenter/register', shows: 'app-register input' },
   { address: 'share-samples', taps: ['圈子卡片'], shows: 'app-share-stage .ways:not([inert])' },
 ];

@@ -36,7 +36,11 @@ export const pageTransition: AnimationBuilder = (_outlet: unknown, options: Tran
   const under = isBack ? entering : leaving;
   if (leavingEl) leaving.addElement(leavingEl);
   const [from, to] = isBack ? [inPlace, beside] : [beside, inPlace];
-  top.beforeStyles({ 'z-index': '101' }).afterClearStyles(['z-index', 'transform']).fromTo('transform', from, to);
+  // For a moment after the movement both pages stand in the same place: the one that has come must be above.
+  top
+    .beforeStyles({ 'z-index': '101' })
+    .afterClearStyles(isBack ? ['z-index', 'transform'] : ['transform'])
+    .fromTo('transform', from, to);
   under.afterClearStyles(['transform']);
   if (isBack || leavingEl) under.fromTo('transform', isBack ? behind : inPlace, isBack ? inPlace : behind);
   return both;

@@ -40,7 +40,14 @@ import type { Gesture } from '../../utils/paged-list';
       </ion-refresher>
     }
   `,
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+    ion-refresher {
+      z-index: var(--pull-layer, -1);
+    }
+  `,
   host: { slot: 'fixed' },
 })
 export class PullComponent {

@@ -14,6 +14,9 @@ import { LongListComponent } from '../long-list/long-list.component';
 import { FollowButtonComponent } from '../people/follow-button.component';
 import type { Profile } from './profile-record';
 
+/** A photo is some megabytes. */
+const coverSize = '?x-oss-process=image/resize,limit_0,m_fill,w_1170,h_702/quality,q_90';
+
 /** One's own record and those of others write a woman differently. */
 const sexes: Record<string, IconName | undefined> = { '1': 'male', '0': 'female', '2': 'female' };
 
@@ -60,6 +63,10 @@ export class ProfilePageComponent {
   readonly pulled = output<void>();
 
   protected readonly named = computed(() => ({ uid: this.user().uid, nickname: this.user().nickname ?? '' }));
+  protected readonly picture = computed(() => {
+    const address = this.user().bg_image;
+    return address && address !== '0' ? address + coverSize : '';
+  });
   protected readonly sex = computed(() => sexes[this.user().sex ?? '']);
   protected readonly someDay = '1577836800';
 

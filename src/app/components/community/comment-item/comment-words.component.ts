@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CommentReply } from '../../../../../contract/community/article';
-import { UserPages } from '../../people/user-pages';
+import { type OpenedUser, UserPages } from '../../people/user-pages';
 import { FaceTextDirective } from '../face-text/face-text.directive';
 
 /**
@@ -16,9 +16,7 @@ import { FaceTextDirective } from '../face-text/face-text.directive';
       <span class="ink-050">{{ 'education.text.reply' | translate }} {{ answered.nickname }}: </span>
     }
     @for (user of data().at; track user.uid) {
-      <button type="button" class="accent" (click)="gotoUserHome($event, user.uid)">
-        &#64;{{ user.nickname }}&nbsp;
-      </button>
+      <button type="button" class="accent" (click)="gotoUserHome($event, user)">&#64;{{ user.nickname }}&nbsp;</button>
     }
     @if (isChoice()) {
       <span role="button" tabindex="0" [faceText]="data().content" (keydown.enter)="choose.emit()"></span>
@@ -53,8 +51,8 @@ export class CommentWordsComponent {
   readonly choose = output<void>();
 
   /** The words around a name choose the comment; the name leads to its user. */
-  protected gotoUserHome(event: Event, uid: string): void {
+  protected gotoUserHome(event: Event, user: OpenedUser): void {
     event.stopPropagation();
-    this.pages.gotoUserHome({ uid });
+    this.pages.gotoUserHome(user);
   }
 }

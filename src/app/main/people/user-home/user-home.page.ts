@@ -88,7 +88,8 @@ export class UserHomePage {
   });
   protected readonly figures = computed(() => (this.profile.isOwn() ? figures : figures.slice(0, 4)));
   protected readonly shortCount = shortCount;
-  private isEntered = false;
+  /** While the page slides in it has no lists: to draw both at once would be slow. */
+  protected readonly isEntered = signal(false);
 
   constructor() {
     const query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string>;
@@ -99,11 +100,13 @@ export class UserHomePage {
 
   /** Whoever comes back from a page above finds the record renewed, and the list longer. */
   ionViewWillEnter(): void {
-    if (this.isEntered) {
-      this.profile.load();
-      this.lists()[this.tabActive()]?.next();
-    }
-    this.isEntered = true;
+    if (!this.isEntered()) return;
+    this.profile.load();
+    this.lists()[this.tabActive()]?.next();
+  }
+
+  ionViewDidEnter(): void {
+    this.isEntered.set(true);
   }
 
   protected begin(): void {
