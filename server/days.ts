@@ -1,3 +1,18 @@
 /** "yyyy-MM-dd" as the calendar of a place has it. */
 export const dayIn = (timeZone: string, seconds: number): string =>
   new Intl.DateTimeFormat('en-CA', { timeZone, dateStyle: 'short' }).format(seconds * 1000);
+
+/** Unix seconds of a time that a phone's clock shows there, as "yyyy-MM-dd HH:mm:ss"; undefined when it is none. */
+export function momentIn(timeZone: string, shown: string): number | undefined {
+  const asUtc = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(shown) ? Date.parse(`${shown.replace(' ', 'T')}Z`) : NaN;
+  if (Number.isNaN(asUtc)) return undefined;
+  // The offset at the moment itself may be another one than that at its name in UTC.
+  const first = asUtc - offsetAt(timeZone, asUtc);
+  return (asUtc - offsetAt(timeZone, first)) / 1000;
+}
+
+/** Milliseconds. */
+function offsetAt(timeZone: string, moment: number): number {
+  const shown = new Intl.DateTimeFormat('sv-SE', { timeZone, dateStyle: 'short', timeStyle: 'medium' }).format(moment);
+  return Date.parse(`${shown.replace(' ', 'T')}Z`) - Math.floor(moment / 1000) * 1000;
+}
