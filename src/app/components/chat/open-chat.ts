@@ -1,6 +1,5 @@
-import { inject } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import type { ChatConversation } from '../../../../contract/wchat/conversation';
-import { ChatThreads } from '../../service/chat/threads';
 import type { ChatPlace } from '../../service/chat/thread';
 import { CommonService } from '../../service/common.service';
 import { storage } from '../../utils/storage';
@@ -21,10 +20,15 @@ export function placeOf(chat: Partial<ChatConversation>): Partial<ChatPlace> {
  * in a window of its own, and guests sign in first.
  */
 export function opensChat(): (place: Partial<ChatPlace>, options?: { isNewWebView?: boolean }) => void {
-  const [common, threads] = [inject(CommonService), inject(ChatThreads)];
+  const [common, injector] = [inject(CommonService), inject(Injector)];
+  // Every page may have a way into a chat: none of them brings its code along.
+  const prepare = async (place: ChatPlace) => {
+    const { ChatThreads } = await import('../../service/chat/threads');
+    injector.get(ChatThreads).roomOf(place).thread.prepare();
+  };
   return (named, { isNewWebView = false } = {}) => {
     const place = { friend_uid: '', wgroup_id: '', institution_id: '', ...named };
-    if (storage.read('token')) threads.roomOf(place).thread.prepare();
+    if (storage.read('token')) void prepare(place).catch(() => undefined);
     if (isNewWebView)
       common.gotoDetail('chat/chat-room', { ...place, isNewWebView }, { needlogin: true, fullscreen: true });
     else common.gotoDetail('chat/chat-room', { ...place }, { inside: true });

@@ -29,7 +29,7 @@ import { HttpService } from '../../service/http.service';
   `,
   styles: `
     .about {
-      padding: 0 var(--vt-edge) 12px;
+      padding: 8px var(--vt-edge) 12px;
       font-size: var(--vt-text-small);
       line-height: var(--vt-lead-small);
       color: var(--vt-font-color-050);

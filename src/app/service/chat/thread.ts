@@ -1,4 +1,4 @@
-import { computed, signal } from '@angular/core';
+import { signal } from '@angular/core';
 import type { ApiResponse } from '../../../../contract/define';
 import type { OpenedChat } from '../../../../contract/wchat/chats';
 import type { ChatMessage } from '../../../../contract/wchat/wmsg';
@@ -42,10 +42,8 @@ const seconds = () => Date.now() / 1000;
  */
 export class ChatThread {
   readonly detail = signal<OpenedChat | undefined>(undefined);
-  /** The oldest first. `isOlder`: the last change has put messages before the others, and nothing else. */
-  private readonly rows = signal<{ bubbles: readonly Bubble[]; isOlder: boolean }>({ bubbles: [], isOlder: false });
-  readonly chatHistory = computed(() => this.rows().bubbles);
-  readonly isOlder = computed(() => this.rows().isOlder);
+  /** The oldest first. */
+  readonly chatHistory = signal<readonly Bubble[]>([]);
   /** "failed" only while there is nothing to show. */
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
   readonly older = signal<'idle' | 'loading' | 'failed' | 'end'>('idle');
@@ -75,15 +73,19 @@ export class ChatThread {
 
   /** At the tap that leads here: both requests are on their way before the page is built. */
   prepare(): void {
-    void this.enter();
+    void this.renew();
     this.preparedAt = Date.now();
   }
 
-  /** Each time a page with this conversation comes to the front, and after each connect. */
+  /** Each time a page with this conversation comes to the front. */
   enter(): Promise<void> {
     const isPrepared = Date.now() - this.preparedAt < staysPrepared;
     this.preparedAt = 0;
-    if (isPrepared) return this.opening ?? Promise.resolve();
+    return isPrepared ? Promise.resolve() : this.renew();
+  }
+
+  /** After each connect, too. */
+  renew(): Promise<void> {
     this.opening ??= Promise.all([this.loadDetail(), this.catchUp()])
       .then(() => undefined)
       .finally(() => (this.opening = undefined));
@@ -248,9 +250,7 @@ export class ChatThread {
       !beyond.includes(bubble) &&
       (!isWhole || taken.has(bubble) || this.lately.has(bubble) || bubble.standing() !== 'sent');
     // Two that wait keep their order.
-    const all = [...before.filter(stays), ...fresh].sort((one, other) => one.place - other.place || 0);
-    const isOlder = !isWhole && !!oldest && fresh.length > 0 && fresh.every(({ place }) => place < oldest);
-    this.show(all, isOlder);
+    this.show([...before.filter(stays), ...fresh].sort((one, other) => one.place - other.place || 0));
   }
 
   private settle(bubble: Bubble, message: ChatMessage): void {
@@ -259,12 +259,12 @@ export class ChatThread {
     this.known.set(message.unique_id, bubble);
   }
 
-  private show(bubbles: readonly Bubble[], isOlder = false): void {
+  private show(bubbles: readonly Bubble[]): void {
     this.known.clear();
     for (const bubble of bubbles) {
       this.known.set(bubble.key, bubble);
       if (bubble.message().unique_id) this.known.set(bubble.message().unique_id, bubble);
     }
-    this.rows.set({ bubbles, isOlder });
+    this.chatHistory.set(bubbles);
   }
 }

@@ -70,7 +70,7 @@ export class ChatThreads {
     for (const { room } of storage.read('waiting_messages')) this.roomOf(placeOf(room));
     for (const { thread, outbox } of this.rooms.values()) {
       void outbox.flush();
-      if (thread.isOpen) void thread.enter();
+      if (thread.isOpen) void thread.renew();
     }
   }
 

@@ -56,7 +56,8 @@ export class ChatListPage {
     inject(EventService).setUnreadToastMsg(0);
     whenUserChanges(() => this.chats.list.start({ clear: true }));
     // Whoever looks at the list opens a room next.
-    setTimeout(() => void import('../room/chat-room.page').catch(() => undefined), fetchRoomAfter);
+    const fetchRoom = () => Promise.all([import('../room/chat-room.page'), import('../../../service/chat/threads')]);
+    setTimeout(() => void fetchRoom().catch(() => undefined), fetchRoomAfter);
   }
 
   ionViewWillEnter(): void {

@@ -37,7 +37,7 @@ const calcAudioWidth = (seconds: number): number => Math.min(262, 72 + 5 * secon
   ],
   templateUrl: './message-row.component.html',
   styleUrl: './message-row.component.css',
-  host: { '[id]': "'msgid_' + bubble().key", '[class.fresh]': 'bubble().isNew' },
+  host: { role: 'article' },
 })
 export class MessageRowComponent {
   readonly bubble = input.required<Bubble>();

@@ -55,7 +55,7 @@ import { VoiceRecorder } from './voice-recorder';
       justify-content: flex-end;
       gap: 8px;
       padding-bottom: 32px;
-      background: linear-gradient(transparent, rgba(var(--vt-card-rgb), 0.96) 70%);
+      background: rgba(var(--vt-card-rgb), 0.9);
       color: var(--vt-font-color-070);
     }
     .touch-cancel b {
