@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import { JpushService } from '../service/jpush.service';
 import { MainSocket } from '../service/main-socket';
 import { DevicePort } from '../service/platform/device.port';
@@ -20,6 +20,7 @@ export const laterSteps: readonly StartStep[] = [
   countPosts,
   pauseMedia,
   renewUserOnHisTab,
+  sendWaitingMessages,
   fetchEditor,
   ...(APP_MODE === 'APP' ? [rememberDevice, startPush] : []),
 ];
@@ -31,6 +32,13 @@ function connect(): void {
 /** People write from many pages. The code for it is there by then, and comes when the phone has done its first work. */
 function fetchEditor(): void {
   setTimeout(() => void import('../main/writing/short-post/submit-weitie-v2.page').catch(() => undefined), 3500);
+}
+
+/** Chat messages that were written without a line leave with the first one, whatever page is open. */
+function sendWaitingMessages(): void {
+  if (!storage.read('waiting_messages').length) return;
+  const injector = inject(Injector);
+  void import('../service/chat/threads').then(({ ChatThreads }) => injector.get(ChatThreads)).catch(() => undefined);
 }
 
 function rememberDevice(): void {

@@ -5,6 +5,7 @@ import type { UserInfo } from '../../../../../contract/members/userinfo';
 import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SignInService } from '../../../service/sign-in.service';
+import { opensChat } from '../../chat/open-chat';
 import { IconDirective } from '../icon/icon.directive';
 import type { IconName } from '../icon/icons';
 import { UserAvatarComponent } from '../user-avatar/user-avatar.component';
@@ -25,6 +26,7 @@ interface Entry {
 })
 export class SideMenuComponent {
   private readonly common = inject(CommonService);
+  private readonly openChat = opensChat();
   private readonly http = inject(HttpService);
   protected readonly signIn = inject(SignInService);
 
@@ -120,11 +122,7 @@ export class SideMenuComponent {
 
   /** Customer service is a conversation with the house's own institution. */
   private gotoInstitution(): void {
-    this.common.gotoDetail(
-      'chat/chat-room',
-      { institution_id: '1', isNewWebView: true },
-      { needlogin: true, fullscreen: true },
-    );
+    this.openChat({ institution_id: '1' }, { isNewWebView: true });
   }
 
   private gotoSetting(): void {

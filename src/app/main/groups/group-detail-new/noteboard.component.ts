@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { opensChat } from '../../../components/chat/open-chat';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { CommonService } from '../../../service/common.service';
@@ -50,6 +51,7 @@ const pause = 500;
 export class NoteboardComponent {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly openChat = opensChat();
 
   readonly home = input.required<CircleHome>();
   private addToGroupDebounce = false;
@@ -72,8 +74,7 @@ export class NoteboardComponent {
   protected addToGroup(): void {
     const chat = this.home().groupChatDetail();
     if (chat?.join_in === '1') {
-      const query = { wgroup_id: chat.id, isNewWebView: true };
-      this.common.gotoDetail('chat/chat-room', query, { needlogin: true, fullscreen: true });
+      this.openChat({ wgroup_id: chat.id }, { isNewWebView: true });
       return;
     }
     if (this.addToGroupDebounce) return;

@@ -15,6 +15,7 @@ import { VoteComponent } from '../../../../components/community/vote/vote.compon
 import { ReadingComponent } from '../../../../components/reading/reading.component';
 import { isArticle, isTitled } from '../../../../components/community/community-item/words';
 import { FollowButtonComponent } from '../../../../components/people/follow-button.component';
+import { opensChat } from '../../../../components/chat/open-chat';
 import { CommonService } from '../../../../service/common.service';
 import { CommunityService } from '../../../../service/community.service';
 import { HttpService } from '../../../../service/http.service';
@@ -51,6 +52,7 @@ import { RiskTipsComponent } from '../risk-tips.component';
 })
 export class PostBodyComponent {
   private readonly common = inject(CommonService);
+  private readonly openChat = opensChat();
   private readonly communityService = inject(CommunityService);
   private readonly http = inject(HttpService);
   private readonly pages = inject(UserPages);
@@ -87,8 +89,7 @@ export class PostBodyComponent {
 
   /** Talks with the institution behind the post. */
   protected connectCs(): void {
-    const query = { institution_id: this.data().institution?.id ?? '', isNewWebView: true };
-    this.common.gotoDetail('chat/chat-room', query, { needlogin: true });
+    this.openChat({ institution_id: this.data().institution?.id ?? '' }, { isNewWebView: true });
   }
 
   protected openPicture({ pictures, index }: { pictures: string[]; index: number }): void {
