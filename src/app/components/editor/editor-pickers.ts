@@ -6,6 +6,7 @@ import type { TradeAccount } from '../../../../contract/trade/account';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import type { VoteInfo } from '../../utils/records';
+import { loadAhead } from '../../utils/load-ahead';
 import type { Picked } from '../picking/picking';
 import type { SnapshotResult } from '../snapshots/capture';
 import type { TradeOrderSelection } from '../trade-orders/selection';
@@ -17,6 +18,8 @@ export interface ChosenGroup {
 }
 
 const sheet = 'modal-60 no-safe-area-top';
+const mentions = () => import('../../modal/select-at-list/select-at-list.page');
+const topicList = () => import('../../modal/select-topic/select-topic.page');
 const largeSheet = 'modal-80 no-safe-area-top';
 
 /** The dialogs in which one chooses what goes into a post. Each completes with its answer, or with nothing. */
@@ -26,14 +29,18 @@ export class EditorPickers {
   private readonly http = inject(HttpService);
   private isAskingForAccounts = false;
 
+  constructor() {
+    loadAhead(mentions, topicList);
+  }
+
   /** "weitie" offers the house's assistant, too. */
   async people(rootName = ''): Promise<Picked<FollowListItem>[] | undefined> {
-    const { SelectAtListPage } = await import('../../modal/select-at-list/select-at-list.page');
+    const { SelectAtListPage } = await mentions();
     return this.open(SelectAtListPage, sheet, { rootName });
   }
 
   async topics(): Promise<Picked<Topic>[] | undefined> {
-    const { SelectTopicPage } = await import('../../modal/select-topic/select-topic.page');
+    const { SelectTopicPage } = await topicList();
     return this.open(SelectTopicPage, sheet);
   }
 

@@ -1,7 +1,10 @@
 import type { Delta } from 'quill/core';
 
-/** The library reads HTML as browsers do, and would make one blank of several. */
+const blanks = / {2}|<(?:p|h\d|li|blockquote)\b[^>]*> | <\/(?:p|h\d|li|blockquote)>/;
+
+/** The library reads HTML as browsers do, and would make one blank of several, and none of those around a line. */
 export function keepBlanks(html: string): string {
+  if (!blanks.test(html)) return html;
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   const texts = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
   while (texts.nextNode()) {

@@ -29,7 +29,7 @@ export interface PastedPicture {
 registerFormats();
 
 /** What the editor keeps among the words for its own use. */
-const marks = /<span class="ql-(?:ui" contenteditable="false"|cursor")>\uFEFF?<\/span>/g;
+const marks = /<span class="ql-(?:ui|cursor)"[^>]*>\uFEFF?<\/span>/g;
 const pictures = ['image/png', 'image/jpeg', 'image/gif', 'image/webp'];
 
 /**

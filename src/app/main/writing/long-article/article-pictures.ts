@@ -17,10 +17,11 @@ export class ArticlePictures {
   private readonly uploads = new Map<Promise<boolean>, number>();
   private readonly shares = signal<readonly number[]>([]);
 
+  readonly isUploading = computed(() => this.shares().length > 0);
   /** How much of all that is on its way has arrived, in percent. */
   readonly progress = computed(() => {
     const shares = this.shares();
-    return shares.length ? Math.floor(shares.reduce((sum, share) => sum + share) / shares.length) : undefined;
+    return Math.floor(shares.reduce((sum, share) => sum + share, 0) / shares.length);
   });
 
   upload(file: File, place = this.article.editor?.hold()): void {

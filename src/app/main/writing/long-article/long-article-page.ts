@@ -2,6 +2,7 @@ import { computed, DestroyRef, Directive, inject, viewChild } from '@angular/cor
 import { CommonService } from '../../../service/common.service';
 import { KeyboardPort } from '../../../service/platform/keyboard.port';
 import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
+import { loadAhead } from '../../../utils/load-ahead';
 import { ArticleKeeper } from './article-keeper';
 import { ArticlePaperComponent } from './article-paper.component';
 import { EditorHeights } from './editor-heights';
@@ -12,16 +13,16 @@ import { LongArticle } from './long-article';
 @Directive()
 export abstract class LongArticlePage implements HoldsWork {
   private readonly article = inject(LongArticle);
-  private readonly common = inject(CommonService);
   private readonly keeper = inject(ArticleKeeper);
   private readonly paper = viewChild.required(ArticlePaperComponent);
   protected readonly keyboard = inject(KeyboardPort);
-  protected readonly heights = new EditorHeights(this.common.judgeDeviceType().isIOS);
+  protected readonly heights = new EditorHeights(inject(CommonService).judgeDeviceType().isIOS);
   protected readonly isBusy = computed(() => this.keeper.submitType() || this.keeper.draft.state() !== 'ready');
   private isEntered = false;
 
   constructor() {
     keepsWork(this);
+    loadAhead(() => import('./haowen-operation.page'));
     if (inject(LONG_ARTICLE_KIND).movesCloseKeyboard) this.closeKeyboardOnMoves();
   }
 
@@ -37,7 +38,6 @@ export abstract class LongArticlePage implements HoldsWork {
     if (this.isEntered) return;
     this.isEntered = true;
     this.paper().begin();
-    this.common.prepare('haowen-operation');
   }
 
   /** A finger that moves over the page. */
