@@ -1,4 +1,5 @@
 import type { z } from 'zod';
+import { userGoods } from './achievement/user_goods.ts';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
 import { investmentEncyclopedia } from './cms/investment_encyclopedia.ts';
@@ -15,6 +16,9 @@ import { attention } from './community/attention.ts';
 import { collect } from './community/collect.ts';
 import { draft } from './community/draft.ts';
 import { group } from './community/group.ts';
+import { groupBansend } from './community/group_bansend.ts';
+import { groupManage } from './community/group_manage.ts';
+import { groupMember } from './community/group_member.ts';
 import { groupRate } from './community/group_rate.ts';
 import { reply } from './community/reply.ts';
 import { topic } from './community/topic.ts';
@@ -47,6 +51,7 @@ import { wmsg } from './wchat/wmsg.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
+  ...userGoods,
   ...userTitle,
   ...cmsArticle,
   ...investmentEncyclopedia,
@@ -63,6 +68,9 @@ export const contract = {
   ...collect,
   ...draft,
   ...group,
+  ...groupBansend,
+  ...groupManage,
+  ...groupMember,
   ...groupRate,
   ...reply,
   ...topic,

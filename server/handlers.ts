@@ -1,5 +1,6 @@
 import type { Route } from '../contract/index.ts';
 import type { Handler } from './call.ts';
+import { userGoodsHandlers } from './achievement/user_goods.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
 import { investmentEncyclopediaHandlers } from './cms/investment_encyclopedia.ts';
@@ -16,7 +17,9 @@ import { attentionHandlers } from './community/attention.ts';
 import { collectHandlers } from './community/collect.ts';
 import { draftHandlers } from './community/draft.ts';
 import { groupHandlers } from './community/group.ts';
+import { groupManageHandlers } from './community/group_manage.ts';
 import { groupRateHandlers } from './community/group_rate.ts';
+import { bansendHandlers, groupMemberHandlers } from './community/groups/manage/people.ts';
 import { wgroupHandlers } from './community/groups/chat.ts';
 import { replyHandlers } from './community/reply.ts';
 import { topicHandlers } from './community/topic.ts';
@@ -48,6 +51,7 @@ import { wmsgHandlers } from './wchat/wmsg.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
 export const handlers: { [R in Route]: Handler<R> } = {
+  ...userGoodsHandlers,
   ...userTitleHandlers,
   ...cmsArticleHandlers,
   ...investmentEncyclopediaHandlers,
@@ -64,6 +68,9 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...collectHandlers,
   ...draftHandlers,
   ...groupHandlers,
+  ...groupManageHandlers,
+  ...bansendHandlers,
+  ...groupMemberHandlers,
   ...groupRateHandlers,
   ...replyHandlers,
   ...topicHandlers,

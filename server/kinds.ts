@@ -1,5 +1,7 @@
 import type { ArticleQuote, QuoteModule } from '../contract/community/article.ts';
 import type { Call } from './call.ts';
+import { refuseMuted } from './community/groups/manage/people.ts';
+import { refuseSecondReply, tellRater } from './community/groups/manage/rating-replies.ts';
 import { postRow } from './community/posts/post-row.ts';
 import { isUnpaid, postFor, postToRead, refuseNonReaders, refuseOutsiders } from './community/posts/rights.ts';
 import { beginning, escaped, plainText } from './community/posts/texts.ts';
@@ -68,7 +70,10 @@ const kinds: Record<string, Kind> = {
     counts: { like: 'likes', comment: 'replies' },
     see: postToRead,
     like: (call, id) => refuseOutsiders(postFor(call, id), call),
-    comment: (call, id) => refuseNonReaders(postFor(call, id), call),
+    comment: (call, id) => {
+      refuseNonReaders(postFor(call, id), call);
+      refuseMuted(call, id);
+    },
     commented: tellComment,
     quote: quotedPost,
   },
@@ -109,7 +114,13 @@ const kinds: Record<string, Kind> = {
     see: open('courses', 'deleted_at IS NULL'),
     quote: ({ db }, id) => db.get('SELECT title, image FROM courses WHERE id = ? AND deleted_at IS NULL', id),
   },
-  community_group_rate: { table: 'group_ratings', counts: {}, see: open('group_ratings', 'TRUE') },
+  community_group_rate: {
+    table: 'group_ratings',
+    counts: {},
+    see: open('group_ratings', 'TRUE'),
+    comment: refuseSecondReply,
+    commented: tellRater,
+  },
   community_group_rate_comment: commentsOn('community_group_rate'),
 
   live_arrangement: {

@@ -183,5 +183,12 @@ export const group = {
     mine: optionalText,
     topic_type: optionalText,
   }),
-  'community/group/get_member': operation<GroupMember[]>()({ group_id, page, pageSize, keyword }),
+  'community/group/get_member': operation<GroupMember[]>()({
+    group_id,
+    page,
+    pageSize,
+    keyword,
+    /** "1": those who may not write. */
+    ban_status: optionalText,
+  }),
 };

@@ -4,6 +4,7 @@ import { pageOf } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import { returnBounty } from './bounties.ts';
 import { adoptedAnswers } from './comments.ts';
+import { markedHere, refuseOtherManagers } from './groups/manage/content.ts';
 import { moneyHandlers } from './money.ts';
 import { idsFor, newerThan } from './posts/feeds.ts';
 import { listedRows } from './posts/post-row.ts';
@@ -17,9 +18,10 @@ import { vote } from './votes.ts';
 export const articleHandlers: HandlersOf<typeof article> = {
   'community/article/get_article': (query, call) => {
     refuseClosedGroup(query, call);
+    refuseOtherManagers(query, call);
     if (query.update_data === '1' && query.page === 1) shuffleAnew(call);
     const ids = pageOf(call, 'posts', query, () => idsFor(call, query));
-    return recordsOf(call, listedRows(call, ids));
+    return markedHere(recordsOf(call, listedRows(call, ids)), query, call);
   },
 
   'community/article/article_details': ({ aid, use_type }, call) => {

@@ -16,7 +16,7 @@ test('lists leave out what is gone and what others have under review, and guests
   const [gone, reviewed] = ['年货涨价观察组', '黄金夜谈'];
   expect(await names(reader, {})).not.toContain(gone);
   expect(await names(reader, {})).not.toContain(reviewed);
-  expect(await names(trader, { mine: '1', sort_type: 'new' })).toEqual(['黄金日内交流圈', reviewed]);
+  expect(await names(trader, { mine: '1', sort_type: 'new' })).toEqual(['黄金日内交流圈', '收盘对账室', reviewed]);
   expect(await names(reader, { group_id: idOf(gone) })).toEqual([gone]);
   for (const own of [{ join: '1' }, { mine: '1' }, { type_mine: 'add_article' }]) {
     expect(await names(guest, own)).toEqual([]);

@@ -14,7 +14,7 @@ import { viewerOf } from './posts/post-row.ts';
 
 const recommendedGroups = 8;
 /** What circles are about. New ones go to the end. */
-const topicTypes =
+export const topicTypes =
   '贵金属 外汇 原油 股票 长期投资 宏观 量化 期权 债券 有色金属 农产品 理财 新手 大赛 生活 基金 期货 数字资产 其他'.split(
     ' ',
   );
@@ -72,7 +72,7 @@ export const groupHandlers: HandlersOf<typeof group> = {
 
   'community/group/get_member': (query, call) => {
     refuseStrangers(call, query.group_id);
-    const ids = pageOf(call, 'members', query, () => memberIds(call, query.group_id, query.keyword));
+    const ids = pageOf(call, 'members', query, () => memberIds(call, query.group_id, query));
     return memberRecords(call, query.group_id, ids);
   },
 

@@ -4,6 +4,7 @@ import { random } from '../files/drawings/random.ts';
 import { seedAnnouncements } from './announcements.ts';
 import { seedContest } from './contest.ts';
 import { seedGroups } from './groups.ts';
+import { circleLines, seedRunning } from './groups/running.ts';
 import { seedLive } from './live.ts';
 import { seedNews } from './news.ts';
 import { people, traders } from './people.ts';
@@ -25,6 +26,7 @@ export function seedCommunity(db: Database, now: number): void {
   const readers = people.filter(({ uid, gid }) => uid > 1100 && gid !== '21' && gid !== '30');
   const crowd = mixed(readers.map(({ uid }) => uid));
   const groups = seedGroups(db, now, people);
+  seedRunning(db, now, groups, crowd);
   const ground: Ground = { db, now, uids, crowd, groups, keys: new Map() };
   seedTopics(db, now, crowd);
   seedNews(ground);
@@ -33,6 +35,7 @@ export function seedCommunity(db: Database, now: number): void {
   seedAnnouncements(db);
   // Their ids follow the time.
   for (const post of writtenCommunity()) plant(ground, post);
+  for (const post of circleLines(people, crowd)) plant(ground, post);
   endBounties({ db, now });
   seedReadings(db, now);
   ['review', 'nfp', 'bonds', 'notes37', 'stoploss'].forEach((key, index) => {

@@ -2,6 +2,7 @@ import { userAction } from '../../contract/common/user_action.ts';
 import { attempt } from '../attempt.ts';
 import { Call, type World } from '../call.ts';
 import { contestOrders } from '../common/important-messages.ts';
+import { approveCircles } from '../community/groups/manage/creation.ts';
 import { letIn } from '../community/groups/membership.ts';
 import { openGroup } from '../community/groups/records.ts';
 import { userActionHandlers } from '../common/user_action.ts';
@@ -31,6 +32,7 @@ export function startSimulator(world: World): () => void {
   nowAndThen(6, 20, () => order(world));
   nowAndThen(15, 45, () => comment(world));
   nowAndThen(10, 20, () => agree(world));
+  nowAndThen(5, 10, () => approveCircles(world, world.now()));
   nowAndThen(4, 9, () => chatBack(world));
   return () => timers.forEach((timer) => clearTimeout(timer));
 }

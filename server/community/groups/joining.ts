@@ -71,7 +71,7 @@ export const joiningHandlers = {
           'The owner can only dissolve the circle',
         ]);
       }
-      removeMember(db, group_id, uid);
+      removeMember(call, group_id, uid);
       const coins = refund(call, group_id, uid);
       const event = { type: '8', audit_type: circleEvents.member_refunded } as const;
       if (coins) notify(call, { ...event, to: circle.uid, from: uid, group_id, coins });
@@ -143,7 +143,7 @@ function dissolve(call: Call, circle: GroupRow): void {
     const coins = refund(call, group_id, member.uid);
     const audit_type = coins ? circleEvents.dissolved_and_refunded : circleEvents.dissolved;
     notify(call, { type: '8', audit_type, to: member.uid, from: uid, group_id, ...(coins && { coins }) });
-    removeMember(db, group_id, member.uid);
+    removeMember(call, group_id, member.uid);
   }
   db.run(
     `UPDATE group_applications SET status = '2', decided_at = ? WHERE group_id = ? AND status = '0'`,

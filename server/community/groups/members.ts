@@ -14,12 +14,22 @@ interface SeenMember extends PersonRow {
   joined_at: number;
 }
 
-/** The ids of a circle's members: the owner, who helps him, then the newest; or those whose names hold a keyword. */
-export function memberIds({ db }: Call, groupId: number, keyword = ''): number[] {
+/**
+ * The ids of a circle's members: the owner, who helps him, then the newest; or those whose names hold a keyword, or who may
+ * not write (`ban_status` "1").
+ */
+export function memberIds(
+  { db, now }: Call,
+  groupId: number,
+  { keyword = '', ban_status = '' }: { keyword?: string; ban_status?: string } = {},
+): number[] {
   const members = db.all<{ uid: number; nickname: string }>(
     `SELECT m.uid, u.nickname FROM group_members m JOIN users u USING (uid) JOIN groups g ON g.id = m.group_id
-     WHERE m.group_id = ? ORDER BY g.uid = m.uid DESC, m.is_admin DESC, m.joined_at DESC, m.uid`,
+     WHERE m.group_id = ?1 AND (?2 <> '1' OR m.mute_end_at > ?3)
+     ORDER BY g.uid = m.uid DESC, m.is_admin DESC, m.joined_at DESC, m.uid`,
     groupId,
+    ban_status,
+    now,
   );
   return found(members, keyword, ({ nickname }) => [nickname]).map(({ uid }) => uid);
 }

@@ -58,7 +58,14 @@ export function refuseFull(db: Database, group: GroupRow): void {
 }
 
 /** His posts there stay; he leaves the chat group, too. */
-export function removeMember(db: Database, groupId: number, uid: number): void {
+export function removeMember({ db, now }: Now, groupId: number, uid: number): void {
+  db.run(
+    `INSERT INTO group_departures (group_id, uid, joined_at, left_at)
+     SELECT group_id, uid, joined_at, ? FROM group_members WHERE group_id = ? AND uid = ?`,
+    now,
+    groupId,
+    uid,
+  );
   db.run('DELETE FROM group_members WHERE group_id = ? AND uid = ?', groupId, uid);
   db.run(
     'DELETE FROM chat_members WHERE uid = ? AND chat_id = (SELECT chat_id FROM groups WHERE id = ?)',
@@ -69,7 +76,8 @@ export function removeMember(db: Database, groupId: number, uid: number): void {
 
 /** The reasons of what moves between a circle, for which the house keeps the coins, and its people. */
 export const circleMoves = { joined: 'group', back: 'group_refund', pledge: 'group_pledge', income: 'group_income' };
-const refundable = 72 * 3600;
+/** Seconds. */
+export const refundable = 72 * 3600;
 
 /** Gives back what a member has paid in the last 72 hours, each payment once, and tells how much it was. */
 export function refund({ db, now }: Now, groupId: number, uid: number): number {

@@ -31,7 +31,7 @@ function goOn(world: Now, member: Due): void {
   const { group_id, uid, subscription_type: type, end_at, renew } = member;
   const coins = renew ? charge(world, member) : 0;
   if (!coins) {
-    removeMember(db, group_id, uid);
+    removeMember(world, group_id, uid);
     return tell(world, member, renew ? circleEvents.renewal_failed : circleEvents.ended);
   }
   const next = endOf(end_at, type) ?? end_at;

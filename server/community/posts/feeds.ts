@@ -92,6 +92,10 @@ const ordered = ({ db }: Call, sort: string, from: string, values: Value[]): num
     .all<{ id: number }>(`SELECT p.id ${from} ORDER BY ${sort === 'hot' ? hottest : newest}`, ...values)
     .map(({ id }) => id);
 
-/** How many posts of a list are newer than a reader's mark. */
-export const newerThan = (call: Call, mark: string, members: z.input<typeof body>): number =>
-  idsFor(call, listQuery(members)).filter((id) => id > (Number(mark) || 0)).length;
+/** How many posts of a list came after the one that a reader has marked. A planned post has its id long before. */
+export function newerThan(call: Call, marked: string, members: z.input<typeof body>): number {
+  const ids = idsFor(call, listQuery(members));
+  const mark = Number(marked) || 0;
+  const place = ids.indexOf(mark);
+  return place < 0 ? ids.filter((id) => id > mark).length : place;
+}

@@ -55,6 +55,15 @@ CREATE TABLE group_members (
 CREATE INDEX groups_of_user ON group_members (uid);
 CREATE INDEX memberships_by_end ON group_members (end_at);
 
+-- Who was a member, and until when.
+CREATE TABLE group_departures (
+  group_id INTEGER NOT NULL REFERENCES groups (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  joined_at INTEGER NOT NULL,
+  left_at INTEGER NOT NULL
+);
+CREATE INDEX departures_from_group ON group_departures (group_id, left_at);
+
 -- Who asked to be let in, with the questions as they read then.
 CREATE TABLE group_applications (
   id INTEGER PRIMARY KEY,

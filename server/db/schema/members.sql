@@ -37,6 +37,12 @@ CREATE TABLE users (
   bg_image TEXT NOT NULL DEFAULT '',
   -- Hundredths of a gold coin; only ledger.ts changes them.
   coins INTEGER NOT NULL DEFAULT 0 CHECK (coins >= 0),
+  -- What the house has checked: who he is, that he creates, and his level as a creator.
+  is_real_name TEXT NOT NULL DEFAULT '0',
+  is_creator TEXT NOT NULL DEFAULT '0',
+  creator_level INTEGER NOT NULL DEFAULT 0,
+  -- When he last broke the house's rules.
+  violated_at INTEGER,
   registered_at INTEGER NOT NULL,
   closed_at INTEGER,
   UNIQUE (area_code, phone)

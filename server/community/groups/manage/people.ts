@@ -1,0 +1,121 @@
+import { circleEvents, type MemberMeasure, memberMeasures } from '../../../../contract/common/message.ts';
+import type { groupBansend } from '../../../../contract/community/group_bansend.ts';
+import type { groupMember } from '../../../../contract/community/group_member.ts';
+import type { Call, HandlersOf } from '../../../call.ts';
+import { momentIn } from '../../../days.ts';
+import { notify } from '../../../notices.ts';
+import { Refusal } from '../../../refusal.ts';
+import { memberOf, refund, removeMember } from '../membership.ts';
+import { ledGroup, ledMember, ownGroup, refusal } from './leading.ts';
+
+const [hour, day] = [3600, 86_400];
+/** The notice has a word for each of these lengths. */
+const lengths: [seconds: number, measure: MemberMeasure][] = [
+  [hour / 2, memberMeasures.muted_half_an_hour],
+  [hour, memberMeasures.muted_1_hour],
+  [3 * hour, memberMeasures.muted_3_hours],
+  [6 * hour, memberMeasures.muted_6_hours],
+  [12 * hour, memberMeasures.muted_12_hours],
+  [day, memberMeasures.muted_1_day],
+  [3 * day, memberMeasures.muted_3_days],
+  [5 * day, memberMeasures.muted_5_days],
+  [7 * day, memberMeasures.muted_1_week],
+  [14 * day, memberMeasures.muted_2_weeks],
+  [21 * day, memberMeasures.muted_3_weeks],
+  [30 * day, memberMeasures.muted_1_month],
+];
+
+function measureOf(seconds: number): MemberMeasure {
+  const distance = ([length]: (typeof lengths)[number]) => Math.abs(length - seconds);
+  return lengths.reduce((nearest, one) => (distance(one) < distance(nearest) ? one : nearest))[1];
+}
+
+const noMember = () => new Refusal(['他已经不在圈子里', '他已經不在圈子裡', 'This person has left the circle']);
+
+export const bansendHandlers: HandlersOf<typeof groupBansend> = {
+  'community/group_bansend/ban_send': ({ group_id, ban_uid, btime, etime }, call) => {
+    const { db, now, timeZone } = call;
+    const circle = ledGroup(call, group_id);
+    if (!ledMember(call, circle, ban_uid)) throw noMember();
+    const end = momentIn(timeZone, etime);
+    if (!end || end <= now) throw refusal('请选择禁言时间', '請選擇禁言時間', 'Choose for how long');
+    const audit_type = measureOf(end - (momentIn(timeZone, btime) ?? now));
+    db.transaction(() => {
+      const { changes } = db.run(
+        'UPDATE group_members SET mute_end_at = ?1 WHERE group_id = ?2 AND uid = ?3 AND mute_end_at IS NOT ?1',
+        end,
+        group_id,
+        ban_uid,
+      );
+      const notice = { type: 'administrator_ban_me', audit_type, to: ban_uid, from: circle.uid, group_id } as const;
+      if (changes) notify(call, { ...notice, end_at: end });
+    });
+    return null;
+  },
+
+  'community/group_bansend/cancel_ban': ({ group_id, ban_uid }, call) => {
+    const { db, now } = call;
+    const circle = ledGroup(call, group_id);
+    db.transaction(() => {
+      const { changes } = db.run(
+        'UPDATE group_members SET mute_end_at = NULL WHERE group_id = ? AND uid = ? AND mute_end_at > ?',
+        group_id,
+        ban_uid,
+        now,
+      );
+      const notice = { type: '8', audit_type: circleEvents.unmuted } as const;
+      if (changes) notify(call, { ...notice, to: ban_uid, from: circle.uid, group_id });
+    });
+    return null;
+  },
+};
+
+export const groupMemberHandlers: HandlersOf<typeof groupMember> = {
+  'community/group_member/remove': ({ group_id, uid }, call) => {
+    const { db } = call;
+    db.transaction(() => {
+      const circle = ledGroup(call, group_id);
+      if (!ledMember(call, circle, uid)) return;
+      removeMember(call, group_id, uid);
+      const coins = refund(call, group_id, uid);
+      const what = coins
+        ? ({ type: '8', audit_type: circleEvents.removed_and_refunded, coins } as const)
+        : ({ type: 'administrator_ban_me', audit_type: memberMeasures.removed } as const);
+      notify(call, { ...what, to: uid, from: circle.uid, group_id });
+    });
+    return null;
+  },
+
+  'community/group_member/set_admin': ({ group_id, uid, is_admin }, call) => {
+    const { db, now } = call;
+    db.transaction(() => {
+      const circle = ownGroup(call, group_id);
+      const member = memberOf(db, group_id, uid);
+      if (!member) throw noMember();
+      if (uid === circle.uid) throw refusal('圈主就是管理员', '圈主就是管理員', 'The owner is an administrator');
+      if (member.is_admin === is_admin) return;
+      const isMuted = db.get(
+        'SELECT 1 FROM group_members WHERE group_id = ? AND uid = ? AND mute_end_at > ?',
+        group_id,
+        uid,
+        now,
+      );
+      if (isMuted) throw refusal('请先解除禁言', '請先解除禁言', 'Unmute this member first');
+      db.run('UPDATE group_members SET is_admin = ? WHERE group_id = ? AND uid = ?', is_admin, group_id, uid);
+      const audit_type = is_admin === '1' ? circleEvents.made_administrator : circleEvents.no_longer_administrator;
+      notify(call, { type: '8', audit_type, to: uid, from: circle.uid, group_id });
+    });
+    return null;
+  },
+};
+
+/** Who is muted in a circle writes nothing under its posts. */
+export function refuseMuted({ db, now, viewer = 0 }: Call, postId: number): void {
+  const isMuted = db.get(
+    'SELECT 1 FROM post_groups JOIN group_members USING (group_id) WHERE post_id = ? AND uid = ? AND mute_end_at > ?',
+    postId,
+    viewer,
+    now,
+  );
+  if (isMuted) throw new Refusal(['你已被禁言', '你已被禁言', 'You have been muted in this circle']);
+}

@@ -1,0 +1,32 @@
+import type { Call } from '../../../call.ts';
+import { notify } from '../../../notices.ts';
+import { Refusal } from '../../../refusal.ts';
+import { ownGroup } from './leading.ts';
+
+interface Rating {
+  group_id: number;
+  uid: number;
+}
+
+const ratingOf = ({ db }: Call, id: number) =>
+  db.get<Rating>('SELECT group_id, uid FROM group_ratings WHERE id = ?', id);
+
+/** The owner answers each rating once. */
+export function refuseSecondReply(call: Call, id: number): void {
+  const rating = ratingOf(call, id);
+  if (!rating) throw new Refusal(['评价不存在', '評價不存在', 'This rating is gone']);
+  ownGroup(call, rating.group_id);
+  const isAnswered = call.db.get(
+    `SELECT 1 FROM comments WHERE comment_type = 'community_group_rate' AND target_id = ? AND deleted_at IS NULL`,
+    id,
+  );
+  if (isAnswered)
+    throw new Refusal(['已经回复过这条评价', '已經回覆過這則評價', 'You have answered this rating already']);
+}
+
+export function tellRater(call: Call, id: number, comment_id: number): void {
+  const rating = ratingOf(call, id);
+  if (!rating) return;
+  const { uid: to, group_id } = rating;
+  notify(call, { type: 'group_rate_comment', to, from: call.user(), group_id, comment_id });
+}
