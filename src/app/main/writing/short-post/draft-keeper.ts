@@ -38,8 +38,10 @@ export class DraftKeeper implements HoldsWork {
   constructor() {
     const ucenter = inject(UcenterService);
     this.begin();
-    if (this.query.mode === 'multiple') void ucenter.authorization(this.query, () => this.load());
-    else this.load();
+    // Until it is known whose it is, the editor waits for its draft.
+    if (this.query.draft_id) this.draft.state.set('loading');
+    if (this.query.mode === 'multiple') void ucenter.authorization(this.query, () => this.getArticleDraft());
+    else this.getArticleDraft();
     this.keepCopies();
   }
 
@@ -56,8 +58,7 @@ export class DraftKeeper implements HoldsWork {
     const answer = this.holdsWork() ? await this.question.ask() : 'drop';
     if (answer === 'stay') return false;
     if (answer === 'save') return (await this.saveDraft()) && this.settle();
-    await this.draft.remove();
-    this.settle();
+    await this.clearDraft();
     if (this.kind.endsOnRoot) setTimeout(() => this.leave('/'));
     return !this.kind.endsOnRoot;
   }
@@ -68,12 +69,12 @@ export class DraftKeeper implements HoldsWork {
     // A post that waits for review keeps its draft.
     const isWaiting = outcome === 'waiting';
     this.settle();
-    await (isWaiting ? auditAlert(this.common) : this.draft.remove());
+    await (isWaiting ? auditAlert(this.common) : this.clearDraft());
     this.leave(this.kind.endsOnRoot && !isWaiting ? '/' : undefined);
   }
 
   /** The first half-written post of the same user comes back; a draft comes from the server. */
-  private load(): void {
+  private getArticleDraft(): void {
     const copy = this.unsaved.take(this.address);
     if (copy) this.takeUp(copy);
     else if (this.query.draft_id) this.draft.open(this.query.draft_id, (draft) => restorePost(this.post, draft));
@@ -94,6 +95,7 @@ export class DraftKeeper implements HoldsWork {
     this.copyId = id;
     this.draft.draftId.set(draft.id);
     restorePost(this.post, draft);
+    this.draft.state.set('ready');
   }
 
   private holdsWork(): boolean {
@@ -112,6 +114,11 @@ export class DraftKeeper implements HoldsWork {
     const isSaved = isWhole && (await this.draft.save(savedPost(this.post, this.kind)));
     this.isSaving.set(false);
     return isSaved;
+  }
+
+  private async clearDraft(): Promise<void> {
+    await this.draft.remove();
+    this.settle();
   }
 
   /** A moment after the last change: storing takes its time, and keys should show at once. */
