@@ -75,6 +75,10 @@ function placeOf({ group, founder, scene = 'sunrise', announces = '', institutio
 
 const noticeTexts = { '3': () => fraudWarning, '4': announcement, '6': () => befriended };
 
+/** Of a user, the newest first. */
+const publicPosts = `SELECT id FROM posts WHERE uid = ? AND price = 0 AND private = '' AND title = ''
+  AND id NOT IN (SELECT post_id FROM post_groups) ORDER BY published_at DESC`;
+
 function saidAs(
   db: Database,
   uid: number,
@@ -85,9 +89,7 @@ function saidAs(
   const { picture = '', sticker = '', voice = 0, answers, recommends, gone = '', notice } = extra;
   if (notice) return { msg_type: notice, content: JSON.stringify(noticeTexts[notice](content)) };
   if (gone) return { gone, content: '' };
-  const article =
-    recommends &&
-    db.count(`SELECT id FROM posts WHERE uid = ? AND type = '2' AND price = 0 ORDER BY published_at`, uid);
+  const article = recommends && db.count(publicPosts, uid);
   return {
     content,
     words: wordsOf(content),

@@ -96,7 +96,7 @@ export class ChatThreads {
 
   private recall(thread: ChatThread, { unique_id, remark_name = '' }: ChatMessage): void {
     const inQuotes = this.common.getLangByPath('chat.text.recallMsg');
-    thread.recall(unique_id, { notice: escaped(remark_name) + inQuotes, inQuotes });
+    thread.recall(unique_id, { notice: `${escaped(remark_name)} ${inQuotes}`, inQuotes });
   }
 
   /** Nothing of one user meets the next. */

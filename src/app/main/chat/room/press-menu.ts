@@ -21,17 +21,19 @@ export class PressMenu {
       event.stopPropagation();
       event.preventDefault();
     };
-    document.addEventListener('mouseup', hide);
-    document.addEventListener('click', click, true);
+    const ends = new AbortController();
+    const { signal } = ends;
+    // Not every long press ends with a click: the next one is meant.
+    document.addEventListener('pointerdown', () => (this.isHeld = false), { capture: true, signal });
+    document.addEventListener('mouseup', hide, { signal });
+    document.addEventListener('click', click, { capture: true, signal });
     inject(DestroyRef).onDestroy(() => {
       this.pressEnd();
-      document.removeEventListener('mouseup', hide);
-      document.removeEventListener('click', click, true);
+      ends.abort();
     });
   }
 
   pressStart(event: PointerEvent): void {
-    this.isHeld = false;
     clearTimeout(this.timer);
     const anchor = (event.target as Element).closest<HTMLElement>('.press-menu-anchor');
     const key = anchor?.dataset['key'];

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey.ts';
+
+const write = async (page: Page, text: string): Promise<void> => {
+  await page.getByRole('textbox', { name: '说点什么…' }).tap();
+  await page.keyboard.type(text);
+  await page.keyboard.press('Enter');
+};
+
+/** From the list of chats, as people get there. */
+async function openChatWith(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name }).first().tap();
+  await expect(page.locator('app-chat-room [role=article]').first()).toBeVisible();
+}
+
+const words = (page: Page, count: number): Promise<string[]> =>
+  page
+    .locator('app-chat-room app-message-row .bubble')
+    .allInnerTexts()
+    .then((texts) => texts.slice(-count));
+
+test('two people see the same messages in the same order, each once, also after a lost line', async ({
+  page,
+  open,
+  context,
+  browser,
+}) => {
+  const other = await (await browser.newContext()).newPage();
+  await open('chat', { as: 'demo1' });
+  await open('chat', { as: 'demo2', page: other });
+  await openChatWith(page, '何知夏');
+  await openChatWith(other, '唐小满');
+  await write(page, '老师在吗');
+  await expect(other.getByText('老师在吗')).toBeVisible();
+  await write(other, '在 <b>& 有空</b>');
+  await expect(page.getByText('在 <b>& 有空</b>')).toBeVisible();
+
+  await context.setOffline(true);
+  for (const number of [1, 2, 3, 4, 5]) await write(page, `离线 ${number}`);
+  await expect(page.getByLabel('等待发送')).toHaveCount(5);
+  await write(other, '你那边断了？');
+  await context.setOffline(false);
+
+  const all = ['老师在吗', '在 <b>& 有空</b>', '你那边断了？', ...[1, 2, 3, 4, 5].map((number) => `离线 ${number}`)];
+  for (const phone of [page, other])
+    await expect.poll(() => words(phone, all.length), { timeout: 20_000 }).toEqual(all);
+  await expect(page.getByLabel('等待发送')).toHaveCount(0);
+});
+
+test('what is read and recalled on one phone is so on the other one, too', async ({ page, open, browser }) => {
+  const second = await (await browser.newContext()).newPage();
+  await open('chat', { as: 'demo1' });
+  await open('chat', { as: 'demo1', page: second });
+  const row = second.locator('app-conversation-row', { hasText: '黄金日内交流圈' });
+  await expect(row.locator('.count')).toHaveText('3');
+  await openChatWith(page, '黄金日内交流圈');
+  await expect(row.locator('.count')).toBeHidden();
+
+  await write(page, '手滑了');
+  await expect(row).toContainText('手滑了');
+  const bubble = page.locator('app-message-row .bubble').last();
+  const { x = 0, y = 0 } = (await bubble.boundingBox()) ?? {};
+  await page.mouse.move(x + 10, y + 10);
+  await page.mouse.down();
+  await page.getByRole('menuitem', { name: '撤回' }).waitFor();
+  await page.mouse.up();
+  await page.getByRole('menuitem', { name: '撤回' }).tap();
+  await page.getByRole('button', { name: '确定' }).tap();
+  await expect(page.getByText('唐小满 撤回了一条消息')).toBeVisible();
+  await expect(row).toContainText('唐小满 撤回了一条消息');
+});
