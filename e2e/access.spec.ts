@@ -26,6 +26,8 @@ const screens: Screen[] = [
   { address: 'payment/pay-to-join-group/21', shows: '.prices' },
   { address: 'ucenter/message?needback=1', shows: 'app-system-notice' },
   { address: 'tabs/ucenter/message-my/2', shows: 'app-my-message' },
+  { address: 'chat', shows: 'app-conversation-row' },
+  { address: 'chat', taps: ['黄金日内交流圈'], shows: 'app-message-row .voice' },
   { address: 'tabs/ucenter', shows: '.week' },
   { address: 'tabs/ucenter/user-home/1003', shows: 'app-user-home app-community-item' },
   { address: 'tabs/ucenter/fans-list/1003', shows: 'app-user-row' },
