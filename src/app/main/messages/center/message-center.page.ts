@@ -22,6 +22,7 @@ import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService, ofThisSession } from '../../../service/http.service';
 import { Unread } from '../../../service/unread';
+import { whenAwake } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { complete, type Gesture, PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
@@ -128,6 +129,10 @@ export class MessageCenterPage {
   constructor() {
     this.system.start();
     this.vtOnListenEvent();
+    // The counts are renewed then, and the rows with them. Whoever has scrolled on to further pages stays where he is.
+    whenAwake(() => {
+      for (const { list } of this.tabs) if (list.page() === 1) list.start();
+    });
   }
 
   ionViewWillEnter(): void {
