@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupMember } from '../../../../contract/community/group';
 import { CommonService } from '../../service/common.service';
@@ -13,7 +13,8 @@ import { levelNameOf } from '../../service/groups/roles';
       @if (levelName(); as level) {
         <span class="tag blue">{{ level }}</span>
       }
-      {{ role() | translate }}
+      {{ role() | translate
+      }}{{ isWhole() && member().creator === '1' ? '/' + ('community.group.label.circle_manager' | translate) : '' }}
     }
   `,
   host: { class: 'role-of' },
@@ -21,6 +22,8 @@ import { levelNameOf } from '../../service/groups/roles';
 export class MemberRoleComponent {
   private readonly common = inject(CommonService);
   readonly member = input.required<GroupMember>();
+  /** Says of the owner that he is an administrator, too. */
+  readonly isWhole = input(false, { transform: booleanAttribute });
 
   protected readonly role = computed(() => {
     const { creator, is_admin } = this.member();

@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '../../components/common/plain/not-yet';
 
 /** Circles: finding, joining and running them. */
 export const routes: Routes = [
@@ -49,15 +48,63 @@ export const routes: Routes = [
     loadComponent: () => import('./placeholders/quit-list.page').then((file) => file.QuitListPage),
   },
 
-  notYet('group-information/:id', 'plain.title.groupSetting'),
-  notYet('group-setting/:id', 'plain.title.groupSetting'),
-  notYet('group-audit', 'plain.title.groupAudit'),
-  notYet('group-create-index', 'plain.title.groupCreate'),
-  notYet('group-create-type', 'plain.title.groupCreate'),
-  notYet('group-create-info', 'plain.title.groupCreate'),
-  notYet('member-management', 'plain.title.groupMembers'),
-  notYet('member-management/search/:id', 'plain.title.groupMembers'),
-  notYet('content-management', 'plain.title.groupContent'),
-  notYet('content-management/search', 'plain.title.groupContent'),
-  notYet('evaluation-management/:id', 'plain.title.groupContent'),
+  {
+    path: 'group-setting/:id',
+    loadComponent: () => import('./manage/group-setting/group-setting.page').then((file) => file.GroupSettingPage),
+  },
+  {
+    path: 'group-information/:id',
+    loadComponent: () =>
+      import('./manage/group-information/group-information.page').then((file) => file.GroupInformationPage),
+  },
+  {
+    path: 'group-audit',
+    loadComponent: () => import('./manage/member-management/group-audit.page').then((file) => file.GroupAuditPage),
+  },
+  {
+    path: 'member-management',
+    loadComponent: () =>
+      import('./manage/member-management/member-management.page').then((file) => file.MemberManagementPage),
+  },
+  {
+    path: 'member-management/search/:id',
+    loadComponent: () => import('./manage/member-management/member-search.page').then((file) => file.MemberSearchPage),
+  },
+  {
+    path: 'content-management',
+    loadComponent: () =>
+      import('./manage/content-management/content-management.page').then((file) => file.ContentManagementPage),
+  },
+  {
+    path: 'content-management/search',
+    loadComponent: () =>
+      import('./manage/content-management/content-management-search.page').then(
+        (file) => file.ContentManagementSearchPage,
+      ),
+  },
+  {
+    path: 'data-analysis/:id',
+    loadComponent: () => import('./manage/data-analysis/data-analysis.page').then((file) => file.DataAnalysisPage),
+  },
+  {
+    path: 'evaluation-management/:id',
+    loadComponent: () =>
+      import('./manage/evaluation-management/evaluation-management.page').then((file) => file.EvaluationManagementPage),
+  },
+  {
+    path: 'group-create-index',
+    loadComponent: () => import('./manage/create/group-create-index.page').then((file) => file.GroupCreateIndexPage),
+  },
+  {
+    path: 'group-create-info',
+    loadComponent: () => import('./manage/create/group-create-info.page').then((file) => file.GroupCreateInfoPage),
+  },
+  {
+    path: 'group-create-type',
+    loadComponent: () => import('./manage/create/group-create-type.page').then((file) => file.GroupCreateTypePage),
+  },
+  {
+    path: 'group-create-form',
+    loadComponent: () => import('./manage/create/group-create-form.page').then((file) => file.GroupCreateFormPage),
+  },
 ];

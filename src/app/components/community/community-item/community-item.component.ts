@@ -1,4 +1,13 @@
-import { afterNextRender, Component, computed, ElementRef, inject, Injector, input } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PreviewComment } from '../../../../../contract/community/article';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
@@ -59,6 +68,8 @@ export class CommunityItemComponent {
   private readonly pages = inject(UserPages);
 
   readonly data = input.required<Post>();
+  /** Among the posts that somebody manages: without its price, and the comments are only counted. */
+  readonly isManaged = input(false, { transform: booleanAttribute });
   protected readonly post = this.posts.watch(this.data);
 
   protected readonly showed = computed(() => !!this.post().isUnfolded);
@@ -70,7 +81,7 @@ export class CommunityItemComponent {
     return {
       topics,
       title: isTitled(post) ? post.title : '',
-      titleMarks: isTitled(post) ? marksOfTitle(post) : [],
+      titleMarks: isTitled(post) ? marksOfTitle(post, !this.isManaged()) : [],
       marks: marksOfText(post),
       text,
       isLong: isLong && (isArticle(post) || needsFolding(text)),
@@ -93,7 +104,8 @@ export class CommunityItemComponent {
 
   doLike(): void {
     const post = this.data();
-    if (this.posts.canInteract(post, 'like')) this.likeTimer.tap('community_article', post.id, post.isLiked);
+    if (this.isManaged() || this.posts.canInteract(post, 'like'))
+      this.likeTimer.tap('community_article', post.id, post.isLiked);
   }
 
   doShare(): void {

@@ -22,9 +22,9 @@ const kindsOf = ({ category, type }: Post): Mark[] => [
   ...(type === '2' ? [column] : []),
 ];
 
-export const marksOfTitle = (post: Post): Mark[] => [
+export const marksOfTitle = (post: Post, withPrice = true): Mark[] => [
   ...kindsOf(post),
-  ...(Number(post.payvalue) > 0 ? [{ text: post.payvalue, look: 'tag gold' } as const] : []),
+  ...(withPrice && Number(post.payvalue) > 0 ? [{ text: post.payvalue, look: 'tag gold' } as const] : []),
 ];
 
 export const marksOfText = (post: Post): Mark[] => [

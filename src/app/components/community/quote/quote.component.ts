@@ -40,5 +40,9 @@ const kinds: Record<QuoteModule, string> = {
 })
 export class QuoteComponent {
   readonly quote = input.required<ArticleQuote>();
-  protected readonly kind = computed<string | undefined>(() => kinds[this.quote().module]);
+  /** Says what is quoted, such as a post. */
+  readonly hasKind = input(true);
+  protected readonly kind = computed<string | undefined>(() =>
+    this.hasKind() ? kinds[this.quote().module] : undefined,
+  );
 }

@@ -1,0 +1,57 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { UserPages } from '../../people/user-pages';
+import type { Person } from '../../../../../contract/members/person';
+
+/**
+ * Somebody in a circle, or who wants to come in: a tap on his face or name opens his home, and what those who run the
+ * circle do with him stands at the end, between the tags. With `when` a line below says since when.
+ *   <app-circle-member-row [person]="member"><button class="tap">…</button></app-circle-member-row>
+ */
+@Component({
+  selector: 'app-circle-member-row',
+  imports: [DateFormatPipe, UserAvatarComponent],
+  template: `
+    <button type="button" class="row grow" (click)="pages.gotoUserHome(person())">
+      <app-user-avatar [width]="48" [height]="48" [avatar]="face()" />
+      <span class="grow">
+        <b class="cut">{{ person().nickname }}</b>
+        @if (when()) {
+          <small class="num">{{ when() | dateFormat: 'yyyy-MM-dd hh:mm' }}</small>
+        }
+      </span>
+    </button>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      padding: 0 4px 0 var(--vt-edge);
+      background: var(--vt-card);
+    }
+    button {
+      align-self: stretch;
+      gap: 12px;
+      text-align: left;
+    }
+    app-user-avatar {
+      margin-left: -4px;
+    }
+    b {
+      display: block;
+    }
+  `,
+  host: { class: 'cell person' },
+})
+export class CircleMemberRowComponent {
+  protected readonly pages = inject(UserPages);
+  readonly person = input.required<Person>();
+  /** Unix seconds. */
+  readonly when = input('');
+
+  protected readonly face = computed(() => {
+    const { mzqheadimg } = this.person();
+    const isNone = !mzqheadimg || mzqheadimg === '0';
+    return isNone ? '0' : `${mzqheadimg}?x-oss-process=image/resize,limit_0,m_fill,w_108,h_108/quality,q_100`;
+  });
+}

@@ -1,0 +1,64 @@
+import { Component, effect, inject, input, output, untracked } from '@angular/core';
+import type { ExpansionCard } from '../../../../../contract/achievement/user_goods';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+
+/** Lets the owner of a circle choose a card that makes room for more members; without one it leads to the shop. */
+@Component({ selector: 'app-popover-use-expansion', template: '' })
+export class UseExpansionPopoverComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  readonly showPopover = input.required<boolean>();
+  readonly groupId = input.required<string>();
+  /** It is closed, whatever was chosen. */
+  readonly hide = output<void>();
+  /** A card was used. */
+  readonly next = output<void>();
+
+  constructor() {
+    effect(() => {
+      if (this.showPopover()) untracked(() => this.open());
+    });
+  }
+
+  private open(): void {
+    this.http.post('?route=achievement/user_goods/get', { type: 'expansion' }).subscribe({
+      next: ({ errcode, data }) => (errcode === '0' ? void this.choose(data ?? []) : this.hide.emit()),
+      error: () => this.hide.emit(),
+    });
+  }
+
+  private async choose(cards: readonly ExpansionCard[]): Promise<void> {
+    const text = (key: string) => this.common.getLangByPath(key);
+    if (!cards.length) {
+      const shop = () => this.common.gotoDetail('shop/index', null, { needlogin: true, fullscreen: true });
+      const question = text('groupSetting.label.mall_to_purchase');
+      this.common.openConfirmNoHeader(question, shop, undefined, undefined, text('groupSetting.label.immediately'));
+      this.hide.emit();
+      return;
+    }
+    const { UseCardPage } = await import('../../../modal/use-card/use-card.page');
+    const componentProps = {
+      title: text('groupSetting.label.select_expansion_card'),
+      button: text('groupSetting.label.use'),
+      cards: cards.map(({ id, image, expansion_num }) => ({
+        id,
+        image,
+        gain: text('groupSetting.label.members_expand') + expansion_num + text('groupSetting.label.persons'),
+      })),
+      use: (user_goods_id: string) =>
+        this.http.post('?route=achievement/user_goods/do_use_goods', { user_goods_id, group_id: this.groupId() }),
+    };
+    await this.common.openModal<string>(
+      { component: UseCardPage, componentProps, cssClass: 'modal-notice' },
+      (answer) => {
+        if (answer.data) {
+          this.common.openSuccessToast(text('groupSetting.label.expanded'));
+          this.next.emit();
+        }
+        this.hide.emit();
+      },
+    );
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, signal } from '@angular/core';
+import { tap } from 'rxjs';
+import { HttpService } from '../../../../service/http.service';
+import { postsFrom } from '../../../../service/posts/post-list';
+import type { PostGroupFlags } from '../../../../components/groups/manage/post-flags';
+
+const everything = { group_top: '', group_cream: '', group_notice: '', group_preview: '' };
+const notTheirs = '0122';
+
+/** All posts of a circle for those who run it, by a word and by a mark. */
+export class ManagedPosts {
+  private readonly http = inject(HttpService);
+  /** The reader may not manage this circle. */
+  readonly isRefused = signal(false);
+  readonly keyword = signal('');
+  private filter: Partial<PostGroupFlags> = {};
+
+  readonly list = postsFrom(
+    (page) =>
+      this.http
+        .post('?route=community/article/get_article', {
+          ...{ page, pageSize: '30', keyword: this.keyword(), sort: 'new', group_id: this.groupId },
+          ...{ topic_title: '', public_group: '', author_uid: '', type: '', group_content: '1' },
+          ...{ ...everything, ...this.filter },
+        })
+        .pipe(tap(({ errcode }) => errcode === notTheirs && this.isRefused.set(true))),
+    { arrange: (posts) => posts.map((post) => Object.assign(post, { groupId: this.groupId })), refreshDelay: 1500 },
+  );
+
+  constructor(private readonly groupId: string) {}
+
+  /** The first page of what is meant now. */
+  show(keyword: string, filter = this.filter): void {
+    this.keyword.set(keyword);
+    this.filter = filter;
+    this.list.start({ clear: true });
+  }
+}

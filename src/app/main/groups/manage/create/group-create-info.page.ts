@@ -1,0 +1,135 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
+import { CoverBoxComponent } from '../../../../components/groups/manage/cover-box.component';
+import { DescriptionFieldComponent } from '../../../../components/groups/manage/description-field.component';
+import { CommonService } from '../../../../service/common.service';
+import { HttpService } from '../../../../service/http.service';
+import { type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
+import { loadAhead } from '../../../../utils/load-ahead';
+import { storage } from '../../../../utils/storage';
+import { isMultiple } from '../../../../utils/utils';
+import { changeDraft, readDraft } from './draft';
+
+const longest = 200;
+const goesBackAfter = 1000;
+
+/** The second step of a new circle: how it is called, what it is about, and its picture. */
+@Component({
+  selector: 'app-group-create-info',
+  imports: [
+    CoverBoxComponent,
+    DescriptionFieldComponent,
+    FormsModule,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    PageBarComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (!isMultiple) {
+      <ion-header class="lined"><app-page-bar [title]="'community.title.groupCreat' | translate" /></ion-header>
+    }
+    <ion-content>
+      <h2 class="heading">{{ 'groupSetting.label.name' | translate }}</h2>
+      <label class="group cell">
+        <input
+          type="text"
+          maxlength="30"
+          [placeholder]="'community.group.tips.please_input_name' | translate"
+          [ngModel]="name()"
+          (ngModelChange)="name.set($event)"
+        />
+      </label>
+      <h2 class="heading">{{ 'groupSetting.label.description' | translate }}</h2>
+      <app-description-field
+        [placeholder]="'community.group.tips.please_input_description' | translate"
+        [(text)]="description"
+      />
+      <h2 class="heading">{{ 'groupSetting.label.cover' | translate }}</h2>
+      <app-cover-box [(cover)]="cover" />
+    </ion-content>
+    <ion-footer class="foot">
+      <div class="send">
+        <button type="button" class="btn wide" [disabled]="buttonDisabled()" (click)="next()">
+          {{ 'community.group.button.next' | translate }}
+        </button>
+      </div>
+    </ion-footer>
+  `,
+  styles: `
+    .heading:first-child {
+      margin-top: var(--vt-space-4);
+    }
+    .cell {
+      width: auto;
+    }
+    input {
+      width: 100%;
+      outline: 0;
+    }
+  `,
+})
+export class GroupCreateInfoPage implements HoldsWork {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  protected readonly isMultiple = isMultiple();
+  protected readonly name = signal('');
+  protected readonly description = signal('');
+  protected readonly cover = signal('');
+  protected readonly buttonDisabled = computed(() => {
+    const description = this.description().trim();
+    return !this.name().trim() || !description || description.length > longest || !this.cover();
+  });
+
+  constructor() {
+    keepsWork(this);
+    loadAhead(() => import('./group-create-type.page'));
+    const draft = readDraft();
+    if (draft?.index === '0') {
+      this.name.set(draft.name);
+      this.description.set(draft.description);
+      this.cover.set(draft.cover);
+    } else setTimeout(() => this.common.gotoBack(), goesBackAfter);
+  }
+
+  ionViewWillLeave(): void {
+    this.save();
+  }
+
+  mayLeave(): boolean | Promise<boolean> {
+    if (![this.name(), this.description(), this.cover()].some(Boolean)) return true;
+    const text = (key: string) => this.common.getLangByPath(key);
+    return new Promise((resolve) =>
+      this.common.openConfirm(
+        text('community.group.tips.sure_leave_creation'),
+        () => resolve(true),
+        () => resolve(false),
+        text('common.button.cancel'),
+        text('common.button.defind'),
+        text('modal.tips.pleaseConfirm'),
+      ),
+    );
+  }
+
+  protected next(): void {
+    this.save();
+    this.http.post('?route=community/group/check_group_condition', { type: 1 }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) storage.write('check_group_condition', JSON.stringify(data));
+      },
+      error: () => undefined,
+    });
+    this.common.gotoDetail('group-create-type', null, { inside: true });
+  }
+
+  private save(): void {
+    changeDraft({ name: this.name(), description: this.description(), cover: this.cover(), index: '1' });
+  }
+}

@@ -1,0 +1,97 @@
+import { Component, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Group } from '../../../../../../contract/community/group';
+import { ChoiceRowComponent } from '../../../../components/common/choice-row/choice-row.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { FeeFieldsComponent } from '../../../../components/groups/manage/fee-fields.component';
+import type { CircleEditor } from './circle-editor';
+
+/** What the owner of a fee-based circle asks for: prices that stay once they are set, and for a while a lower one. */
+@Component({
+  selector: 'app-fee-editor',
+  imports: [ChoiceRowComponent, FeeFieldsComponent, FormsModule, IconDirective, TranslatePipe],
+  template: `
+    <h2 class="heading">{{ 'groupSetting.label.fees' | translate }}</h2>
+    <div class="group">
+      <button
+        type="button"
+        class="cell"
+        [attr.aria-expanded]="showEditCharge()"
+        (click)="showEditCharge.set(!showEditCharge())"
+      >
+        <span class="grow">{{ 'groupSetting.label.modify_charges' | translate }}</span>
+        <svg class="i-16 go" [icon]="showEditCharge() ? 'up' : 'down'"></svg>
+      </button>
+      @if (showEditCharge()) {
+        <app-fee-fields class="below" [present]="circle()" [(typed)]="editor().fees" />
+      }
+    </div>
+    <div class="group">
+      <button choice="switch" [on]="editor().salesmode()" (click)="editor().salesmode.set(!editor().salesmode())">
+        {{ 'groupSetting.label.promotion' | translate }}
+      </button>
+      @if (editor().salesmode()) {
+        <label class="cell">
+          <span class="grow">{{ 'groupSetting.label.promotion_price' | translate }}</span>
+          <span class="price">
+            <svg icon="coin" class="i-16"></svg>
+            <input
+              type="text"
+              inputmode="numeric"
+              maxlength="4"
+              [placeholder]="'groupSetting.label.notSet' | translate"
+              [ngModel]="editor().sales_payvalue()"
+              (ngModelChange)="editor().sales_payvalue.set($event.trim())"
+            />
+          </span>
+        </label>
+        <label class="cell">
+          <span class="grow">{{ 'groupSetting.label.promotion_begin' | translate }}</span>
+          <input
+            type="datetime-local"
+            class="num"
+            [ngModel]="editor().btime()"
+            (ngModelChange)="editor().btime.set($event)"
+          />
+        </label>
+        <label class="cell">
+          <span class="grow">{{ 'groupSetting.label.promotion_end' | translate }}</span>
+          <input
+            type="datetime-local"
+            class="num"
+            [ngModel]="editor().etime()"
+            (ngModelChange)="editor().etime.set($event)"
+          />
+        </label>
+      }
+    </div>
+  `,
+  styles: `
+    .cell {
+      --from: 12px;
+    }
+    .below {
+      border-top: var(--vt-hair) solid var(--vt-line);
+    }
+    .price {
+      flex: none;
+      width: 112px;
+    }
+    input {
+      min-width: 0;
+      outline: 0;
+      color: inherit;
+      color-scheme: inherit;
+      text-align: right;
+    }
+    .price input {
+      width: 100%;
+    }
+  `,
+})
+export class FeeEditorComponent {
+  readonly circle = input.required<Group>();
+  readonly editor = input.required<CircleEditor>();
+  protected readonly showEditCharge = signal(true);
+}

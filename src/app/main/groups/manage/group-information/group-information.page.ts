@@ -1,0 +1,148 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, type Observable } from 'rxjs';
+import type { ApiResponse } from '../../../../../../contract/define';
+import { ListStateComponent } from '../../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
+import { CoverBoxComponent } from '../../../../components/groups/manage/cover-box.component';
+import { DescriptionFieldComponent } from '../../../../components/groups/manage/description-field.component';
+import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
+import { CommonService } from '../../../../service/common.service';
+import { isFeeBased } from '../../../../service/groups/prices';
+import { HttpService } from '../../../../service/http.service';
+import { SingleRecord } from '../../../../utils/single-record';
+import { stored } from '../../../../utils/stored';
+import { CircleEditor } from './circle-editor';
+import { FeeEditorComponent } from './fee-editor.component';
+import { FeeListComponent } from './fee-list.component';
+import { SubscriptionComponent } from './subscription.component';
+
+const leastQuestions = 3;
+/** The toast can be read before the page goes. */
+const leavesAfter = 1500;
+
+/** What a circle says of itself: its owner changes it, a paying member his subscription, all others read. */
+@Component({
+  selector: 'app-group-information',
+  imports: [
+    CoverBoxComponent,
+    DescriptionFieldComponent,
+    FeeEditorComponent,
+    FeeListComponent,
+    FormsModule,
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    QuestionFieldsComponent,
+    SubscriptionComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './group-information.page.html',
+  styles: `
+    .heading:first-child {
+      margin-top: var(--vt-space-4);
+    }
+    .words {
+      padding: 12px;
+      white-space: pre-line;
+      overflow-wrap: anywhere;
+    }
+    .questions li {
+      padding: 12px;
+    }
+    .questions li + li {
+      border-top: var(--vt-hair) solid var(--vt-line);
+    }
+  `,
+})
+export class GroupInformationPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly userinfo = stored('userinfo');
+  private readonly group_id = String(inject(ActivatedRoute).snapshot.params['id']);
+
+  protected readonly detail = new SingleRecord(() =>
+    this.http.post('?route=community/group/get_detail_group', { group_id: this.group_id }),
+  );
+  protected readonly asked = new SingleRecord(() =>
+    this.http
+      .post('?route=community/group/get_questions', { group_id: this.group_id })
+      .pipe(map((answer) => (answer.errcode === '0' ? { ...answer, data: answer.data ?? [] } : answer))),
+  );
+  protected readonly circle = computed(() => this.detail.record()?.group_detail);
+  protected readonly editable = computed(() => {
+    const uid = this.userinfo()?.uid;
+    return !!uid && this.circle()?.create_uid === uid;
+  });
+  protected readonly isPaid = computed(() => isFeeBased(this.circle()));
+  protected readonly fee_settings = computed(() => (this.isPaid() ? this.detail.record()?.fee_settings : undefined));
+  protected readonly editor = new CircleEditor();
+  protected readonly renew = signal(false);
+  protected readonly isSaving = signal(false);
+  /** The owner of a free circle saves its questions too: not before they are here, or empty ones would replace them. */
+  protected readonly canSave = computed(() =>
+    this.editable() ? this.isPaid() || !!this.asked.record() : !!Number(this.fee_settings()?.endtime),
+  );
+
+  private isInFront = true;
+
+  constructor() {
+    this.detail.load();
+    this.asked.load();
+    effect(() => {
+      const record = this.detail.record();
+      if (!record) return;
+      untracked(() => this.editor.begin(record.group_detail));
+      this.renew.set(record.fee_settings?.renew === 1);
+    });
+    effect(() => {
+      const questions = (this.asked.record() ?? []).map(({ question }) => question);
+      const missing = Math.max(0, leastQuestions - questions.length);
+      this.editor.questions.set([...questions, ...Array.from({ length: missing }, () => '')]);
+    });
+  }
+
+  /** A refusal, of which the reader has been told, leaves a way on as well. */
+  protected stateOf({ state }: Pick<SingleRecord<unknown>, 'state'>): 'loading' | 'failed' {
+    return state() === 'loading' ? 'loading' : 'failed';
+  }
+
+  protected save(): void {
+    if (this.editable()) this.doEdit();
+    else this.doEditNonCreater();
+  }
+
+  private doEdit(): void {
+    const fault = this.editor.fault();
+    if (fault) this.common.openErrToast(this.common.getLangByPath(fault));
+    else this.send(this.editor.save(), 'modal.editUserinfo.tips.modifiedSuccessfully');
+  }
+
+  private doEditNonCreater(): void {
+    const renewal = { group_id: this.group_id, renew: this.renew() ? 1 : 0 };
+    const request = this.http.post('?route=community/group/add_renew', renewal);
+    this.send(request, 'modal.editUserinfo.tips.modifiedSuccessfullyNoExamine');
+  }
+
+  private send(request: Observable<ApiResponse>, done: string): void {
+    if (this.isSaving()) return;
+    this.isSaving.set(true);
+    request.subscribe({
+      next: ({ errcode }) => {
+        if (errcode !== '0') return this.isSaving.set(false);
+        this.common.openSuccessToast(this.common.getLangByPath(done));
+        setTimeout(() => this.isInFront && this.common.gotoBack(), leavesAfter);
+      },
+      error: () => this.isSaving.set(false),
+    });
+  }
+
+  ionViewWillLeave(): void {
+    this.isInFront = false;
+  }
+}

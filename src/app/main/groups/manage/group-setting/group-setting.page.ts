@@ -1,0 +1,144 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { GroupMemberCard } from '../../../../../../contract/community/group_manage';
+import { ChoiceRowComponent } from '../../../../components/common/choice-row/choice-row.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
+import { UseExpansionPopoverComponent } from '../../../../components/groups/manage/use-expansion-popover.component';
+import { CommonService } from '../../../../service/common.service';
+import { CircleRecord } from '../../../../service/groups/circle-record';
+import { Circles } from '../../../../service/groups/circles';
+import { MembershipChanges } from '../../../../service/groups/membership-changes';
+import { isFeeBased } from '../../../../service/groups/prices';
+import { HttpService } from '../../../../service/http.service';
+import { listening } from '../../../../utils/listening';
+import { loadAhead } from '../../../../utils/load-ahead';
+import { stored } from '../../../../utils/stored';
+import { isMultiple } from '../../../../utils/utils';
+
+/** What the reader can do with a circle, by what he is in it. */
+@Component({
+  selector: 'app-group-setting',
+  imports: [
+    ChoiceRowComponent,
+    IconDirective,
+    IonContent,
+    IonHeader,
+    PageBarComponent,
+    TranslatePipe,
+    UseExpansionPopoverComponent,
+  ],
+  templateUrl: './group-setting.page.html',
+  styleUrl: './group-setting.page.css',
+})
+export class GroupSettingPage {
+  private readonly circles = inject(Circles);
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly query = this.route.queryParams as { joined?: string; code?: string };
+  private readonly userinfo = stored('userinfo');
+
+  protected readonly isMultiple = isMultiple();
+  protected readonly record = new CircleRecord(String(this.route.params['id']));
+  protected readonly detailData = this.record.circle;
+  /** The address is a first guess. */
+  protected readonly joined = computed(() => this.detailData()?.joined ?? this.query.joined);
+  protected readonly isOwner = computed(() => {
+    const uid = this.userinfo()?.uid;
+    return !!uid && this.detailData()?.create_uid === uid;
+  });
+  protected readonly isAdmin = computed(
+    () => this.detailData()?.admin_person.includes(this.userinfo()?.uid ?? '') ?? false,
+  );
+  protected readonly isFeeBasedGroup = computed(() => isFeeBased(this.detailData()));
+  protected readonly hasInformation = computed(() => this.detailData()?.status === '1');
+  protected readonly toggleChecked = computed(() => this.wish() ?? this.detailData()?.accept_notice === '1');
+  protected readonly showPopoverUseExpansion = signal(false);
+
+  /** How the reader has left the switch, whatever the server has made of it. */
+  private readonly wish = signal<boolean | undefined>(undefined);
+  private memberCard?: GroupMemberCard;
+
+  constructor() {
+    this.record.load();
+    // Who has left the circle, or dissolved it, has nothing to set here.
+    listening()(inject(MembershipChanges), ({ id, isMember }) => {
+      if (id === this.record.id && !isMember) this.common.gotoBack();
+    });
+    loadAhead(
+      () => import('../member-management/member-management.page'),
+      () => import('../group-information/group-information.page'),
+    );
+  }
+
+  ionViewWillEnter(): void {
+    if (!this.http.getToken() || this.joined() !== '1') return;
+    this.http.post('?route=community/group/my_card_group', { group_id: this.record.id }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) this.memberCard = data;
+      },
+      error: () => undefined,
+    });
+  }
+
+  protected async openShareModal(): Promise<void> {
+    const { ShareGroupUserinfoPage } = await import('../../../../modal/share-group-userinfo/share-group-userinfo.page');
+    const componentProps = { usersumary: this.memberCard ?? null, data: this.detailData() };
+    const cssClass = 'modal-100 no-safe-area-top no-backdrop';
+    if (this.detailData()) await this.common.openModal({ component: ShareGroupUserinfoPage, componentProps, cssClass });
+  }
+
+  protected goToInformation(): void {
+    this.open(`group-information/${this.record.id}`, 'groupSetting.title.information', false);
+  }
+
+  protected goToRules(): void {
+    const name = this.common.getLangByPath('common.pageTitle.detail');
+    this.common.gotoDetail('tabs/cms/detail-by-code/GROUP_USER_RULES', null, { needlogin: false, name });
+  }
+
+  protected goToMembers(): void {
+    const { create_uid = '', pay_type = '0' } = this.detailData() ?? {};
+    const name = this.common.getLangByPath('groupSetting.title.member');
+    const query = { groupId: this.record.id, create_uid, pay_type };
+    this.common.gotoDetail('member-management', query, { needlogin: true, name });
+  }
+
+  protected goToContent(): void {
+    const { create_uid = '' } = this.detailData() ?? {};
+    const name = this.common.getLangByPath('groupSetting.title.content');
+    this.common.gotoDetail('content-management', { groupId: this.record.id, create_uid }, { needlogin: true, name });
+  }
+
+  protected goToAnalysis(): void {
+    this.open(`data-analysis/${this.record.id}`, 'groupSetting.title.analysis');
+  }
+
+  protected goToEvaluation(): void {
+    this.open(`evaluation-management/${this.record.id}`, 'groupSetting.title.evaluation');
+  }
+
+  protected toggleChange(): void {
+    this.wish.set(!this.toggleChecked());
+    this.circles.acceptNotice(this.record.id, this.toggleChecked());
+  }
+
+  protected groupOut(): void {
+    const circle = this.detailData();
+    if (circle) this.circles.leave(circle);
+  }
+
+  protected groupDissolution(): void {
+    const circle = this.detailData();
+    if (circle) this.circles.dissolve(circle);
+  }
+
+  private open(path: string, title: string, needlogin = true): void {
+    const { code } = this.query;
+    this.common.gotoDetail(path, code ? { code } : null, { needlogin, name: this.common.getLangByPath(title) });
+  }
+}

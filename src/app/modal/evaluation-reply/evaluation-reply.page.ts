@@ -1,0 +1,69 @@
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { KeptForm } from '../../service/kept-form';
+import { sendOnce } from '../../service/request-id';
+
+/** The owner of a circle answers a rating, whose id is `data`. Closes with `{ data }`, that id, once he has. */
+@Component({
+  selector: 'app-evaluation-reply',
+  imports: [FormsModule, PageBarComponent, TranslatePipe],
+  template: `
+    <app-page-bar isRoot [title]="'groupSetting.label.leader_reply' | translate" />
+    <div class="form">
+      <label class="letter">
+        <textarea
+          rows="3"
+          maxlength="500"
+          [placeholder]="'groupSetting.label.your_reply' | translate"
+          [disabled]="isSending()"
+          [ngModel]="form.field(0)"
+          (ngModelChange)="form.set(0, $event)"
+        ></textarea>
+      </label>
+    </div>
+    <div class="foot">
+      <button type="button" class="btn wide" [disabled]="!form.field(0) || isSending()" (click)="submit()">
+        @if (isSending()) {
+          <i class="spin"></i>
+        }
+        {{ 'groupSetting.label.reply' | translate }}
+      </button>
+    </div>
+  `,
+  styleUrl: '../sheet-form.css',
+  styles: 'textarea { resize: none; font: inherit; color: inherit; }',
+})
+export class EvaluationReplyPage implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  readonly data = input.required<string>();
+
+  protected readonly form = new KeptForm();
+  protected readonly isSending = signal(false);
+
+  ngOnInit(): void {
+    this.form.begin(`answer to rating ${this.data()}`);
+  }
+
+  protected submit(): void {
+    if (this.isSending()) return;
+    this.isSending.set(true);
+    const about = { comment_type: 'community_group_rate', target_id: this.data(), floorid: '0', reply_id: '0' };
+    const comment = { ...about, content: this.form.field(0) };
+    sendOnce(comment, (request_id) =>
+      this.http.post('?route=common/user_action/do_comment', { ...comment, request_id }),
+    ).subscribe({
+      next: ({ errcode }) => {
+        this.isSending.set(false);
+        if (errcode !== '0') return;
+        this.form.end();
+        void this.common.closeModal({ data: this.data() });
+      },
+      error: () => this.isSending.set(false),
+    });
+  }
+}

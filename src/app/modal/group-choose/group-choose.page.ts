@@ -1,0 +1,71 @@
+import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ChoiceRowComponent } from '../../components/common/choice-row/choice-row.component';
+import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { flagLabels, flagNames, type PostGroupFlags } from '../../components/groups/manage/post-flags';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import type { Post } from '../../service/posts/post.service';
+
+/** How a post is marked in its circle. Closes with `{ type }`, the marks, once the server has them. */
+@Component({
+  selector: 'app-group-choose',
+  imports: [ChoiceRowComponent, PageBarComponent, TranslatePipe],
+  template: `
+    <app-page-bar isDialog [title]="'groupSetting.title.flags' | translate">
+      <button type="button" class="btn text" [disabled]="isSending()" (click)="confirm()">
+        @if (isSending()) {
+          <i class="spin"></i>
+        }
+        {{ 'common.button.save' | translate }}
+      </button>
+    </app-page-bar>
+    @for (name of names; track name) {
+      <button choice="switch" [on]="flags()[name] === '1'" (click)="flip(name)">
+        {{ labels[name].name | translate }}
+        <small>{{ labels[name].hint | translate }}</small>
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      background: var(--vt-card);
+      padding-bottom: calc(8px + var(--ion-safe-area-bottom, 0px));
+    }
+    .cell {
+      --from: var(--vt-edge);
+      padding-inline: var(--vt-edge);
+    }
+  `,
+})
+export class GroupChoosePage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  readonly data = input.required<Post>();
+
+  protected readonly names = flagNames;
+  protected readonly labels = flagLabels;
+  protected readonly flags = linkedSignal<PostGroupFlags>(() => {
+    const { group_top, group_cream, group_notice, group_preview } = this.data();
+    return { group_top, group_cream, group_notice, group_preview };
+  });
+  protected readonly isSending = signal(false);
+
+  protected flip(name: keyof PostGroupFlags): void {
+    this.flags.update((flags) => ({ ...flags, [name]: flags[name] === '1' ? '0' : '1' }));
+  }
+
+  protected confirm(): void {
+    if (this.isSending()) return;
+    this.isSending.set(true);
+    const { id: aid, groupId: group_id = '' } = this.data();
+    const type = this.flags();
+    this.http.post('?route=community/group/set_article_flags', { group_id, aid, ...type }).subscribe({
+      next: ({ errcode }) => {
+        this.isSending.set(false);
+        if (errcode === '0') void this.common.closeModal({ type });
+      },
+      error: () => this.isSending.set(false),
+    });
+  }
+}
