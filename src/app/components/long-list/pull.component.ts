@@ -60,7 +60,8 @@ export class PullComponent {
 
   /** The toolkit knows it as a child of the page's content alone, and looks only when it is made. */
   protected readonly isInPlace = signal(false);
-  protected readonly scrollingHeight = Math.trunc(innerHeight * 0.6);
+  /** Of the screen: to ask for that of the window would lay out the page that is just being built. */
+  protected readonly scrollingHeight = Math.trunc(screen.height * 0.6);
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -21,12 +21,17 @@ import { postList, postsFrom } from '../../../service/posts/post-list';
 import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
+import { loadAhead } from '../../../utils/load-ahead';
 import { shortCount } from '../../../utils/short-count';
 import { stored } from '../../../utils/stored';
 import { BanList } from '../my-ban-list/ban-list';
 import { BannedRowComponent } from '../my-ban-list/banned-row.component';
 
 const refreshDelay = 1500;
+const myFans = () => import('../follows/my-fans.page');
+const myAttentionList = () => import('../follows/my-attention-list.page');
+const fansList = () => import('../follows/fans-list.page');
+const attentionList = () => import('../follows/attention-list.page');
 
 /** Everybody's home: who he is, what he has written and kept. One's own also lists whom one has blocked. */
 @Component({
@@ -96,6 +101,8 @@ export class UserHomePage {
     if (query['mode'] === 'multiple') void inject(UcenterService).authorization(query, () => this.begin());
     else this.begin();
     this.vtOnListenEvent();
+    if (this.profile.isOwn()) loadAhead(myFans, myAttentionList);
+    else loadAhead(fansList, attentionList);
   }
 
   /** Whoever comes back from a page above finds the record renewed, and the list longer. */
