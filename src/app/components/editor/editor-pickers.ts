@@ -5,6 +5,7 @@ import type { Topic } from '../../../../contract/community/topic';
 import type { TradeAccount } from '../../../../contract/trade/account';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { ToolkitOverlays } from '../../service/platform/toolkit';
 import type { VoteInfo } from '../../utils/records';
 import { loadAhead } from '../../utils/load-ahead';
 import type { Picked } from '../picking/picking';
@@ -20,6 +21,9 @@ export interface ChosenGroup {
 const sheet = 'modal-60 no-safe-area-top';
 const mentions = () => import('../../modal/select-at-list/select-at-list.page');
 const topicList = () => import('../../modal/select-topic/select-topic.page');
+const groupList = () => import('../../modal/select-group-list/select-group-list.page');
+const voteForm = () => import('../../modal/input-vote-info/input-vote-info.page');
+const orderList = () => import('../../modal/trade-order/trade-order.page');
 const largeSheet = 'modal-80 no-safe-area-top';
 
 /** The dialogs in which one chooses what goes into a post. Each completes with its answer, or with nothing. */
@@ -30,7 +34,8 @@ export class EditorPickers {
   private isAskingForAccounts = false;
 
   constructor() {
-    loadAhead(mentions, topicList);
+    const overlays = inject(ToolkitOverlays);
+    loadAhead(() => overlays.modals(), mentions, topicList, groupList, voteForm, orderList);
   }
 
   /** "weitie" offers the house's assistant, too. */
@@ -50,12 +55,12 @@ export class EditorPickers {
       this.common.openLoginPage();
       return undefined;
     }
-    const { SelectGroupListPage } = await import('../../modal/select-group-list/select-group-list.page');
+    const { SelectGroupListPage } = await groupList();
     return this.open(SelectGroupListPage, sheet, { selectedGroup });
   }
 
   async vote(vote: VoteInfo): Promise<VoteInfo | undefined> {
-    const { InputVoteInfoPage } = await import('../../modal/input-vote-info/input-vote-info.page');
+    const { InputVoteInfoPage } = await voteForm();
     return this.open(InputVoteInfoPage, 'modal-100', { ...vote });
   }
 
@@ -63,7 +68,7 @@ export class EditorPickers {
   async order(held: TradeOrderSelection | null): Promise<TradeOrderSelection | undefined> {
     const inputs = await this.accountInputs(held);
     if (!inputs) return undefined;
-    const { TradeOrderPage } = await import('../../modal/trade-order/trade-order.page');
+    const { TradeOrderPage } = await orderList();
     return this.open(TradeOrderPage, largeSheet, inputs);
   }
 
