@@ -27,6 +27,8 @@ export interface ChatGroup {
 export interface ChatGroupRow extends ChatConversation {
   wgroup_name: string;
   chat_image: string;
+  /** "1": the viewer administers it; he can dismiss it, not leave it. */
+  is_admin: Flag;
 }
 
 const wgroup_id = id;

@@ -6,6 +6,7 @@ import { inOrder, pageOf } from '../paging.ts';
 import { Refusal, textIn } from '../refusal.ts';
 import { areFriends, banOf } from './bans.ts';
 import { waitingRequests } from './friend-requests.ts';
+import { tellContacts } from './contacts.ts';
 import { conversations, listedChats, oneChat } from './list.ts';
 import {
   chatBetween,
@@ -117,6 +118,7 @@ export const chatsHandlers: HandlersOf<typeof chats> = {
     );
     // Muted conversations don't count.
     call.world.sockets.sendUnreadChats(uid);
+    tellContacts(call.world, uid);
     return null;
   },
 };

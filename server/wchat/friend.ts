@@ -8,6 +8,7 @@ import { once } from '../once.ts';
 import { pageOf } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import { areFriends } from './bans.ts';
+import { tellContacts } from './contacts.ts';
 import { answerRequest, askFriend, requestsOf, waitingRequests } from './friend-requests.ts';
 import { chatOfTwo } from './members.ts';
 import { markAllRead } from './read-marks.ts';
@@ -115,9 +116,11 @@ export const friendHandlers: HandlersOf<typeof friend> = {
       friend_uid,
     );
     const chat = chatOfTwo(db, uid, friend_uid);
-    if (!chat) return null;
-    markAllRead(world, uid, chat);
-    db.run('UPDATE chat_members SET listed = 0 WHERE chat_id = ? AND uid = ?', chat, uid);
+    if (chat) {
+      markAllRead(world, uid, chat);
+      db.run('UPDATE chat_members SET listed = 0 WHERE chat_id = ? AND uid = ?', chat, uid);
+    }
+    tellContacts(world, uid, friend_uid);
     return null;
   },
 
@@ -126,6 +129,7 @@ export const friendHandlers: HandlersOf<typeof friend> = {
     refuseStrangers(call, uid, friend_uid);
     const remark = Array.from(remark_name.trim()).slice(0, longestName).join('');
     call.db.run('UPDATE friends SET remark = ? WHERE uid = ? AND friend_uid = ?', remark, uid, friend_uid);
+    tellContacts(call.world, uid);
     return null;
   },
 
@@ -133,6 +137,7 @@ export const friendHandlers: HandlersOf<typeof friend> = {
     const uid = call.user();
     refuseStrangers(call, uid, friend_uid);
     call.db.run('UPDATE friends SET top = ? WHERE uid = ? AND friend_uid = ?', Number(friend_top), uid, friend_uid);
+    tellContacts(call.world, uid);
     return null;
   },
 

@@ -1,6 +1,7 @@
 import type { ChatGroupMember, chatGroups } from '../../contract/wchat/groups.ts';
 import type { Call, HandlersOf } from '../call.ts';
 import { type Message, Refusal } from '../refusal.ts';
+import { tellContacts } from './contacts.ts';
 import { conversations, groupChats } from './list.ts';
 import { isAdmin, type OwnChat, ownGroup } from './members.ts';
 import { sendNotice } from './messages.ts';
@@ -19,6 +20,11 @@ function administered(call: Call, id: number): OwnChat {
 }
 
 const tell = (call: Call, chat: OwnChat, texts: Message) => sendNotice(call.world, chat.id, call.user(), '4', texts);
+
+const tellMembers = ({ db, world }: Call, { id }: OwnChat, ...others: readonly number[]) => {
+  const members = db.all<{ uid: number }>('SELECT uid FROM chat_members WHERE chat_id = ?', id);
+  tellContacts(world, ...members.map(({ uid }) => uid), ...others);
+};
 
 /** Who made the group, then in the order of their ids. */
 const membersOf = ({ db }: Call, { id, uid }: OwnChat): ChatGroupMember[] =>
@@ -41,12 +47,15 @@ const membersOf = ({ db }: Call, { id, uid }: OwnChat): ChatGroupMember[] =>
 export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
   'wchat/wgroup/get_all_u': ({ wgroup_id }, call) => membersOf(call, ownGroup(call, wgroup_id)),
 
-  'wchat/wgroup/get_my_groups': (_body, call) =>
-    conversations(call, groupChats(call)).map((chat) => ({
+  'wchat/wgroup/get_my_groups': (_body, call) => {
+    const rows = groupChats(call);
+    return conversations(call, rows).map((chat, index) => ({
       ...chat,
       wgroup_name: chat.remark_name,
       chat_image: chat.image,
-    })),
+      is_admin: rows[index] && isAdmin(call.db, rows[index], call.user()) ? '1' : '0',
+    }));
+  },
 
   'wchat/wgroup/get_group': ({ wgroup_id }, call) => {
     const chat = ownGroup(call, wgroup_id);
@@ -70,6 +79,7 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
     if (text === chat.name) return null;
     call.db.run('UPDATE chats SET name = ? WHERE id = ?', text, chat.id);
     tell(call, chat, renamed(text));
+    tellMembers(call, chat);
     return null;
   },
 
@@ -81,6 +91,7 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
     if (text === chat.notice) return null;
     call.db.run('UPDATE chats SET notice = ? WHERE id = ?', text, chat.id);
     if (text) tell(call, chat, announcement(text));
+    tellMembers(call, chat);
     return null;
   },
 
@@ -95,6 +106,7 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
       ]);
     call.db.run('DELETE FROM chat_members WHERE chat_id = ? AND uid = ?', chat.id, uid);
     call.world.sockets.sendUnreadChats(uid);
+    tellMembers(call, chat, uid);
     return null;
   },
 
@@ -104,6 +116,7 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
     // Its circle can open another one.
     call.db.run('UPDATE groups SET chat_id = NULL WHERE chat_id = ?', chat.id);
     tell(call, chat, dismissed);
+    tellMembers(call, chat);
     return null;
   },
 };

@@ -85,7 +85,8 @@ export const talks: Talk[] = [
     lines: [
       [xiaoman, 1530, '你好，请问上周的大类资产周报在哪里下载？'],
       [service, 1524, '你好，周报在主页的“文章”里，每周一上午更新，页尾有数据附件。'],
-      [xiaoman, 1520, '是这一份吗？', { picture: sceneAddress('board', 18) }],
+      [xiaoman, 1520, '', { picture: sceneAddress('board', 18) }],
+      [xiaoman, 1519, '是这一份吗？'],
       [service, 1440, '是的。本周的周报也已经发布，欢迎阅读。'],
     ],
   },
@@ -139,13 +140,14 @@ export const talks: Talk[] = [
     ],
   },
   {
-    unread: { [yiming]: 1 },
+    unread: { [yiming]: 2 },
     lines: [
       [zhixia, 1300, '一鸣，下周想请你来直播间聊聊实盘的风控，有空吗'],
       [yiming, 1284, '周四晚上可以。需要准备什么？'],
       [zhixia, 1280, '带上你最难看的三个月的账单就行'],
       [yiming, 1279, '那很好找，哈哈'],
-      [zhixia, 74, '海报做好了，你看看', { picture: sceneAddress('hall', 12) }],
+      [zhixia, 75, '', { picture: sceneAddress('hall', 12) }],
+      [zhixia, 74, '海报做好了，你看看'],
     ],
   },
   {

@@ -4,6 +4,9 @@ import type { ChatMessage } from '../../../../contract/wchat/wmsg';
 /** What comes of one's own message: "waiting" until the server has answered, "refused" when it doesn't take it. */
 export type Standing = 'sent' | 'waiting' | 'refused';
 
+/** The server says most things more than once; what shows them is then left alone. */
+const isSame = (one: ChatMessage, other: ChatMessage) => JSON.stringify(one) === JSON.stringify(other);
+
 /** A message in an open room. All that a reader does with it lives here, because rows out of view are destroyed. */
 export class Bubble {
   /** Stays the same when the server's record takes the place of what was typed. */
@@ -23,7 +26,7 @@ export class Bubble {
     { isNew = false, standing = 'sent' }: { isNew?: boolean; standing?: Standing } = {},
   ) {
     this.key = message.unique_id || message.request_id;
-    this.message = signal(message);
+    this.message = signal(message, { equal: isSame });
     this.standing = signal<Standing>(standing);
     this.isNew = isNew;
   }

@@ -103,6 +103,9 @@ export class ChatList {
         return;
       case 'wchat-friend-apply':
         return this.friendApply.set(friend_apply);
+      case 'wchat-contacts':
+        if (this.list.state() !== 'waiting') this.list.start();
+        return;
       case 'wchat-read':
         this.markRead(chats_id, unread);
     }
