@@ -28,6 +28,8 @@ const screens: Screen[] = [
   { address: 'tabs/ucenter/message-my/2', shows: 'app-my-message' },
   { address: 'chat', shows: 'app-conversation-row' },
   { address: 'chat', taps: ['黄金日内交流圈'], shows: 'app-message-row .voice' },
+  { address: 'community/submit-weitie-v2', taps: ['知道了', '圈子'], shows: 'app-select-group-list .cell' },
+  { address: 'tabs/ucenter/my-draft', shows: '.draft' },
   { address: 'tabs/ucenter', shows: '.week' },
   { address: 'tabs/ucenter/user-home/1003', shows: 'app-user-home app-community-item' },
   { address: 'tabs/ucenter/fans-list/1003', shows: 'app-user-row' },
