@@ -1,5 +1,6 @@
-import { Component, input, output } from '@angular/core';
+import { afterNextRender, Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { nextTask } from '../../utils/next-task';
 import { IconDirective } from '../common/icon/icon.directive';
 import type { IconName } from '../common/icon/icons';
 
@@ -55,7 +56,12 @@ const groups: readonly (readonly Button[])[] = [
 export class FormatBarComponent {
   readonly active = input.required<Formats>();
   readonly chosen = output<Format>();
-  protected readonly groups = groups;
+  /** The page comes in first. */
+  protected readonly groups = signal<typeof groups>([]);
+
+  constructor() {
+    afterNextRender(() => void nextTask().then(() => this.groups.set(groups)));
+  }
 
   protected isOn({ name, value }: Button): boolean {
     return value !== false && this.active()[name] === value;
