@@ -1,14 +1,13 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ChatGroupMember } from '../../../../contract/wchat/groups';
-import { matchesName } from '../../components/chat/matches-name';
-import { type ListFace, ListStateComponent } from '../../components/common/list-state/list-state.component';
+import { SearchedMembers } from '../../components/chat/group-members';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
 import { SearchBoxComponent } from '../../components/search-box/search-box.component';
 import { CommonService } from '../../service/common.service';
-import { HttpService } from '../../service/http.service';
 import { storage } from '../../utils/storage';
 
 /** The members of a chat group, to mention some of them. Closes with those that were chosen. */
@@ -25,9 +24,13 @@ import { storage } from '../../utils/storage';
   template: `
     <app-picker-frame [title]="'chat.text.mention' | translate" [isDisabled]="!chosen().size" (confirmed)="confirm()">
       <div head class="find-bar">
-        <app-search-box class="grow" [placeholder]="'chat.text.search' | translate" (changed)="typed.set($event)" />
+        <app-search-box
+          [pause]="0"
+          [placeholder]="'chat.text.search' | translate"
+          (changed)="members.typed.set($event)"
+        />
       </div>
-      @for (member of shown(); track member.uid) {
+      @for (member of rows(); track member.uid) {
         <app-picker-row [isChosen]="chosen().has(member)" (chosen)="toggle(member)">
           <app-user-avatar
             [avatar]="member.mzqheadimg"
@@ -38,7 +41,7 @@ import { storage } from '../../utils/storage';
           <span class="grow cut" [class.own]="member.uid === uid">{{ member.nickname }}</span>
         </app-picker-row>
       } @empty {
-        <app-list-state [state]="state()" (retry)="load()" />
+        <app-list-state [list]="members.list" />
       }
     </app-picker-frame>
   `,
@@ -46,35 +49,29 @@ import { storage } from '../../utils/storage';
 })
 export class ChatMentionPage implements OnInit {
   private readonly common = inject(CommonService);
-  private readonly http = inject(HttpService);
+  private readonly everybody: ChatGroupMember = {
+    uid: 'all',
+    nickname: this.common.getLangByPath('chat.text.allUser'),
+    uname: '',
+    mzqheadimg: '',
+    avatar_frame: '',
+    is_creator: '0',
+  };
   readonly groupId = input.required<string>();
   /** Administrators can mention everybody at once. */
   readonly hasAll = input(false);
 
   protected readonly uid = storage.read('userinfo')?.uid;
-  private readonly members = signal<readonly ChatGroupMember[]>([]);
-  private readonly face = signal<ListFace>('loading');
-  protected readonly typed = signal('');
-  protected readonly shown = computed(() => {
-    const matches = matchesName(this.typed());
-    return this.members().filter(({ nickname }) => matches(nickname));
+  protected readonly members = new SearchedMembers(this.groupId);
+  /** Everybody at once stands before the others. */
+  protected readonly rows = computed(() => {
+    const shown = this.members.shown();
+    return this.hasAll() && !this.members.typed() && shown.length ? [this.everybody, ...shown] : shown;
   });
-  protected readonly state = computed(() => (this.members().length ? 'empty' : this.face()));
   protected readonly chosen = signal<ReadonlySet<ChatGroupMember>>(new Set());
 
   ngOnInit(): void {
-    this.load();
-  }
-
-  protected load(): void {
-    this.face.set('loading');
-    this.http.post('?route=wchat/wgroup/get_all_u', { wgroup_id: this.groupId() }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode !== '0' || !data) return this.face.set('failed');
-        this.members.set(this.hasAll() ? [this.everybody(), ...data] : data);
-      },
-      error: () => this.face.set('failed'),
-    });
+    this.members.list.start();
   }
 
   protected toggle(member: ChatGroupMember): void {
@@ -86,11 +83,6 @@ export class ChatMentionPage implements OnInit {
   }
 
   protected confirm(): void {
-    void this.common.closeModal(this.members().filter((member) => this.chosen().has(member)));
-  }
-
-  private everybody(): ChatGroupMember {
-    const nickname = this.common.getLangByPath('chat.text.allUser');
-    return { uid: 'all', nickname, uname: '', mzqheadimg: '', avatar_frame: '', is_creator: '0' };
+    void this.common.closeModal([...this.chosen()]);
   }
 }

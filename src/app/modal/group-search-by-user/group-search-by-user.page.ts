@@ -1,13 +1,12 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ChatGroupMember } from '../../../../contract/wchat/groups';
-import { matchesName } from '../../components/chat/matches-name';
-import { type ListFace, ListStateComponent } from '../../components/common/list-state/list-state.component';
+import { SearchedMembers } from '../../components/chat/group-members';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { SearchBoxComponent } from '../../components/search-box/search-box.component';
 import { CommonService } from '../../service/common.service';
-import { HttpService } from '../../service/http.service';
 
 /** One member of a chat group. A tap closes it with him. */
 @Component({
@@ -19,16 +18,16 @@ import { HttpService } from '../../service/http.service';
         <app-search-box
           [pause]="0"
           [placeholder]="'chat.text.search' | translate"
-          (changed)="searchInput.set($event)"
+          (changed)="members.typed.set($event)"
         />
       </div>
-      @for (member of filterMsg(); track member.uid) {
+      @for (member of members.shown(); track member.uid) {
         <button type="button" class="cell person" (click)="choose(member)">
           <app-user-avatar [avatar]="member.mzqheadimg" />
           <span class="grow cut">{{ member.nickname }}</span>
         </button>
       } @empty {
-        <app-list-state [state]="state()" (retry)="load()" />
+        <app-list-state [list]="members.list" />
       }
     </app-picker-frame>
   `,
@@ -36,31 +35,11 @@ import { HttpService } from '../../service/http.service';
 })
 export class GroupSearchByUserPage implements OnInit {
   private readonly common = inject(CommonService);
-  private readonly http = inject(HttpService);
   readonly groupId = input.required<string>();
-
-  protected readonly searchInput = signal('');
-  private readonly searchedContactList = signal<readonly ChatGroupMember[]>([]);
-  private readonly face = signal<ListFace>('loading');
-  protected readonly state = computed(() => (this.searchedContactList().length ? 'empty' : this.face()));
-  protected readonly filterMsg = computed(() => {
-    const matches = matchesName(this.searchInput());
-    return this.searchedContactList().filter(({ nickname }) => matches(nickname));
-  });
+  protected readonly members = new SearchedMembers(this.groupId);
 
   ngOnInit(): void {
-    this.load();
-  }
-
-  protected load(): void {
-    this.face.set('loading');
-    this.http.post('?route=wchat/wgroup/get_all_u', { wgroup_id: this.groupId() }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.searchedContactList.set(data);
-        else this.face.set('failed');
-      },
-      error: () => this.face.set('failed'),
-    });
+    this.members.list.start();
   }
 
   protected choose(member: ChatGroupMember): void {

@@ -8,49 +8,13 @@ import { CalmSrcDirective } from '../calm-src/calm-src.directive';
 @Component({
   selector: 'app-user-avatar',
   imports: [CalmSrcDirective, MzqheadPipe],
-  template: `
-    <img
-      class="head"
-      draggable="false"
-      decoding="async"
-      alt=""
-      [attr.crossorigin]="forceToRefresh() ? 'anonymous' : null"
-      [calmSrc]="forceToRefresh() ? (avatar() | mzqhead: 'refresh') : (avatar() | mzqhead)"
-    />
-    @if (frame(); as address) {
-      <img
-        class="frame"
-        draggable="false"
-        alt=""
-        [attr.crossorigin]="forceToRefresh() ? 'anonymous' : null"
-        [calmSrc]="address"
-      />
-    }
-    @if (qicon(); as address) {
-      <img class="badge" draggable="false" alt="" [calmSrc]="address" />
-    }
-  `,
+  templateUrl: './user-avatar.component.html',
   host: {
     class: 'av',
     '[style.--s.px]': 'height()',
     '[style.width.px]': 'width() === height() ? null : width()',
   },
-  styles: `
-    :host {
-      border-radius: 50%;
-      background: var(--vt-sunken) content-box;
-    }
-    .head {
-      width: calc((100% + var(--s) / 6) * 5 / 6);
-    }
-    .badge {
-      position: absolute;
-      right: 0;
-      bottom: 0;
-      width: 14px;
-      height: 14px;
-    }
-  `,
+  styleUrl: './user-avatar.component.css',
 })
 export class UserAvatarComponent {
   readonly avatar = input<string | null | undefined>('');

@@ -142,7 +142,9 @@ export class MessageListComponent {
     const isUp = offset < this.offset && !isResting;
     this.offset = offset;
     this.watchFlight();
-    const hidden = list.scrollSize - offset - list.viewportSize;
+    // The library learns a moment later that a panel has opened or closed.
+    const { scrollHeight, scrollTop, clientHeight } = this.scroller().nativeElement;
+    const hidden = scrollHeight - scrollTop - clientHeight;
     if (hidden < atEnd) {
       this.isAtEnd.set(true);
       this.room.seen.set(this.rows().at(-1));
