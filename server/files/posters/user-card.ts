@@ -66,12 +66,12 @@ export function keepUserCard(uid: string, call: Call): { image_path: string } {
   return { image_path: `${call.origin}${folder}${name}.png` };
 }
 
-/** The card that an address names, with a code that leads to its user's home at this server. */
+/** The card that an address names, with a code that leads to its user at this server. */
 export function userCard(uploads: string, path: string, server: string): string | undefined {
   const [, name = '', uid = ''] = /^\/vantorelle\/cards\/((\d+)-\w+)\.png$/.exec(path) ?? [];
   const file = fileOf(uploads, name);
   if (!name || !existsSync(file)) return undefined;
-  const { path: code, size } = codeDrawing(`${server}/#/tabs/ucenter/user-home/${uid}`);
+  const { path: code, size } = codeDrawing(`${server}/#/chat/landing/${uid}`);
   const placed = `<svg x="252" y="592" width="500" height="500" viewBox="0 0 ${size} ${size}" shape-rendering="crispEdges"><rect width="${size}" height="${size}" fill="#fff"/><path d="${code}" fill="#0b0d11"/></svg>`;
   return readFileSync(file, 'utf8').replace(placeOfCode, placed);
 }

@@ -1,0 +1,90 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { map } from 'rxjs';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { ProfileRecord } from '../../../components/profile/profile-record';
+import { postList } from '../../../service/posts/post-list';
+
+/** Where the code on a business card leads: who that is, and what he writes. */
+@Component({
+  selector: 'app-chat-landing',
+  imports: [IonContent, IonHeader, ListStateComponent, LongListComponent, PageBarComponent, UserAvatarComponent],
+  template: `
+    @let person = friendDetail.user();
+    <ion-header><app-page-bar [title]="person.nickname ?? ''" /></ion-header>
+    <ion-content>
+      @if (friendDetail.isComplete()) {
+        <section class="who">
+          <app-user-avatar
+            [avatar]="person.mzqheadimg"
+            [avatarFrame]="person.avatar_frame"
+            [width]="60"
+            [height]="60"
+          />
+          <div class="grow">
+            <h2 class="cut">{{ person.nickname }}</h2>
+            <p class="num">
+              <span
+                ><b>{{ person.attention }}</b> 关注</span
+              >
+              <span
+                ><b>{{ person.fans }}</b> 粉丝</span
+              >
+              <span
+                ><b>{{ person.article }}</b> 文章</span
+              >
+            </p>
+          </div>
+        </section>
+        <h3 class="heading">动态</h3>
+        <app-long-list [list]="posts" />
+      } @else {
+        <app-list-state [state]="friendDetail.state()" [msg]="friendDetail.refusal()" (retry)="friendDetail.load()" />
+      }
+    </ion-content>
+  `,
+  styles: `
+    .who {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      padding: 12px var(--vt-edge) 16px;
+      background: var(--vt-card);
+    }
+    h2 {
+      font-size: var(--vt-text-title);
+      line-height: var(--vt-lead-title);
+    }
+    p {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 16px;
+      margin-top: 4px;
+      color: var(--vt-font-color-070);
+    }
+    b {
+      color: var(--vt-font-color-100);
+    }
+    .heading {
+      margin: 12px var(--vt-edge) 8px;
+    }
+  `,
+})
+export class ChatLandingPage {
+  private readonly uid = toSignal(inject(ActivatedRoute).params.pipe(map((params) => String(params['uid'] ?? ''))), {
+    requireSync: true,
+  });
+  protected readonly friendDetail = new ProfileRecord(this.uid);
+  protected readonly posts = postList(() => ({ author_uid: this.uid(), sort: 'new' }));
+
+  constructor() {
+    this.friendDetail.load();
+    this.posts.start();
+  }
+}

@@ -1,0 +1,20 @@
+import { inject, Injectable } from '@angular/core';
+import { ChatThreads } from '../../../service/chat/threads';
+import type { ChatPlace } from '../../../service/chat/thread';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+
+/** The way out of a conversation that is cleared away, or that the reader no longer takes part in. */
+@Injectable({ providedIn: 'root' })
+export class ClearedChats {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly threads = inject(ChatThreads);
+
+  /** Leaves the page in front, and the room below it. What the phone has kept of the conversation goes, too. */
+  leave(place?: ChatPlace): void {
+    if (place) this.threads.roomOf(place).thread.clear();
+    this.common.gotoBack(undefined, { inside: true });
+    this.events.setBackMultiplePages({ back: true });
+  }
+}

@@ -1,0 +1,112 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { FriendApply, FriendInfo } from '../../../../../contract/wchat/friend';
+import { GrowingDirective } from '../../../components/common/growing/growing.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { KeptForm } from '../../../service/kept-form';
+import { sendOnce } from '../../../service/request-id';
+import { whenUserChanges } from '../../../service/user-changes';
+import { SingleRecord } from '../../../utils/single-record';
+import { FriendCardComponent } from './friend-card.component';
+import { whenContactsChange } from './when-contacts-change';
+
+/** Asks somebody to be a friend, with a few words. */
+@Component({
+  selector: 'app-friend-request',
+  imports: [
+    FormsModule,
+    FriendCardComponent,
+    GrowingDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './friend-request.page.html',
+  styles: `
+    textarea {
+      font: inherit;
+      color: inherit;
+      resize: none;
+    }
+    .letter {
+      background: var(--vt-card);
+    }
+    .form {
+      padding: 0 var(--vt-edge);
+    }
+    .heading {
+      margin: 16px 12px 8px;
+    }
+  `,
+})
+export class FriendRequestPage implements OnInit {
+  readonly uid = input.required<string>();
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  protected readonly longest = 100;
+  protected readonly form = new KeptForm();
+  protected readonly isSending = signal(false);
+  protected readonly friend = new SingleRecord<FriendInfo>(() =>
+    this.http.post('?route=wchat/friend/friend_info', { friend_uid: this.uid() }),
+  );
+  private readonly requests = new SingleRecord<FriendApply[]>(() =>
+    this.http.post('?route=wchat/friend/get_my_apply', { page_size: '200' }),
+  );
+  /** Between two people one request is open at a time. */
+  protected readonly open = computed(() =>
+    this.requests.record()?.find(({ friend_uid, status }) => friend_uid === this.uid() && status === '0'),
+  );
+
+  constructor() {
+    whenUserChanges(() => this.load());
+    whenContactsChange(() => this.load());
+  }
+
+  ngOnInit(): void {
+    this.form.begin(`friend request to ${this.uid()}`);
+    if (!this.form.field(0)) this.form.set(0, this.introduction());
+    this.load();
+  }
+
+  protected load(): void {
+    this.friend.load();
+    this.requests.load();
+  }
+
+  protected answer(): void {
+    this.common.gotoDetail('chat/contacts/new', null, { inside: true });
+  }
+
+  protected send(): void {
+    if (this.isSending()) return;
+    this.isSending.set(true);
+    const request = { friend_uid: this.uid(), remark: this.form.field(0).trim() };
+    sendOnce(request, (request_id) =>
+      this.http.post('?route=wchat/friend/add_friend_apply', { ...request, request_id }),
+    ).subscribe({
+      next: ({ errcode }) => {
+        this.isSending.set(false);
+        if (errcode !== '0') return this.load();
+        this.form.end();
+        this.common.openSuccessToast(this.common.getLangByPath('chat.text.requestSent'));
+        this.common.gotoBack();
+      },
+      error: () => this.isSending.set(false),
+    });
+  }
+
+  private introduction(): string {
+    return this.common.getLangByPath('chat.text.iAm') + (this.http.getUserinfo()?.nickname ?? '');
+  }
+}

@@ -1,0 +1,78 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { ChatGroupMember } from '../../../../../contract/wchat/groups';
+import { matchesName } from '../../../components/chat/matches-name';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
+import { CommonService } from '../../../service/common.service';
+import { whenUserChanges } from '../../../service/user-changes';
+import { groupMembers } from './group-members';
+import { MemberGridComponent } from './member-grid.component';
+
+/** All members of a chat group, and a field that finds one. */
+@Component({
+  selector: 'app-group-all-user',
+  imports: [
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    MemberGridComponent,
+    NoDataComponent,
+    PageBarComponent,
+    SearchBoxComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <ion-header>
+      <app-page-bar [title]="'chat.text.groupInfo' | translate" />
+      <div class="find-bar">
+        <app-search-box
+          [pause]="0"
+          [placeholder]="'chat.text.search' | translate"
+          (changed)="searchInput.set($event)"
+        />
+      </div>
+    </ion-header>
+    <ion-content class="card">
+      @if (searchedList().length) {
+        <app-member-grid [members]="searchedList()" (opened)="goUserhome($event)" />
+      } @else if (groupUserList().length) {
+        <app-no-data />
+      } @else {
+        <app-list-state [list]="members" />
+      }
+    </ion-content>
+  `,
+  styles: `
+    app-member-grid {
+      padding: 8px var(--vt-edge);
+    }
+  `,
+})
+export class GroupAllUserPage {
+  private readonly common = inject(CommonService);
+  readonly wgroup_id = input.required<string>();
+  protected readonly members = groupMembers(() => this.wgroup_id());
+  protected readonly groupUserList = this.members.items;
+  protected readonly searchInput = signal('');
+  protected readonly searchedList = computed(() => {
+    const matches = matchesName(this.searchInput());
+    return this.groupUserList().filter(({ nickname }) => matches(nickname));
+  });
+
+  constructor() {
+    whenUserChanges(() => this.members.start({ clear: true }));
+  }
+
+  ionViewWillEnter(): void {
+    this.members.start();
+  }
+
+  protected goUserhome({ uid }: ChatGroupMember): void {
+    this.common.gotoDetail(`tabs/ucenter/user-home/${uid}`, null, { needlogin: false, fullscreen: true });
+  }
+}
