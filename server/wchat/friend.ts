@@ -143,7 +143,8 @@ export const friendHandlers: HandlersOf<typeof friend> = {
 
   'wchat/friend/search_to_friend': ({ keyword }, call) => {
     if (!keyword.trim()) return [];
-    const viewer = call.user();
+    // Guests may look, too.
+    const viewer = call.viewer ?? 0;
     const users = call.db.all<{
       uid: number;
       nickname: string;

@@ -1,8 +1,8 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
-import { reportReasons, reportType } from '../../components/community/report-reasons';
+import { ReportFieldsComponent } from '../../components/community/report-fields.component';
+import { reportType } from '../../components/community/report-reasons';
 import { ReportWriting } from '../../components/community/report-writing';
 import { PictureTilesComponent } from '../../components/uploads/picture-tiles.component';
 import { CommonService } from '../../service/common.service';
@@ -10,15 +10,14 @@ import { CommonService } from '../../service/common.service';
 /** Reports who has sent a chat message: a reason and, if one likes, some words and pictures. */
 @Component({
   selector: 'app-chat-report',
-  imports: [FormsModule, PageBarComponent, PictureTilesComponent, TranslatePipe],
+  imports: [PageBarComponent, PictureTilesComponent, ReportFieldsComponent, TranslatePipe],
   templateUrl: './chat-report.page.html',
-  styleUrls: ['../sheet-form.css', './chat-report.page.css'],
+  styleUrl: '../sheet-form.css',
 })
 export class ChatReportPage implements OnInit {
   private readonly common = inject(CommonService);
   readonly link_uid = input.required<string>();
 
-  protected readonly reasons = reportReasons;
   protected readonly reason = signal('');
   protected readonly writing = new ReportWriting();
 

@@ -1,17 +1,17 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
-import { reportReasons, reportType } from '../../components/community/report-reasons';
+import { ReportFieldsComponent } from '../../components/community/report-fields.component';
+import { reportType } from '../../components/community/report-reasons';
 import { ReportWriting } from '../../components/community/report-writing';
 import { CommonService } from '../../service/common.service';
 
 /** A complaint about a post, a news article or a question: a reason and, if one likes, some words. */
 @Component({
   selector: 'app-complaint-article',
-  imports: [FormsModule, PageBarComponent, TranslatePipe],
+  imports: [PageBarComponent, ReportFieldsComponent, TranslatePipe],
   templateUrl: './complaint-article.page.html',
-  styleUrls: ['../sheet-form.css', './complaint-article.page.css'],
+  styleUrl: '../sheet-form.css',
 })
 export class ComplaintArticlePage implements OnInit {
   private readonly common = inject(CommonService);
@@ -20,7 +20,6 @@ export class ComplaintArticlePage implements OnInit {
   readonly target = input.required<string>();
   readonly target_id = input.required<string>();
 
-  protected readonly reasons = reportReasons;
   protected readonly reason = signal('');
   protected readonly writing = new ReportWriting();
 
