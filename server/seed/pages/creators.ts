@@ -52,12 +52,12 @@ You keep all rights to your work and let us show it within the community. You ca
 
 - All coins paid for your articles and given as tips are yours, at once.
 - The price of an article is a whole number from 1 up. Only analysts, teachers and institutions can sell articles.
-- Members of a paid circle can leave within 72 hours and take their coins back. These don’t count as income.
+- Members of a paid circle can leave within 72 hours and take their coins back. These don't count as income.
 
 ## What you promise
 
 - You publish only what you have written yourself or may use.
-- You promise no profit, manage no money for others, and don’t lead readers to pay elsewhere.
+- You promise no profit, manage no money for others, and don't lead readers to pay elsewhere.
 - You say so when you have an interest in what you write about.
 ---
 ANALYSTIC_HELP | zh_CN | 数据分析说明
@@ -89,7 +89,7 @@ These figures tell you who reads you, and what.
 - Views: how often a post was opened. If the same person opens it again, it counts again.
 - Likes and comments: as many as there are now. They go down when somebody takes back a like or deletes a comment.
 - Earnings: coins paid for your articles and given as tips, on the day they were paid.
-- A day begins at midnight in your phone’s time zone.
+- A day begins at midnight in your phone's time zone.
 
 Small figures are normal at the beginning. A month tells you more than a day.
 ---
@@ -179,9 +179,9 @@ This is how we know that it is really you behind your account. You need it to wi
 
 ## Please note
 
-- We can’t read your card automatically yet. Please type in your name and number, and check them once more.
+- We can't read your card automatically yet. Please type in your name and number, and check them once more.
 - One identity can confirm one account.
-- The photos aren’t public and don’t appear on your home page.
+- The photos aren't public and don't appear on your home page.
 ---
 BANK_CARD_SAMPLE | zh_CN | 银行卡照片示例
 
@@ -217,5 +217,5 @@ Take the side with the number:
 - Number and bank are readable, without reflections.
 - It has to be a debit card of your own.
 
-We can’t read the number automatically yet. Please type it in after taking the photo.
+We can't read the number automatically yet. Please type it in after taking the photo.
 `;

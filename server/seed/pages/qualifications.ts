@@ -22,7 +22,7 @@ People with this sign hold a confirmed licence as securities analysts.
 
 They study companies and industries, write reports and give their view. Views can be wrong, so look at the reasoning, not only at the conclusion.
 
-The sign says that the licence is real. It doesn’t mean that we share the opinion.
+The sign says that the licence is real. It doesn't mean that we share the opinion.
 ---
 fund_manager | zh_CN | 基金经理
 
@@ -76,7 +76,7 @@ economist | en_US | Economist
 
 People with this sign do economic research at a university, an institute or a financial firm, and have shown proof of it.
 
-Most of what they say is about the next few quarters. It won’t help you to decide on a trade this afternoon.
+Most of what they say is about the next few quarters. It won't help you to decide on a trade this afternoon.
 ---
 accountant | zh_CN | 注册会计师
 

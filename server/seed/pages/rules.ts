@@ -92,9 +92,9 @@ Welcome to Vantorelle. By signing up, you agree to these terms.
 
 Views shared in the community are those of their authors alone and are not investment advice. Trading carries risk, so please use your own judgement.
 
-Respect others: don’t post false prices, sell trading signals or attack people.
+Respect others: don't post false prices, sell trading signals or attack people.
 
-Gold coins can only be used within the community. Paid content can’t be refunded once you have read it.
+Gold coins can only be used within the community. Paid content can't be refunded once you have read it.
 ---
 GROUP_USER_RULES | zh_CN | 社区与圈子规则
 
@@ -149,13 +149,13 @@ People here put their own money beside their own words. Please make sure that bo
 ## How to take part
 
 - Give reasons for your views, and show the stop loss of your trades.
-- Name the source of charts and texts that aren’t yours.
+- Name the source of charts and texts that aren't yours.
 - When you disagree, argue with figures, not with people.
 
-## What isn’t made public
+## What isn't made public
 
 - Phone numbers, WeChat and QQ accounts, and codes of outside groups. Only you can see a post that contains them.
-- Offers to manage money, promises of certain profit, and paid signals. A comment with such words can’t be sent.
+- Offers to manage money, promises of certain profit, and paid signals. A comment with such words can't be sent.
 
 A post with a web address is looked at first. It appears after about two minutes.
 
@@ -163,7 +163,7 @@ A post with a web address is looked at first. It appears after about two minutes
 
 Only members see the posts of a private circle. Its owner and admins let people in, turn them down, or ask them to leave.
 
-If something is out of place, report it from the menu in its corner. If you’d rather not see somebody again, block them.
+If something is out of place, report it from the menu in its corner. If you'd rather not see somebody again, block them.
 ---
 PAYMENT_RULES | zh_CN | 付费规则
 
@@ -216,11 +216,11 @@ You pay with gold coins. Every payment asks for your login password, and nothing
 
 ## Paid articles
 
-Once bought, an article is yours to read for good, and can’t be refunded. Most of them let you read the beginning first.
+Once bought, an article is yours to read for good, and can't be refunded. Most of them let you read the beginning first.
 
 ## Tips and bounties
 
-A tip goes straight to the author and can’t be refunded. The coins of a bounty are kept by us from the start: each adopted answer earns a share, and what is left at the end returns to whoever asked.
+A tip goes straight to the author and can't be refunded. The coins of a bounty are kept by us from the start: each adopted answer earns a share, and what is left at the end returns to whoever asked.
 ---
 PLATFORM_DISCLAIMER | zh_CN | 平台免责声明
 
@@ -249,8 +249,8 @@ PLATFORM_DISCLAIMER | en_US | Disclaimer
 Vantorelle is a place to talk. It is neither an adviser nor a broker.
 
 - Views in posts, comments, circles and live rooms are those of their authors and are not investment advice.
-- Trades are shown by their owners’ choice. They are not all that somebody has traded, and you may not get the same result.
-- Prices, calendar and chart patterns come from others and may be late or wrong. What counts is your broker’s price.
+- Trades are shown by their owners' choice. They are not all that somebody has traded, and you may not get the same result.
+- Prices, calendar and chart patterns come from others and may be late or wrong. What counts is your broker's price.
 - The owner of a paid circle answers for its contents. We promise no profit.
 
 Every trade can lose money, even all of it. Use only what you can afford to lose.
@@ -284,12 +284,12 @@ LEVEL_INFO | en_US | About levels
 Everybody has a badge behind the name that shows a level from 1 to 10.
 
 - New accounts begin at level 1.
-- Levels are granted by us. They can’t be bought or passed on.
-- Your level doesn’t change what you may read or write. Authors from level 4 up can be suggested to others as worth following.
+- Levels are granted by us. They can't be bought or passed on.
+- Your level doesn't change what you may read or write. Authors from level 4 up can be suggested to others as worth following.
 
 ## Signing in every day
 
-Each day you sign in earns you 10 points. It counts once a day, in whatever time zone you are. Points and levels are two things: points don’t turn into a level.
+Each day you sign in earns you 10 points. It counts once a day, in whatever time zone you are. Points and levels are two things: points don't turn into a level.
 ---
 ABOUT_US | zh_CN | 关于 Vantorelle
 
@@ -317,7 +317,7 @@ Vantorelle is a community for traders. We believe that those who write down thei
 
 Here you can post, write articles, join circles, follow the news and the calendar, and hear what people think who stand on the other side of your trade.
 
-We sell no signals, manage no money, and promise no profit on anybody’s behalf.
+We sell no signals, manage no money, and promise no profit on anybody's behalf.
 
-Is there something you’d like to tell us? Write to us from your own page. Somebody reads every message.
+Is there something you'd like to tell us? Write to us from your own page. Somebody reads every message.
 `;
