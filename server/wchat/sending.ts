@@ -47,12 +47,18 @@ export function send(call: Call, body: Body): ChatMessage | null {
   return ownRecord(call, id);
 }
 
+/** One that he keeps, or a picture that he has uploaded. */
+function ownSticker(call: Call, address: string): string {
+  const isKept = call.db.get('SELECT 1 FROM stickers WHERE uid = ? AND image = ?', call.user(), address);
+  return isKept ? address : ownPicture(call, address);
+}
+
 /** Words, or one picture, sticker or clip that the sender has uploaded himself. */
 function saidIn(call: Call, body: Body) {
   const content = cleanContent(body.content);
   if (content.length > longest) throw new Refusal(['消息太长了', '訊息太長了', 'This message is too long']);
   const image = body.image && ownPicture(call, body.image);
-  const emoticons = body.emoticons && ownPicture(call, body.emoticons);
+  const emoticons = body.emoticons && ownSticker(call, body.emoticons);
   const media_src = body.media_src && ownClip(call, body.media_src);
   if (isBlank(content) && !image && !emoticons && !media_src && !body.quote_article_id)
     throw new Refusal(['不能发送空消息', '不能傳送空訊息', 'There is nothing to send']);

@@ -82,6 +82,11 @@ it('takes pictures only from the sender’s own uploads', async () => {
   await expect(send(url)).rejects.toThrow('上传');
   db.run('UPDATE uploads SET uid = ?', reader);
   expect(await send(url)).toMatchObject({ image: url, content: '' });
+  const [sticker = { url: '' }] = await ask(reader, 'wchat/emoticons/get_my_emoticons', {});
+  const sendSticker = (uid: number) =>
+    ask(uid, 'wchat/wmsg/send_msg', { friend_uid: uid ^ reader ^ writer, emoticons: sticker.url });
+  expect(await sendSticker(reader)).toMatchObject({ emoticons: sticker.url });
+  await expect(sendSticker(writer)).rejects.toThrow('上传');
 });
 
 it('leaves nothing of a recalled message, in answers neither, and not after two minutes', async () => {

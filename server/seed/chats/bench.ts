@@ -20,7 +20,7 @@ export function plantLongChat(db: Database, now: number): void {
   const first = db.count('SELECT MAX(id) FROM chat_messages') + 1;
   db.transaction(() => {
     for (let number = 1; number <= numbered; number++) {
-      const model = models[(number * 7) % models.length] ?? {};
+      const model = models[number % models.length] ?? {};
       const isText = !model['image'] && !model['emoticons'] && !model['media_src'] && !model['gone'];
       const content = isText ? `Message ${number}: ${String(model['content'])}` : '';
       const quote_id = isText && number % 9 === 0 ? first + number - 4 : null;
