@@ -47,7 +47,7 @@ export const informationHandlers = {
   'community/group/my_card_group': ({ group_id }, call) => {
     const uid = call.user();
     const card = call.db.get<{ days: number; posts: number; likes: number }>(
-      `SELECT (?3 - joined_at) / 86400 + 1 AS days, COUNT(p.id) AS posts, COALESCE(SUM(p.likes), 0) AS likes
+      `SELECT CAST((?3 - joined_at) / 86400 AS INTEGER) + 1 AS days, COUNT(p.id) AS posts, COALESCE(SUM(p.likes), 0) AS likes
        FROM group_members m LEFT JOIN post_groups g USING (group_id)
          LEFT JOIN posts p ON p.id = g.post_id AND p.uid = m.uid AND p.deleted_at IS NULL AND p.published_at <= ?3
        WHERE m.group_id = ?1 AND m.uid = ?2 GROUP BY m.uid`,

@@ -16,7 +16,7 @@ Chart.register(CategoryScale, Filler, LinearScale, LineController, LineElement, 
 
 export interface ChartLine {
   label: string;
-  /** Of the look, such as "--vt-chart-line". */
+  /** One of the look, such as "--vt-chart-line", or as it is. */
   colour: string;
   /** What isn't known leaves a gap. */
   values: readonly (number | null)[];
@@ -53,7 +53,7 @@ export class LineChartComponent {
 
   private configuration(): ChartConfiguration<'line'> {
     const look = getComputedStyle(this.canvas().nativeElement);
-    const colourOf = (name: string) => look.getPropertyValue(name);
+    const colourOf = (name: string) => (name.startsWith('--') ? look.getPropertyValue(name) : name);
     const lines = this.lines();
     const datasets = lines.map(({ label, colour, values }) => ({
       label,
@@ -76,7 +76,12 @@ export class LineChartComponent {
         interaction: { mode: 'index', intersect: false },
         scales: {
           x: { grid: { display: false }, ticks: { ...ticks, maxRotation: 0, autoSkipPadding: 16 } },
-          y: { grid, border: { display: false }, grace: '5%', ticks: { ...ticks, maxTicksLimit: 5, precision: 0 } },
+          y: {
+            grid,
+            border: { display: false },
+            beginAtZero: lines.length === 1,
+            ticks: { ...ticks, maxTicksLimit: 5, precision: 0 },
+          },
         },
         plugins: {
           tooltip: {

@@ -1,5 +1,6 @@
 import { inject, type Signal } from '@angular/core';
-import { of } from 'rxjs';
+import { of, skip } from 'rxjs';
+import { EventService } from '../../../service/event.service';
 import { MembershipChanges } from '../../../service/groups/membership-changes';
 import { HttpService } from '../../../service/http.service';
 import { type ArticleListQuery, postsFrom } from '../../../service/posts/post-list';
@@ -31,8 +32,13 @@ export function postColumns(group_id: string, isClosed: Signal<boolean>): PagedL
     const ask = (page: number) => http.post('?route=community/article/get_article', { page, ...query });
     return postsFrom((page) => (isClosed() ? of(noPosts) : ask(page)), { arrange, refreshDelay: 1500 });
   });
-  listening()(inject(MembershipChanges), ({ id }) => {
+  const listen = listening();
+  listen(inject(MembershipChanges), ({ id }) => {
     if (id === group_id) for (const list of lists) list.clear();
+  });
+  // What the reader has just published stands there when he comes back. The channel holds the post before it.
+  listen(inject(EventService).getNewArticle().pipe(skip(1)), () => {
+    for (const list of lists) list.addNewest();
   });
   return lists;
 }

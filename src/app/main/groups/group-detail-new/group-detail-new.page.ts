@@ -11,7 +11,9 @@ import { Ratings } from '../../../components/groups/ratings';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { Circles } from '../../../service/groups/circles';
+import { MembershipChanges } from '../../../service/groups/membership-changes';
 import { roleLabel } from '../../../service/groups/roles';
+import { listening } from '../../../utils/listening';
 import { decodeText } from '../../../utils/plain-text';
 import { stored } from '../../../utils/stored';
 import { CircleHome } from './circle-home';
@@ -74,14 +76,23 @@ export class GroupDetailNewPage {
   });
 
   private readonly ratingsTab = viewChild(GroupDetailCommentComponent);
+  /** The reader has dissolved the circle on a page above. */
+  private isGone = false;
 
   constructor() {
+    listening()(inject(MembershipChanges), ({ id }) => {
+      if (id === this.groupId && this.home.groupData()?.status === '2') this.isGone = true;
+    });
     if (this.home.groupData() || this.query['activeColumn'] === 'comment') this.selectFirst();
   }
 
   /** Also on the way back from a page above: what was done there shows. */
   ionViewWillEnter(): void {
     this.home.init();
+  }
+
+  ionViewDidEnter(): void {
+    if (this.isGone) this.common.gotoBack();
   }
 
   protected clickColumn(index: number): void {

@@ -1,21 +1,9 @@
-import { afterNextRender, Component, DestroyRef, type ElementRef, inject, input, viewChild } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  CategoryScale,
-  Chart,
-  type ChartDataset,
-  type ChartOptions,
-  LinearScale,
-  LineController,
-  LineElement,
-  PointElement,
-  Tooltip,
-} from 'chart.js';
 import type { CalendarDataItem } from '../../../../../contract/news/calendar';
+import { type ChartLine, LineChartComponent } from '../../../components/charts/line-chart.component';
 import { dayOf, numberOf } from '../../../components/news/figures';
 import { CommonService } from '../../../service/common.service';
-
-Chart.register(CategoryScale, LinearScale, LineController, LineElement, PointElement, Tooltip);
 
 const series = [
   { label: 'news.label.announced_value', member: 'ACTUAL_PRICE', colour: '#008CF6' },
@@ -25,9 +13,9 @@ const series = [
 /** The releases of an indicator as two lines, in the order in which they come. What isn't known leaves a gap. */
 @Component({
   selector: 'app-trend-chart',
-  imports: [TranslatePipe],
+  imports: [LineChartComponent, TranslatePipe],
   template: `
-    <div><canvas #canvas role="img" [attr.aria-label]="'news.title.trend_chart' | translate"></canvas></div>
+    <app-line-chart [title]="'news.title.trend_chart' | translate" [labels]="labels()" [lines]="lines()" />
     <p>
       @for (line of series; track line.label) {
         <span><i [style.background]="line.colour"></i>{{ line.label | translate }}</span>
@@ -35,8 +23,7 @@ const series = [
     </p>
   `,
   styles: `
-    div {
-      position: relative;
+    app-line-chart {
       height: 240px;
     }
     p {
@@ -59,52 +46,17 @@ const series = [
 })
 export class TrendChartComponent {
   private readonly common = inject(CommonService);
-  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   readonly releases = input.required<readonly CalendarDataItem[]>();
   protected readonly series = series;
 
-  constructor() {
-    const destroyRef = inject(DestroyRef);
-    afterNextRender(() => {
-      const chart = this.draw(this.canvas().nativeElement);
-      destroyRef.onDestroy(() => chart.destroy());
-    });
-  }
-
-  private draw(canvas: HTMLCanvasElement): Chart {
-    const releases = this.releases();
-    const datasets = series.map(({ label, member, colour }): ChartDataset<'line'> => ({
+  protected readonly labels = computed(() => this.releases().map(({ PUBLISH_TIME }) => dayOf(PUBLISH_TIME)));
+  protected readonly lines = computed(() =>
+    series.map(({ label, member, colour }): ChartLine => ({
       label: this.common.getLangByPath(label),
-      data: releases.map((release) => numberOf(release[member])),
-      borderColor: colour,
-      backgroundColor: colour,
-      borderWidth: 2,
-      pointRadius: 2,
-    }));
-    const labels = releases.map(({ PUBLISH_TIME }) => dayOf(PUBLISH_TIME));
-    return new Chart(canvas, { type: 'line', data: { labels, datasets }, options: optionsFor(canvas, releases) });
-  }
-}
-
-function optionsFor(canvas: HTMLCanvasElement, releases: readonly CalendarDataItem[]): ChartOptions<'line'> {
-  const color = getComputedStyle(canvas).getPropertyValue('--vt-font-color-050');
-  const axis = { border: { display: true, color, dash: [4, 4] }, ticks: { color, font: { size: 10 } } };
-  return {
-    animation: false,
-    maintainAspectRatio: false,
-    interaction: { mode: 'index', intersect: false },
-    scales: {
-      x: { ...axis, grid: { display: false }, ticks: { ...axis.ticks, maxRotation: 0, autoSkipPadding: 16 } },
-      y: { ...axis, grid: { color: 'rgba(255, 255, 255, 0.2)' } },
-    },
-    plugins: {
-      tooltip: {
-        callbacks: {
-          // The value as it was sent, with its unit.
-          label: ({ dataset, datasetIndex, dataIndex }) =>
-            `${dataset.label}: ${releases[dataIndex]?.[(series[datasetIndex] ?? series[0]).member] || '--'}`,
-        },
-      },
-    },
-  };
+      colour,
+      values: this.releases().map((release) => numberOf(release[member])),
+      // The value as it was sent, with its unit.
+      said: this.releases().map((release) => release[member] || '--'),
+    })),
+  );
 }

@@ -62,12 +62,13 @@ export class GroupSettingPage {
   /** How the reader has left the switch, whatever the server has made of it. */
   private readonly wish = signal<boolean | undefined>(undefined);
   private memberCard?: GroupMemberCard;
+  private isLeaving = false;
 
   constructor() {
     this.record.load();
-    // Who has left the circle, or dissolved it, has nothing to set here.
+    // Who has left the circle here, or dissolved it, has nothing left to set.
     listening()(inject(MembershipChanges), ({ id, isMember }) => {
-      if (id === this.record.id && !isMember) this.common.gotoBack();
+      if (this.isLeaving && id === this.record.id && !isMember) this.common.gotoBack();
     });
     loadAhead(
       () => import('../member-management/member-management.page'),
@@ -129,11 +130,13 @@ export class GroupSettingPage {
 
   protected groupOut(): void {
     const circle = this.detailData();
+    this.isLeaving = true;
     if (circle) this.circles.leave(circle);
   }
 
   protected groupDissolution(): void {
     const circle = this.detailData();
+    this.isLeaving = true;
     if (circle) this.circles.dissolve(circle);
   }
 

@@ -1,0 +1,101 @@
+import type { Page } from '@playwright/test';
+import { approveCircles } from '../server/community/groups/manage/creation.ts';
+import { expect, test } from './journey.ts';
+
+const name = '每天三笔';
+const post = '今天对了一笔，错了两笔。';
+const button = (page: Page, label: string | RegExp) => page.getByRole('button', { name: label });
+const home = (page: Page) => page.locator('app-group-detail-new');
+
+/** From the home tab, as people do. */
+async function openSquare(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: '圈子' }).tap();
+  await button(page, '全部').first().tap();
+}
+
+async function openCircle(page: Page): Promise<void> {
+  await page.getByPlaceholder('搜索圈子').fill(name);
+  await page.locator('app-group-home app-circle-card', { hasText: name }).getByRole('button').first().tap();
+  await expect(home(page).getByRole('heading', { name })).toBeVisible();
+}
+
+async function createCircle(page: Page): Promise<void> {
+  await page.locator('app-group-home').getByRole('button', { name: '创建圈子' }).tap();
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
+  await button(page, '创建免费圈子').tap();
+  const next = button(page, '下一步');
+  // The picture first, then the words: the button wakes up all the same.
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '添加封面').tap();
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: await page.screenshot() });
+  await button(page, '完成').tap();
+  await expect(button(page, '更换')).toBeVisible();
+  await expect(next).toBeDisabled();
+  await page.getByPlaceholder('给圈子起个名字').fill(name);
+  await page.getByPlaceholder(/^介绍一下圈子/).fill('一笔对的，一笔错的，一笔没做的。');
+  await next.tap();
+  await button(page, /^圈子类型/).tap();
+  await page.getByRole('radio', { name: '生活' }).tap();
+  await page.getByLabel('问题1').fill('你愿意写下亏损吗？');
+  await button(page, '完成创建').tap();
+}
+
+test('a new circle lets in who answers its question, and pins what he writes', async ({
+  browser,
+  page,
+  server,
+  open,
+}) => {
+  // Two phones, one after the other.
+  test.slow();
+  const { db, now } = server.world;
+  const coins = () => db.count('SELECT coins FROM users WHERE uid = 1003') / 100;
+  const before = coins();
+  await open('tabs/home', { as: 'demo3' });
+  await openSquare(page);
+  await createCircle(page);
+  await page.getByRole('tab', { name: '我创建的' }).tap();
+  const card = page.locator('app-group-home app-circle-card', { hasText: name });
+  await expect(card).toContainText('审核中');
+  expect(coins()).toBe(before - 500);
+  approveCircles(server.world, now() + 60);
+
+  const reader = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open('tabs/home', { as: 'demo1', page: reader });
+  await openSquare(reader);
+  await openCircle(reader);
+  await button(reader, '加入圈子').tap();
+  await reader.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
+  await reader.locator('app-pay-bar').getByRole('button').tap();
+  await reader.getByLabel('你愿意写下亏损吗？').fill('愿意');
+  await button(reader, '提交申请').tap();
+  await expect(button(reader, '审核中')).toBeDisabled();
+
+  await page.reload();
+  await openCircle(page);
+  await button(page, '圈子设置').tap();
+  await button(page, /^成员管理/).tap();
+  await page.getByRole('tab', { name: '审核' }).tap();
+  await expect(page.locator('app-join-apply')).toContainText('愿意');
+  await button(page, '同意').tap();
+  await expect(page.locator('app-join-apply')).toContainText('已通过');
+
+  await reader.reload();
+  await reader.goBack();
+  await button(reader, '发帖').tap();
+  await reader.getByRole('textbox').first().fill(post);
+  await button(reader, /^发布/).tap();
+  await expect(home(reader).getByText(post)).toBeVisible();
+
+  await page.goBack();
+  await button(page, '内容管理').tap();
+  const managed = page.locator('app-content-management-item', { hasText: post });
+  await managed.getByRole('button', { name: '标记' }).tap();
+  await page.getByRole('switch', { name: '置顶' }).tap();
+  await button(page, '保存').tap();
+  await expect(managed.getByRole('button', { name: '标记' })).toContainText('置顶');
+
+  await home(reader).getByRole('tab', { name: '置顶' }).tap();
+  await expect(home(reader).getByText(post)).toBeVisible();
+  await reader.context().close();
+});
