@@ -60,6 +60,7 @@ test('a post stands first in the newest feed, under its topics and in its group,
 test.each<[string, Partial<ArticleAddRequest>]>([
   ['blank text', { content: ' \n' }],
   ['ten pictures', { images: Array.from({ length: 10 }, () => '/one.jpg') }],
+  ['a picture from elsewhere', { images: ['//example.com/one.jpg'] }],
   ['a vote with one option', { vote_title: '？', vote_option: ['一', ' '] }],
   ['a vote with five options', { vote_title: '？', vote_option: ['一', '二', '三', '四', '五'] }],
   ['a group of others', { group_ids: [15] }],

@@ -31,6 +31,7 @@ function publish(call: Call, post: NewPost): number {
   const uid = call.user();
   const type = post.draft_id ? '2' : '1';
   refuseUnfinished(type, post);
+  refuseForeignPictures(call, post.images);
   const isPrivate = post.private === 'only_me';
   const published_at = isPrivate ? now : publishedFrom(now, type, `${post.title} ${post.content}`);
   const options = optionsOf(post);
@@ -82,6 +83,13 @@ function refuseUnfinished(type: string, post: NewPost): void {
   if (post.title.length > most.title) {
     throw new Refusal(['标题不能超过 200 个字', '標題不能超過 200 個字', 'The title has more than 200 characters']);
   }
+}
+
+/** A server elsewhere would learn the address of every phone that shows the post. */
+function refuseForeignPictures({ origin }: Call, addresses: readonly string[]): void {
+  const hosts = ['here', URL.parse(origin)?.host];
+  const isOurs = (address: string) => hosts.includes(URL.parse(address, 'http://here')?.host);
+  if (!addresses.every(isOurs)) throw new Refusal(['请先上传图片', '請先上傳圖片', 'Please upload the picture first']);
 }
 
 /** Gold coins; 0 is free. */

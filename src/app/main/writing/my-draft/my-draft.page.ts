@@ -7,11 +7,14 @@ import type { DraftListExtras, DraftListItem, DraftType } from '../../../../../c
 import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
 import { isMultiple } from '../../../utils/utils';
 
 interface Kind {
@@ -49,6 +52,7 @@ const kinds: readonly Kind[] = [
     IonHeader,
     LongListComponent,
     PageBarComponent,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './my-draft.page.html',
@@ -59,6 +63,7 @@ export class MyDraftPage {
   private readonly http = inject(HttpService);
 
   protected readonly isMultiple = isMultiple();
+  protected readonly token = stored('token');
   protected readonly kinds = kinds;
   protected readonly tab = signal(0);
   protected readonly extras = signal<DraftListExtras>({
@@ -84,14 +89,14 @@ export class MyDraftPage {
   });
 
   constructor() {
-    this.list.start();
+    ownList(this.list);
   }
 
   protected selectMenu(index: number): void {
     this.tab.set(index);
     const { editor } = this.kind();
     if (editor) this.common.prepare(editor.path);
-    this.list.start({ clear: true });
+    if (this.token()) this.list.start({ clear: true });
   }
 
   protected canEdit({ type }: DraftListItem): boolean {
