@@ -31,6 +31,8 @@ const screens: Screen[] = [
   { address: 'tabs/ucenter/message-my/2', shows: 'app-my-message' },
   { address: 'chat', shows: 'app-conversation-row' },
   { address: 'chat', taps: ['黄金日内交流圈'], shows: 'app-message-row .voice' },
+  { address: 'chat/contacts', shows: 'section .cell' },
+  { address: 'chat/contacts/new', shows: '.answers' },
   { address: 'community/submit-weitie-v2', taps: ['知道了', '圈子'], shows: 'app-select-group-list .cell' },
   { address: 'tabs/ucenter/my-draft', shows: '.draft' },
   { address: 'tabs/ucenter', shows: '.week' },

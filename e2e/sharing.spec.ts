@@ -30,7 +30,7 @@ test('every poster and card carries a code that a phone reads', async ({ page, o
     ['课程海报', '1005 x 1295', ''],
     ['圈子数据海报', '1005 x 1535', ''],
     ['活动海报', '1005 x 1538', ''],
-    ['好友名片', '1005 x 1340', '#/tabs/ucenter/user-home/1003'],
+    ['好友名片', '1005 x 1340', '#/chat/landing/1003'],
     ['圈子卡片', '1005 x 1476', '#/group-detail-new?id=3'],
     ['我的圈子名片', '1005 x 1450', '#/group-detail-new?id=3'],
     ['邀请卡片', '1005 x 1520', '#/tabs/home?code=VT8K2M'],

@@ -1,9 +1,7 @@
-import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { map } from 'rxjs';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
@@ -77,9 +75,7 @@ import { postList } from '../../../service/posts/post-list';
   `,
 })
 export class ChatLandingPage {
-  private readonly uid = toSignal(inject(ActivatedRoute).params.pipe(map((params) => String(params['uid'] ?? ''))), {
-    requireSync: true,
-  });
+  private readonly uid = signal(String(inject(ActivatedRoute).snapshot.params['uid'] ?? ''));
   protected readonly friendDetail = new ProfileRecord(this.uid);
   protected readonly posts = postList(() => ({ author_uid: this.uid(), sort: 'new' }));
 

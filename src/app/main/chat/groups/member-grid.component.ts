@@ -34,8 +34,8 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(54px, 1fr));
-      gap: 0 4px;
+      grid-template-columns: repeat(6, minmax(0, 1fr));
+      gap: 0 2px;
     }
     button {
       display: grid;
