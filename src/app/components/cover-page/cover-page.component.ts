@@ -90,6 +90,8 @@ export class CoverPageComponent {
   /** How much of each list has gone under the pinned tabs. */
   private readonly depths = new WeakMap<object, number>();
   private left?: object;
+  /** What the page is about comes first, the lists with the next frame: they take longer to draw than all the rest. */
+  protected readonly isPainted = signal(false);
   private scroller?: HTMLElement;
 
   constructor() {
@@ -102,6 +104,7 @@ export class CoverPageComponent {
       const list = this.shown();
       untracked(() => this.keepPlace(list));
     });
+    afterNextRender(() => requestAnimationFrame(() => setTimeout(() => this.isPainted.set(true))));
     afterNextRender(async () => (this.scroller = await this.scrolled().getScrollElement()));
     inject(DestroyRef).onDestroy(() => this.pulledCover.stop());
   }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupMember } from '../../../../../contract/community/group';
+import { followUser } from '../../../service/follow-user';
 import type { CircleRecord } from '../../../service/groups/circle-record';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
@@ -19,11 +20,7 @@ import { CircleMemberRowComponent } from './member-row.component';
     <app-long-list shape="person" [list]="auditList">
       <ng-template #row let-member let-index="index">
         @if (index === 0 && member.is_admin === '1') {
-          <h2 class="letter-head">
-            {{ 'community.group.label.circle_leader' | translate }}、{{
-              'community.group.label.circle_manager' | translate
-            }}
-          </h2>
+          <h2 class="letter-head">{{ 'community.group.label.leaders' | translate }}</h2>
         }
         @if (member.uid === firstMember()) {
           <h2 class="letter-head">{{ 'community.group.label.circle_member' | translate }}</h2>
@@ -82,6 +79,10 @@ export class AuditMemberComponent implements OnInit {
         .circle()
         ?.admin_person.some((uid) => this.isMe(uid)),
   );
+
+  constructor() {
+    followUser(this.auditList, () => true);
+  }
 
   ngOnInit(): void {
     this.auditList.start();

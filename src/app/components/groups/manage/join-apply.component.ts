@@ -2,6 +2,7 @@ import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupJoinApply } from '../../../../../contract/community/group_manage';
 import { CommonService } from '../../../service/common.service';
+import { followUser } from '../../../service/follow-user';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
 import { LongListComponent } from '../../long-list/long-list.component';
@@ -91,6 +92,10 @@ export class JoinApplyComponent implements OnInit {
     },
     refreshDelay: 1500,
   });
+
+  constructor() {
+    followUser(this.applyList, () => true);
+  }
 
   ngOnInit(): void {
     this.applyList.start();

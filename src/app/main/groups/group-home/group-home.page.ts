@@ -12,6 +12,7 @@ import { CommonService } from '../../../service/common.service';
 import type { Circle } from '../../../service/groups/circles';
 import { stored } from '../../../utils/stored';
 import { isMultiple } from '../../../utils/utils';
+import { loadAhead } from '../load-ahead';
 import { KindsComponent } from './kinds.component';
 import { mine, recommend, SquareLists } from './square-lists';
 
@@ -47,6 +48,7 @@ export class GroupHomePage {
   constructor() {
     const asked = String(inject(ActivatedRoute).snapshot.queryParams['cardType'] ?? '');
     this.lists.select(asked || (this.notLogin() ? recommend : mine));
+    loadAhead();
   }
 
   protected select(cardType: string): void {

@@ -12,9 +12,9 @@ import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { circleList } from '../../../service/groups/circle-list';
 import { Circles } from '../../../service/groups/circles';
-import { afterFirstScreen } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
 import type { Gesture, ListState } from '../../../utils/paged-list';
+import { loadAhead } from '../load-ahead';
 
 const refreshDelay = 1500;
 const mine = { pageSize: '10', sort_type: 'hot', join: '1', topic_type: '' };
@@ -53,10 +53,7 @@ export class GroupSquarePage implements OnInit {
   });
 
   constructor() {
-    // What a reader opens next is on the phone before he taps; without a line it comes with the tap.
-    void afterFirstScreen()
-      .then(() => import('../group-detail-new/group-detail-new.page'))
-      .catch(() => undefined);
+    loadAhead();
   }
 
   ngOnInit(): void {
