@@ -1,3 +1,4 @@
+import { counted } from './counted';
 import type { Language } from './records';
 import { formatDate } from './dates';
 import { storedLanguage } from './language';
@@ -44,5 +45,5 @@ export function timeAgo(seconds: number | string | null | undefined): string | u
   if (passed < 0) return undefined;
   if (passed >= longAgo) return formatDate(new Date(Number(seconds) * 1000), 'yyyy/MM/dd hh:mm');
   const unit = units.find(([length]) => passed >= length);
-  return unit ? Math.trunc(passed / unit[0]) + words[unit[1]] : words.gg;
+  return unit ? counted(Math.trunc(passed / unit[0]), words[unit[1]]) : words.gg;
 }

@@ -21,7 +21,7 @@ it.each([
 const day = 86_400;
 it.each([
   [59, '刚刚', 'Just now'],
-  [61, '1分钟前', '1 minutes ago'],
+  [61, '1分钟前', '1 minute ago'],
   [29 * day, '4周前', '4 weeks ago'],
   [359 * day, '11月前', '11 months ago'],
   [360 * day, '2026/01/11 08:05', '2026/01/11 08:05'],

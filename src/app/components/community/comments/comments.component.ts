@@ -25,7 +25,7 @@ import { CommentItemComponent } from '../comment-item/comment-item.component';
     TranslatePipe,
   ],
   template: `
-    <h2>
+    <h2 class="title">
       {{ 'community.text.comment' | translate }}
       <span class="num">{{ count() }}</span>
     </h2>

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PreviewComment } from '../../../../../contract/community/article';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
@@ -39,6 +40,7 @@ import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTit
 @Component({
   selector: 'app-community-item',
   imports: [
+    CountedPipe,
     ActivityComponent,
     CalmSrcDirective,
     FaceTextDirective,

@@ -5,6 +5,7 @@ import type { Topic } from '../../../../../contract/community/topic';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { needsFolding } from '../../../components/community/community-item/words';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -16,6 +17,7 @@ import { TopicInfoComponent } from './topic-info/topic-info.component';
 
 /** What the page is made of, on either of its addresses. */
 export const topicDetailParts = [
+  CountedPipe,
   CoverPageComponent,
   ListTailComponent,
   MzqheadPipe,

@@ -7,6 +7,7 @@ import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tab
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { TopicRowComponent } from '../../../components/topics/topic-row.component';
 import { areSame, TopicSlidesComponent } from '../../../components/topics/topic-slides.component';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { loadWhenShown } from '../../../service/shown-columns';
@@ -19,7 +20,15 @@ const inSlider = 3;
 /** The topics of the community, the newest three as a slider, and those that the reader has written in. */
 @Component({
   selector: 'app-topic',
-  imports: [EvenTabsComponent, IonContent, LongListComponent, TopicRowComponent, TopicSlidesComponent, TranslatePipe],
+  imports: [
+    CountedPipe,
+    EvenTabsComponent,
+    IonContent,
+    LongListComponent,
+    TopicRowComponent,
+    TopicSlidesComponent,
+    TranslatePipe,
+  ],
   templateUrl: './topic.page.html',
   styleUrl: './topic.page.css',
 })

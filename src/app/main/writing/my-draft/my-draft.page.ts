@@ -9,6 +9,7 @@ import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tab
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -45,6 +46,7 @@ const kinds: readonly Kind[] = [
 @Component({
   selector: 'app-my-draft',
   imports: [
+    CountedPipe,
     CalmSrcDirective,
     DateFormatPipe,
     EvenTabsComponent,

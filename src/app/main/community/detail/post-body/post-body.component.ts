@@ -21,6 +21,7 @@ import { CommunityService } from '../../../../service/community.service';
 import { HttpService } from '../../../../service/http.service';
 import { type Post, PostService, takeTopics } from '../../../../service/posts/post.service';
 import { type OpenedUser, UserPages } from '../../../../components/people/user-pages';
+import { counted } from '../../../../utils/counted';
 import { JoinGroupComponent } from '../join-group.component';
 import { RiskTipsComponent } from '../risk-tips.component';
 
@@ -70,8 +71,8 @@ export class PostBodyComponent {
   protected readonly title = computed(() => (isTitled(this.post()) ? this.post().title : ''));
   protected readonly showPreview = computed(() => this.posts.isLocked(this.post()));
   protected readonly isOwn = computed(() => this.posts.isOwn(this.post()));
-  protected readonly views = computed(
-    () => `${this.post().readtimes} ${this.common.getLangByPath('community.text.views')}`,
+  protected readonly views = computed(() =>
+    counted(this.post().readtimes, ` ${this.common.getLangByPath('community.text.views')}`),
   );
 
   protected gotoUserHome(user: OpenedUser): void {
