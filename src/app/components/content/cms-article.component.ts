@@ -10,7 +10,7 @@ import { ReadingComponent } from '../reading/reading.component';
   imports: [ListStateComponent, ReadingComponent],
   template: `
     @if (article.record(); as text) {
-      <article>
+      <article tabindex="0">
         <h1>{{ text.title }}</h1>
         <app-reading class="read-m" [content]="text.content" />
       </article>

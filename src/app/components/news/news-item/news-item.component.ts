@@ -16,7 +16,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
       <span class="lines">
         <b [class.cut-2]="cover()">{{ article.title === '0' ? '' : article.title }}</b>
         <span class="low num">
-          {{ article.ptime | dateFormat: 'MM-dd hh:mm' }}
+          <span>{{ article.ptime | dateFormat: 'MM-dd hh:mm' }}</span>
           <span>{{ readtimes() }} {{ 'news.text.read' | translate }}</span>
         </span>
       </span>

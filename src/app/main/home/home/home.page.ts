@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { skip } from 'rxjs';
+import { columnPages } from '../../../app.columns';
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
 import { defaultMenus, storedMenus } from '../../../components/home/menus';
 import { CommonService } from '../../../service/common.service';
@@ -100,6 +101,16 @@ export class HomePage {
   private init(): void {
     this.menus.set(storedMenus());
     void afterFirstScreen().then(() => this.badges.articleCount());
+    void this.fetchColumns();
+  }
+
+  /** What the other columns are made of is here before a reader taps them. It comes after all else, piece by piece. */
+  private async fetchColumns(): Promise<void> {
+    await afterFirstScreen();
+    for (const { page } of this.menus()) {
+      await afterFirstScreen();
+      await columnPages[page]?.().catch(() => undefined);
+    }
   }
 
   /** The column pages load when they hear that they are in front. */

@@ -11,6 +11,7 @@ import { NewsSocket } from '../../../service/news-socket';
 import { loadWhenShown } from '../../../service/shown-columns';
 import { inView } from '../../../utils/in-view';
 import { storedLanguage } from '../../../utils/language';
+import { fetchAhead } from '../../../utils/first-screen';
 import { PagedList } from '../../../utils/paged-list';
 import { patternAddress } from './pattern-address';
 
@@ -62,6 +63,7 @@ export class AcChartPage {
   protected readonly today = signal(0);
 
   constructor() {
+    fetchAhead(() => import('./ac-chart-detail.page'));
     loadWhenShown(this.pageIndex, this.list);
     effect(() => {
       if (this.isSeen()) untracked(() => this.today.set(Math.floor(Date.now() / 1000)));
