@@ -37,7 +37,12 @@ async function createCircle(page: Page): Promise<void> {
   await button(page, /^圈子类型/).tap();
   await page.getByRole('radio', { name: '生活' }).tap();
   await page.getByLabel('问题1').fill('你愿意写下亏损吗？');
-  await button(page, '完成创建').tap();
+  // The server gets the first one; the phone never hears of it.
+  await page.route(/apply_add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  const create = button(page, '完成创建');
+  await create.tap();
+  await expect(page.locator('.err-toast')).toBeVisible();
+  await create.tap();
 }
 
 test('a new circle lets in who answers its question, and pins what he writes', async ({

@@ -100,7 +100,7 @@ const kept = {
   chat_drafts: ofUser(list<ChatDraft>()),
   unanswered_requests: ofUser(list<{ name: string; id: string; sentAt: number }>()),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
-  create_group_info: text(),
+  create_group_info: ofUser(text()),
   [keys.CHECK_GROUP_CONDITION]: text(),
   streamTempUser: text(),
   'flash-new-detail': text(),

@@ -24,7 +24,11 @@ export class ManagedPosts {
           ...{ ...everything, ...this.filter },
         })
         .pipe(tap(({ errcode }) => errcode === notTheirs && this.isRefused.set(true))),
-    { arrange: (posts) => posts.map((post) => Object.assign(post, { groupId: this.groupId })), refreshDelay: 1500 },
+    {
+      arrange: (posts) => posts.map((post) => Object.assign(post, { groupId: this.groupId })),
+      refreshDelay: 1500,
+      isPersonal: () => true,
+    },
   );
 
   constructor(private readonly groupId: string) {}

@@ -16,6 +16,7 @@ import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
+import { whenUserChanges } from '../../../../service/user-changes';
 import { whenOnline } from '../../../../utils/coming-back';
 import { complete, type Gesture } from '../../../../utils/paged-list';
 import { isMultiple } from '../../../../utils/utils';
@@ -96,6 +97,7 @@ export class DataAnalysisPage {
   constructor() {
     this.record.load();
     effect(() => this.load(this.selectedTimeRange()));
+    whenUserChanges(() => this.load(this.selectedTimeRange()));
     whenOnline(() => !this.groupKeyData() && this.load(this.selectedTimeRange()));
   }
 

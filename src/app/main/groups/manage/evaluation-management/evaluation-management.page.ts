@@ -14,6 +14,7 @@ import { FollowButtonComponent } from '../../../../components/people/follow-butt
 import { FaceChangePipe } from '../../../../pipes/face-change.pipe';
 import { SafeHtmlPipe } from '../../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../../service/common.service';
+import { followUser } from '../../../../service/follow-user';
 import { HttpService } from '../../../../service/http.service';
 import { EventService } from '../../../../service/event.service';
 import { listening } from '../../../../utils/listening';
@@ -74,6 +75,7 @@ export class EvaluationManagementPage {
 
   constructor() {
     this.data.start();
+    followUser(this.data, () => true);
     this.views
       .pipe(
         switchMap((id) => (id ? this.replyTo(id) : of(undefined))),

@@ -14,6 +14,7 @@ import { QuestionFieldsComponent } from '../../../../components/groups/manage/qu
 import { CommonService } from '../../../../service/common.service';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
+import { whenUserChanges } from '../../../../service/user-changes';
 import { SingleRecord } from '../../../../utils/single-record';
 import { stored } from '../../../../utils/stored';
 import { CircleEditor } from './circle-editor';
@@ -92,8 +93,8 @@ export class GroupInformationPage {
   private isInFront = true;
 
   constructor() {
-    this.detail.load();
-    this.asked.load();
+    this.load();
+    whenUserChanges(() => this.load());
     effect(() => {
       const record = this.detail.record();
       if (!record) return;
@@ -105,6 +106,11 @@ export class GroupInformationPage {
       const missing = Math.max(0, leastQuestions - questions.length);
       this.editor.questions.set([...questions, ...Array.from({ length: missing }, () => '')]);
     });
+  }
+
+  private load(): void {
+    this.detail.load();
+    this.asked.load();
   }
 
   /** A refusal, of which the reader has been told, leaves a way on as well. */
