@@ -68,20 +68,19 @@ test('a group gets a new name, loses a member and ends, for all who see it', asy
   const groups = 'chat/contacts/groups';
   await open(groups, { as: 'demo1' });
   await open(groups, { as: 'demo3', page: leader });
+  await tap(page, '夜盘小组');
   await tap(leader, '夜盘小组');
   await tap(leader, '聊天详情');
   await tap(leader, '修改群组名称');
   await leader.getByRole('textbox', { name: '群聊名称' }).fill('黄金夜盘');
   await tap(leader, '确定');
-  const group = page.locator('app-conversation-row', { hasText: '黄金夜盘' });
-  await expect(group).toBeVisible();
+  await expect(page.getByRole('heading', { name: '黄金夜盘' })).toBeVisible();
 
-  await group.tap();
   await tap(page, '聊天详情');
   await tap(page, '退出群聊');
   await tap(page, '确定');
   await expect(page.getByRole('heading', { name: '我的群聊' })).toBeVisible();
-  await expect(group).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /夜盘/ })).toHaveCount(0);
   await expect(leader.getByRole('heading', { name: '群聊信息(2)' })).toBeVisible();
 
   await tap(leader, '解散群聊');

@@ -118,7 +118,7 @@ export const chatsHandlers: HandlersOf<typeof chats> = {
     );
     // Muted conversations don't count.
     call.world.sockets.sendUnreadChats(uid);
-    tellContacts(call.world, uid);
+    tellContacts(call.world, [uid], chats_id);
     return null;
   },
 };

@@ -1,6 +1,10 @@
 import type { World } from '../call.ts';
 
-/** What somebody's contacts, requests and groups show is no longer true: all his phones ask anew. */
-export function tellContacts({ sockets }: Pick<World, 'sockets'>, ...users: readonly number[]): void {
-  for (const uid of new Set(users)) sockets.send(uid, { action: 'wchat-contacts' });
+/**
+ * What somebody's contacts, requests and groups show is no longer true: all his phones ask anew, and so does the open
+ * room of the conversation that it is about.
+ */
+export function tellContacts({ sockets }: Pick<World, 'sockets'>, users: readonly number[], chat?: number): void {
+  const message = { action: 'wchat-contacts', ...(chat && { chats_id: String(chat) }) };
+  for (const uid of new Set(users)) sockets.send(uid, message);
 }

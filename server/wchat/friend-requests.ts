@@ -5,7 +5,7 @@ import { userNamed } from '../members/users.ts';
 import { type Message, Refusal } from '../refusal.ts';
 import { areFriends } from './bans.ts';
 import { tellContacts } from './contacts.ts';
-import { befriend, chatBetween } from './members.ts';
+import { befriend, chatBetween, chatOfTwo } from './members.ts';
 import { sendNotice } from './messages.ts';
 import { befriended } from './notices.ts';
 
@@ -32,7 +32,7 @@ export function askFriend(
   const row = { uid, asked_uid: asked, words: Array.from(words.trim()).slice(0, longestWords).join(''), asked_at: now };
   const id = db.insert('friend_requests', row);
   tellWaiting(world, asked);
-  tellContacts(world, uid, asked);
+  tellContacts(world, [uid, asked]);
   return id;
 }
 
@@ -79,7 +79,7 @@ export function answerRequest(world: World, uid: number, id: number, status: '1'
     if (status === '1') befriend(db, uid, request.uid, world.now());
   });
   tellWaiting(world, uid);
-  tellContacts(world, uid, request.uid);
+  tellContacts(world, [uid, request.uid], chatOfTwo(db, uid, request.uid));
   if (status === '1') sendNotice(world, chatBetween(db, uid, request.uid), uid, '6', befriended);
 }
 

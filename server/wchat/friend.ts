@@ -120,7 +120,7 @@ export const friendHandlers: HandlersOf<typeof friend> = {
       markAllRead(world, uid, chat);
       db.run('UPDATE chat_members SET listed = 0 WHERE chat_id = ? AND uid = ?', chat, uid);
     }
-    tellContacts(world, uid, friend_uid);
+    tellContacts(world, [uid, friend_uid], chat);
     return null;
   },
 
@@ -129,7 +129,7 @@ export const friendHandlers: HandlersOf<typeof friend> = {
     refuseStrangers(call, uid, friend_uid);
     const remark = Array.from(remark_name.trim()).slice(0, longestName).join('');
     call.db.run('UPDATE friends SET remark = ? WHERE uid = ? AND friend_uid = ?', remark, uid, friend_uid);
-    tellContacts(call.world, uid);
+    tellContacts(call.world, [uid], chatOfTwo(call.db, uid, friend_uid));
     return null;
   },
 
@@ -137,7 +137,7 @@ export const friendHandlers: HandlersOf<typeof friend> = {
     const uid = call.user();
     refuseStrangers(call, uid, friend_uid);
     call.db.run('UPDATE friends SET top = ? WHERE uid = ? AND friend_uid = ?', Number(friend_top), uid, friend_uid);
-    tellContacts(call.world, uid);
+    tellContacts(call.world, [uid]);
     return null;
   },
 

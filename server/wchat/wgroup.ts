@@ -21,9 +21,13 @@ function administered(call: Call, id: number): OwnChat {
 
 const tell = (call: Call, chat: OwnChat, texts: Message) => sendNotice(call.world, chat.id, call.user(), '4', texts);
 
-const tellMembers = ({ db, world }: Call, { id }: OwnChat, ...others: readonly number[]) => {
+const tellMembers = ({ db, world }: Call, { id }: OwnChat) => {
   const members = db.all<{ uid: number }>('SELECT uid FROM chat_members WHERE chat_id = ?', id);
-  tellContacts(world, ...members.map(({ uid }) => uid), ...others);
+  tellContacts(
+    world,
+    members.map(({ uid }) => uid),
+    id,
+  );
 };
 
 /** Who made the group, then in the order of their ids. */
@@ -106,7 +110,8 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
       ]);
     call.db.run('DELETE FROM chat_members WHERE chat_id = ? AND uid = ?', chat.id, uid);
     call.world.sockets.sendUnreadChats(uid);
-    tellMembers(call, chat, uid);
+    tellMembers(call, chat);
+    tellContacts(call.world, [uid]);
     return null;
   },
 

@@ -88,6 +88,10 @@ export class ChatThreads {
           thread.recall(msg_data.unique_id, { notice: removed, inQuotes: removed });
           break;
         }
+        case 'wchat-contacts':
+          // Its name, its members, or who may write there.
+          if (thread.isOpen && chats_id && chats_id === thread.detail()?.id) void thread.renew();
+          break;
         case 'wchat-read':
           if (chats_id !== thread.detail()?.id) thread.unreadNum.update((count) => Math.max(0, count - read));
       }

@@ -1,16 +1,15 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ChatGroupMember } from '../../../../../contract/wchat/groups';
-import { matchesName } from '../../../components/chat/matches-name';
+import { SearchedMembers } from '../../../components/chat/group-members';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { groupMembers } from './group-members';
 import { MemberGridComponent } from './member-grid.component';
 
 /** All members of a chat group, and a field that finds one. */
@@ -40,10 +39,10 @@ import { MemberGridComponent } from './member-grid.component';
     <ion-content class="card">
       @if (searchedList().length) {
         <app-member-grid [members]="searchedList()" (opened)="goUserhome($event)" />
-      } @else if (groupUserList().length) {
+      } @else if (list.items().length) {
         <app-no-data />
       } @else {
-        <app-list-state [list]="members" />
+        <app-list-state [list]="list" />
       }
     </ion-content>
   `,
@@ -56,20 +55,17 @@ import { MemberGridComponent } from './member-grid.component';
 export class GroupAllUserPage {
   private readonly common = inject(CommonService);
   readonly wgroup_id = input.required<string>();
-  protected readonly members = groupMembers(() => this.wgroup_id());
-  protected readonly groupUserList = this.members.items;
-  protected readonly searchInput = signal('');
-  protected readonly searchedList = computed(() => {
-    const matches = matchesName(this.searchInput());
-    return this.groupUserList().filter(({ nickname }) => matches(nickname));
-  });
+  private readonly members = new SearchedMembers(() => this.wgroup_id());
+  protected readonly list = this.members.list;
+  protected readonly searchInput = this.members.typed;
+  protected readonly searchedList = this.members.shown;
 
   constructor() {
-    whenUserChanges(() => this.members.start({ clear: true }));
+    whenUserChanges(() => this.list.start({ clear: true }));
   }
 
   ionViewWillEnter(): void {
-    this.members.start();
+    this.list.start();
   }
 
   protected goUserhome({ uid }: ChatGroupMember): void {

@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import type { ChatGroup, ChatGroupMember } from '../../../../../contract/wchat/groups';
+import { groupMembers } from '../../../components/chat/group-members';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -18,7 +19,6 @@ import { ChatSwitches, setsChat } from '../contacts/chat-switches';
 import { ClearedChats } from '../contacts/cleared-chats';
 import { whenContactsChange } from '../contacts/when-contacts-change';
 import { EndingGroups } from './ending-groups';
-import { groupMembers } from './group-members';
 import { MemberGridComponent } from './member-grid.component';
 
 /** So many members the folded grid shows; the unfolded one has a page of its own beyond the second number. */

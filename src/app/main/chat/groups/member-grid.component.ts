@@ -34,15 +34,15 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(6, minmax(0, 1fr));
-      gap: 0 2px;
+      /* Six in a row, fewer with large letters. */
+      grid-template-columns: repeat(auto-fill, minmax(max(3rem, 100% / 6.1), 1fr));
     }
     button {
       display: grid;
       justify-items: center;
       gap: 2px;
       min-width: 0;
-      padding: 8px 0;
+      padding: 8px 1px;
       border-radius: var(--vt-radius);
       font-size: var(--vt-text-small);
       line-height: var(--vt-lead-small);
