@@ -54,6 +54,8 @@ export class CountdownComponent {
     const word = (key: string) => this.common.getLangByPath(key);
     const days = `${left.days} ${word('task.text.day')} ${left.hours} ${word('community.text.hour')}`;
     const minutes = `${left.minutes} ${word('community.text.minute')}${left.seconds} ${word('community.text.second')}`;
-    this.countDownVal.set(`${word('community.text.detail_countDownVal')}：${days} ${minutes}`);
+    this.countDownVal.set(
+      `${word('community.text.detail_countDownVal')}${word('common.label.colon')}${days} ${minutes}`,
+    );
   }
 }

@@ -44,7 +44,9 @@ export class SetNewPasswordPage {
   protected readonly password1 = signal('');
   protected readonly password2 = signal('');
   protected readonly doSubumitTimer = new SubmitGuard();
-  protected readonly phone = computed(() => `+${this.area_code() ?? ''} ${this.phone_number() ?? ''}`);
+  protected readonly phone = computed(() =>
+    this.phone_number() ? `+${this.area_code() ?? ''} ${this.phone_number()}` : '',
+  );
 
   protected doSubumit(): Promise<void> {
     return this.doSubumitTimer.run(async () => {
