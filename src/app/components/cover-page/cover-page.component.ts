@@ -19,7 +19,7 @@ import {
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import type { Gesture, PagedList } from '../../utils/paged-list';
+import { complete, type Gesture, type PagedList } from '../../utils/paged-list';
 import { EvenTabsComponent } from '../common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../common/page-bar/page-bar.component';
 import { LongListComponent } from '../long-list/long-list.component';
@@ -118,7 +118,9 @@ export class CoverPageComponent {
 
   protected refresh(gesture: Gesture): void {
     this.pulled.emit();
-    this.shown()?.refresh(gesture);
+    const list = this.shown();
+    if (list) list.refresh(gesture);
+    else complete(gesture);
   }
 
   protected logScrolling(event: Event): void {

@@ -10,7 +10,7 @@ import { HttpService } from '../http.service';
 import { type Shared, SharedRecords } from '../shared-records';
 import { UcenterService } from '../ucenter.service';
 import { MembershipChanges } from './membership-changes';
-import { isFeeBased } from './prices';
+import { isFeeBased, isFull } from './prices';
 
 export type Circle = Group & Shared;
 
@@ -92,6 +92,7 @@ export class Circles {
   /** Asks the questions of a free circle; a paid one is joined on its own page. `code` names who else hears of it. */
   join(circle: Circle, code = ''): void {
     if (!this.http.getToken()) this.common.openLoginPage();
+    else if (isFull(circle)) this.common.openWarningToast(this.text('community.group.tips.full'));
     else if (isFeeBased(circle)) this.openJoining(circle.id);
     else {
       const { id } = circle;

@@ -9,6 +9,10 @@ export interface GroupPayOption {
   subscription_type: GroupSubscriptionType;
 }
 
+/** No place is left for another member. */
+export const isFull = ({ group_size, join_number }: Pick<Group, 'group_size' | 'join_number'>): boolean =>
+  Number(group_size) > 0 && Number(join_number) >= Number(group_size);
+
 export const isFeeBased = (circle?: Pick<Group, 'pay_type'>): boolean => circle?.pay_type === '1';
 
 /** The promotion counts strictly between its two times. `now` is in milliseconds. */

@@ -12,6 +12,7 @@ import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { Circles } from '../../../service/groups/circles';
 import { MembershipChanges } from '../../../service/groups/membership-changes';
+import { isFull } from '../../../service/groups/prices';
 import { roleLabel } from '../../../service/groups/roles';
 import { listening } from '../../../utils/listening';
 import { decodeText } from '../../../utils/plain-text';
@@ -46,6 +47,7 @@ export class GroupDetailNewPage {
   private readonly common = inject(CommonService);
   protected readonly circles = inject(Circles);
   protected readonly userinfo = stored('userinfo');
+  protected readonly isFull = isFull;
 
   private readonly query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string | undefined>;
   private readonly groupId = this.query['id'] ?? '';

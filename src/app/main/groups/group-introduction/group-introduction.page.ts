@@ -61,7 +61,7 @@ export class GroupIntroductionPage {
     this.record.load();
   }
 
-  protected act(): void {
+  protected joinOrQuit(): void {
     const circle = this.record.circle();
     if (!circle) return;
     if (this.state() === 'owner') this.circles.dissolve(circle);

@@ -15,7 +15,7 @@ import { Paying } from '../../../components/paying/paying';
 import { CommonService } from '../../../service/common.service';
 import { CircleRecord } from '../../../service/groups/circle-record';
 import { Circles } from '../../../service/groups/circles';
-import { isFeeBased, payOptions } from '../../../service/groups/prices';
+import { isFeeBased, isFull, payOptions } from '../../../service/groups/prices';
 import { HttpService } from '../../../service/http.service';
 import { isMultiple } from '../../../utils/utils';
 
@@ -71,7 +71,8 @@ export class PayToJoinGroupPage {
   protected readonly settled = computed(() => {
     const circle = this.record.circle();
     if (circle?.joined === '1') return 'community.group.label.has_join';
-    return circle?.apply_status === '0' ? 'community.text.checking' : '';
+    if (circle?.apply_status === '0') return 'community.text.checking';
+    return circle && isFull(circle) ? 'community.group.tips.full' : '';
   });
   protected readonly isReady = computed(
     () => this.isAgree() && !this.settled() && (!this.isFeeBasedGroup() || !!this.selectedPayItem()),
@@ -90,7 +91,7 @@ export class PayToJoinGroupPage {
     this.isInFront = false;
   }
 
-  protected gotoCms(code: string): void {
+  protected goTORulesPage(code: string): void {
     this.common.gotoDetail(`tabs/cms/detail-by-code/${code}`);
   }
 
