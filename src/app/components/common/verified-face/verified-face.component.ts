@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
+import { CalmSrcDirective } from '../calm-src/calm-src.directive';
 import { IconDirective } from '../icon/icon.directive';
 
 const verified = ['21', '22', '3', '4', '30', '31', '32'];
@@ -8,9 +9,9 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_120,h_120/qualit
 /** The face of somebody in a list, with a mark on those whom the house has checked. */
 @Component({
   selector: 'app-verified-face',
-  imports: [IconDirective, MzqheadPipe],
+  imports: [CalmSrcDirective, IconDirective, MzqheadPipe],
   template: `
-    <img decoding="async" alt="" [src]="picture() ?? ('' | mzqhead: 180 : 180)" />
+    <img decoding="async" alt="" [calmSrc]="picture() ?? ('' | mzqhead: 180 : 180)" />
     @if (isVerified()) {
       <svg icon="check"></svg>
     }
