@@ -25,6 +25,20 @@ test('a comment written on one phone stands on the card of the post on another',
   await other.context().close();
 });
 
+test('the first comment appears for whoever has the post open', async ({ browser, page, server, open }) => {
+  const { db, now } = server.world;
+  const at = { added_at: now() - 60, updated_at: now() - 60, published_at: now() - 60 };
+  const aid = db.insert('posts', { uid: 1002, content: '今晚谁守到两点', ...at });
+  await open(`community/detail/${aid}`, { as: 'demo2' });
+  await expect(page.getByText('还没有评论')).toBeVisible();
+  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
+  await open(`community/detail/${aid}`, { as: 'demo1', page: other });
+  await write(other, '我守着');
+  for (const phone of [page, other]) await expect(phone.locator('app-comment-item')).toHaveCount(1);
+  await expect(floor(page, '我守着')).toContainText('唐小满');
+  await other.context().close();
+});
+
 test('a text survives a lost connection, an expired login and a restart, and still answers the same comment', async ({
   page,
   server,

@@ -83,7 +83,8 @@ export class CommentList extends PagedList<Floor> {
   /** A reply to a floor that isn't loaded shows when the floors are. */
   private insert(sent: SentComment): void {
     const comment = ownComment(sent);
-    if (!comment) return;
+    // The server may have told of it before it answered.
+    if (!comment || this.items().some(({ id }) => id === comment.id)) return;
     if (sent.floorid === '0') {
       this.items.update((floors) => [{ ...comment, count_floor: '0', revision: signal(0) }, ...floors]);
       return;

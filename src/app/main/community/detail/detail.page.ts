@@ -199,6 +199,11 @@ export class CommunityDetailPage {
     this.listen(this.eventService.getArticleFontSize(), ({ code, data }) => {
       if (code === '0' && data) this.detailFontSize.set(data.size);
     });
+    // Or "no comments yet" would stand below their number.
+    this.listen(this.eventService.getArticleComment().pipe(skip(1)), ({ extras }) => {
+      const isHere = extras?.some(({ aid }) => String(aid) === this.aid);
+      if (isHere && !this.comments.items().length) this.comments.addNewest();
+    });
     const goHome = () => this.common.gotoBack('/tabs/home', { animationDirection: 'back' });
     const isThis = ({ code, aid }: PostEvent) => code === '0' && aid === this.record()?.id;
     // What the channels still hold from before this page belongs to the past.

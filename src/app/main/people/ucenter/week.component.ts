@@ -22,7 +22,7 @@ function datesOfWeek(): Date[] {
     <div class="row">
       <span class="grow">{{
         token()
-          ? ('ucenter.label.signedThisWeek' | translate: { days: signIn.totalsigned() })
+          ? ('ucenter.label.signedThisWeek' | translate: { days: signedDays() })
           : ('ucenter.label.signInHint' | translate)
       }}</span>
       <button class="btn mini" [disabled]="signIn.isSignedToday()" (click)="doSignToday.emit()">
@@ -59,6 +59,8 @@ export class SignWeekComponent {
   protected readonly token = stored('token');
   readonly doSignToday = output<void>();
 
+  /** The week isn't known at once. */
+  protected readonly signedDays = computed(() => (this.signIn.signintasks().length ? this.signIn.totalsigned() : '–'));
   protected readonly days = computed(() => {
     const signed = new Set(this.signIn.signintasks().flatMap(({ date, sign_in }) => (sign_in === '1' ? date : [])));
     const name = new Intl.DateTimeFormat(storedLanguage().replace('_', '-'), { weekday: 'short' });

@@ -26,6 +26,11 @@ import { ShortPost } from './short-post';
       </app-page-bar>
     </ion-header>
   `,
+  styles: `
+    [role='status'] {
+      margin-inline-end: 8px;
+    }
+  `,
 })
 export class ShortPostHeadComponent {
   protected readonly post = inject(ShortPost);
