@@ -1,9 +1,10 @@
-import { Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { map, Observable, tap } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import type { NewsQuestions } from '../../../contract/news/questions';
 import { storedLanguage } from '../utils/language';
 import { getNewsSocketUrl } from '../utils/utils';
+import { CommonService } from './common.service';
 import { LiveSocket } from './live-socket';
 import { QuestionLine } from './question-line';
 
@@ -12,11 +13,12 @@ type Answer<Asked extends Name> = ApiResponse<NewsQuestions[Asked]['row'][]>;
 
 /**
  * Flash news, calendar and chart patterns. Connects when somebody first asks for it; from then on news are pushed.
- *   load: (page) => this.news.ask('get_news_flash', { page, pageSize: 30 }),
+ *   load: (page) => this.news.load('get_news_flash', { page, pageSize: 30 }),
  *   this.listen(this.news.heard<FlashNewsItem>('new_news_flash'), (item) => …);
  */
 @Injectable({ providedIn: 'root' })
 export class NewsSocket extends LiveSocket {
+  private readonly common = inject(CommonService);
   private readonly lines = new Map<Name, QuestionLine<unknown, unknown>>();
   private isConnected = false;
 
@@ -32,6 +34,12 @@ export class NewsSocket extends LiveSocket {
     });
     // News go to who has joined, and every connection joins anew.
     this.on('connection', () => this.emit('join', { lang: storedLanguage() }));
+  }
+
+  /** For lists that a reader looks at: he is told when there is no answer, as he is by the API. */
+  load<Asked extends Name>(name: Asked, asked: NewsQuestions[Asked]['asked']): Observable<Answer<Asked>> {
+    const tell = () => this.common.openErrToast(this.common.getLangByPath('community.text.net_error'));
+    return this.ask(name, asked).pipe(tap({ error: tell }));
   }
 
   /** Answers like the API, so that a `PagedList` can load from here. */

@@ -25,9 +25,3 @@ export const firstScreenShown = (): void => {
   isSaid = true;
   requestAnimationFrame(() => setTimeout(show));
 };
-
-/** The code of what a reader is likely to open next. Without a network it simply comes later. */
-export const fetchAhead = (load: () => Promise<unknown>): void =>
-  void afterFirstScreen()
-    .then(load)
-    .catch(() => undefined);

@@ -39,7 +39,7 @@ export class AcChartSnapshootPage {
   protected readonly today = today();
   protected readonly list = new PagedList<AutochartistItem>({
     idOf: ({ trade_uid }) => trade_uid,
-    load: (page) => this.news.ask('get_autochartist', { page, pageSize: 30 }),
+    load: (page) => this.news.load('get_autochartist', { page, pageSize: 30 }),
     refreshDelay: 1500,
   });
   protected readonly chosen = signal<AutochartistItem | undefined>(undefined);

@@ -32,7 +32,7 @@ export class NewsSnapshootPage {
 
   protected readonly list = new PagedList<FlashNewsItem>({
     idOf: ({ NEWSID }) => NEWSID,
-    load: (page) => this.news.ask('get_news_flash', { page, pageSize: 30 }),
+    load: (page) => this.news.load('get_news_flash', { page, pageSize: 30 }),
   });
   protected readonly isOnlyImportant = signal(false);
   protected readonly chosen = signal<FlashNewsItem | undefined>(undefined);

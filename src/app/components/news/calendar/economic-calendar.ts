@@ -100,8 +100,8 @@ export class EconomicCalendar {
   }
 
   private ask(day: string, kind: CalendarKind): Observable<ApiResponse<CalendarRecord[]>> {
-    if (kind === 'data') return this.news.ask('get_economic_calendar', { ...wholeDay, PUBLISH_TIME: day });
-    return this.news.ask('get_economic_event', { ...wholeDay, EVENT_TIME: day, TYPE: kind });
+    if (kind === 'data') return this.news.load('get_economic_calendar', { ...wholeDay, PUBLISH_TIME: day });
+    return this.news.load('get_economic_event', { ...wholeDay, EVENT_TIME: day, TYPE: kind });
   }
 
   private isAnswered(): boolean {

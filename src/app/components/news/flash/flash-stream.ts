@@ -16,27 +16,36 @@ export class FlashStream extends PagedList<FlashNewsItem> {
   /** Ids of the news that have joined; the server may say the same again. */
   private readonly pushed = new Set<string>();
 
-  /** `insert` puts new rows above those that are there, when and how the page wants it. */
-  constructor(private readonly insert: (change: () => void) => void = (change) => change()) {
+  /**
+   * `insert` puts new rows above those that are there, when and how the page wants it. Only a list that a reader pulls
+   * and scrolls tells him when there is no answer.
+   */
+  constructor(private readonly insert?: (change: () => void) => void) {
     const news = inject(NewsSocket);
-    super({ idOf, load: (page) => news.ask('get_news_flash', { page, pageSize }), refreshDelay: 1000 });
+    const way = insert ? 'load' : 'ask';
+    super({ idOf, load: (page) => news[way]('get_news_flash', { page, pageSize }), refreshDelay: 1000 });
     this.news = news;
     const listen = listening();
     listen(news.heard<FlashNewsItem>('new_news_flash'), (item) => this.push(item));
     listen(news.heard('connection'), () => this.fillHole());
   }
 
+  private put(change: () => void): void {
+    if (this.insert) this.insert(change);
+    else change();
+  }
+
   private push(item: FlashNewsItem): void {
     if (this.pushed.has(item.NEWSID)) return;
     this.pushed.add(item.NEWSID);
-    this.insert(() => this.items.update((items) => [item, ...items.filter((one) => one.NEWSID !== item.NEWSID)]));
+    this.put(() => this.items.update((items) => [item, ...items.filter((one) => one.NEWSID !== item.NEWSID)]));
   }
 
   private fillHole(): void {
     if (this.state() === 'failed') this.start();
     if (this.state() !== 'shown') return;
     this.news.ask('get_news_flash', { page: 1, pageSize }).subscribe({
-      next: ({ data }) => data && this.insert(() => this.merge(data)),
+      next: ({ data }) => data && this.put(() => this.merge(data)),
       error: () => undefined,
     });
   }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
@@ -6,8 +6,8 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { EventService } from '../../../service/event.service';
 import { type ArticleListQuery, postList } from '../../../service/posts/post-list';
 import type { Post } from '../../../service/posts/post.service';
+import { loadWhenShown } from '../../../service/shown-columns';
 import { whenUserChanges } from '../../../service/user-changes';
-import { listening } from '../../../utils/listening';
 import type { HomeColumn } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 import { keepNewMarks } from './new-marks';
@@ -21,9 +21,8 @@ import { SuggestionsComponent } from './suggestions/suggestions.component';
   providers: [Suggestions],
   templateUrl: './article-list.page.html',
 })
-export class ArticleListPage implements OnInit {
+export class ArticleListPage {
   private readonly eventService = inject(EventService);
-  private readonly listen = listening();
   protected readonly suggestions = inject(Suggestions);
 
   readonly pageIndex = input<number>();
@@ -46,20 +45,7 @@ export class ArticleListPage implements OnInit {
 
   constructor() {
     whenUserChanges(() => this.suggestions.clear());
-  }
-
-  ngOnInit(): void {
-    this.vtOnListenEvent();
-  }
-
-  private vtOnListenEvent(): void {
-    this.listen(this.eventService.getActiveIndexOfHome(), () => this.loadWhenShown());
-  }
-
-  /** A column that has posts keeps them until the reader pulls. */
-  private loadWhenShown(): void {
-    const isShown = this.eventService.activeIndexOfHome.activeIndex === (this.pageIndex() || undefined);
-    if (isShown && !this.list.items().length && this.list.state() !== 'loading') this.list.start();
+    loadWhenShown(this.pageIndex, this.list);
   }
 
   private query(): ArticleListQuery {

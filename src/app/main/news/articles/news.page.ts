@@ -7,7 +7,7 @@ import { HttpService } from '../../../service/http.service';
 import { type News, NewsArticles } from '../../../service/news-articles';
 import { taking } from '../../../service/shared-records';
 import { loadWhenShown } from '../../../service/shown-columns';
-import { fetchAhead } from '../../../utils/first-screen';
+import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
 import type { HomeColumn } from '../../../utils/records';
 
@@ -46,7 +46,7 @@ export class NewsPage {
   protected readonly isBlank = computed(() => this.list.state() === 'shown' && !this.list.items().length);
 
   constructor() {
-    fetchAhead(() => import('./news-detail.page'));
+    loadAhead(() => import('./news-detail.page'));
     loadWhenShown(this.pageIndex, this.list);
   }
 

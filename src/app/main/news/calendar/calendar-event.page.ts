@@ -12,7 +12,7 @@ import { FlagComponent } from '../../../components/news/flag/flag.component';
 import { sharePoster } from '../../../components/news/share-poster';
 import { CommonService } from '../../../service/common.service';
 import { whenColumnsMove } from '../../../service/shown-columns';
-import { fetchAhead } from '../../../utils/first-screen';
+import { loadAhead } from '../../../utils/load-ahead';
 import { inView } from '../../../utils/in-view';
 import { storage } from '../../../utils/storage';
 
@@ -38,7 +38,7 @@ export class CalendarEventPage {
   protected readonly calendar = new EconomicCalendar({ startsAgain: true });
 
   constructor() {
-    fetchAhead(() => import('./calendar-event-detail.page'));
+    loadAhead(() => import('./calendar-event-detail.page'));
     let isAsked = false;
     whenColumnsMove(this.pageIndex, (isShown) => {
       if (isShown && !isAsked) this.calendar.load();

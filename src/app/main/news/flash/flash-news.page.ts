@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import '../../../components/common/areas';
 import { FlashListComponent } from '../../../components/news/flash/flash-list.component';
 import { whenColumnsMove } from '../../../service/shown-columns';
-import { fetchAhead } from '../../../utils/first-screen';
+import { loadAhead } from '../../../utils/load-ahead';
 
 /** Flash news as a column of the home tab: it starts anew whenever it comes to the front. */
 @Component({
@@ -16,7 +16,7 @@ export class FlashNewsPage {
   private readonly list = viewChild.required(FlashListComponent);
 
   constructor() {
-    fetchAhead(() => import('./flash-new-detail.page'));
+    loadAhead(() => import('./flash-new-detail.page'));
     whenColumnsMove(this.pageIndex, (isShown) => {
       if (isShown) this.list().stream.start({ clear: true });
       else this.list().stream.clear();

@@ -11,7 +11,7 @@ import { NewsSocket } from '../../../service/news-socket';
 import { loadWhenShown } from '../../../service/shown-columns';
 import { inView } from '../../../utils/in-view';
 import { storedLanguage } from '../../../utils/language';
-import { fetchAhead } from '../../../utils/first-screen';
+import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
 import { patternAddress } from './pattern-address';
 
@@ -56,14 +56,14 @@ export class AcChartPage {
 
   protected readonly list = new PagedList<AutochartistItem>({
     idOf: ({ trade_uid }) => trade_uid,
-    load: (page) => this.news.ask('get_autochartist', { page, pageSize: 30, lang: this.lang }),
+    load: (page) => this.news.load('get_autochartist', { page, pageSize: 30, lang: this.lang }),
     refreshDelay: 1500,
   });
   /** Unix seconds. The day on which the list has last come to the front. */
   protected readonly today = signal(0);
 
   constructor() {
-    fetchAhead(() => import('./ac-chart-detail.page'));
+    loadAhead(() => import('./ac-chart-detail.page'));
     loadWhenShown(this.pageIndex, this.list);
     effect(() => {
       if (this.isSeen()) untracked(() => this.today.set(Math.floor(Date.now() / 1000)));
