@@ -15,6 +15,7 @@ import { MembershipChanges } from '../../../service/groups/membership-changes';
 import { isFull } from '../../../service/groups/prices';
 import { roleLabel } from '../../../service/groups/roles';
 import { listening } from '../../../utils/listening';
+import { loadAhead } from '../../../utils/load-ahead';
 import { decodeText } from '../../../utils/plain-text';
 import { stored } from '../../../utils/stored';
 import { CircleHome } from './circle-home';
@@ -82,6 +83,7 @@ export class GroupDetailNewPage {
   private isGone = false;
 
   constructor() {
+    loadAhead(() => import('../manage/group-setting/group-setting.page'));
     listening()(inject(MembershipChanges), ({ id }) => {
       if (id === this.groupId && this.home.groupData()?.status === '2') this.isGone = true;
     });

@@ -43,6 +43,10 @@ export class GroupHomePage {
   protected readonly notLogin = computed(() => !this.token());
   /** "1" are the circles that the reader has created, "2" those that he has joined. */
   protected readonly myDateType = signal<'1' | '2'>('2');
+  protected readonly choices = [
+    { type: '1', label: 'community.group.label.I_created' },
+    { type: '2', label: 'community.group.label.I_joined' },
+  ] as const;
   protected readonly myList = computed(() => (this.myDateType() === '1' ? this.lists.created : this.lists.joined));
 
   constructor() {

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { mine, recommend, type SquareLists } from './square-lists';
 
@@ -8,7 +8,7 @@ import { mine, recommend, type SquareLists } from './square-lists';
   imports: [TranslatePipe],
   template: `
     <nav class="kinds" role="tablist">
-      @for (kind of own; track kind.type) {
+      @for (kind of kinds(); track kind.type) {
         <button
           type="button"
           role="tab"
@@ -20,18 +20,6 @@ import { mine, recommend, type SquareLists } from './square-lists';
           {{ kind.label | translate }}
         </button>
       }
-      @for (type of lists().groupType(); track type) {
-        <button
-          type="button"
-          role="tab"
-          class="chip"
-          [class.on]="lists().cardType() === type"
-          [attr.aria-selected]="lists().cardType() === type"
-          (click)="chosen.emit(type)"
-        >
-          {{ type }}
-        </button>
-      }
     </nav>
   `,
   styles: ':host { display: block; background: var(--vt-card); }',
@@ -39,8 +27,12 @@ import { mine, recommend, type SquareLists } from './square-lists';
 export class KindsComponent {
   readonly lists = input.required<SquareLists>();
   readonly chosen = output<string>();
-  protected readonly own = [
+  /** The server's categories are words of their own. */
+  protected readonly kinds = computed(() => [
     { type: mine, label: 'tabs.text.ucenter' },
     { type: recommend, label: 'community.group.label.recommended' },
-  ];
+    ...this.lists()
+      .groupType()
+      .map((type) => ({ type, label: type })),
+  ]);
 }

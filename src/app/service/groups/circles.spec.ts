@@ -1,0 +1,66 @@
+import { TestBed } from '@angular/core/testing';
+import { Observable, of, type Subscriber } from 'rxjs';
+import type { Group } from '../../../../contract/community/group';
+import { CommonService } from '../common.service';
+import { CommunityService } from '../community.service';
+import { EventService } from '../event.service';
+import { HttpService } from '../http.service';
+import { UcenterService } from '../ucenter.service';
+import { Circles } from './circles';
+import { MembershipChanges } from './membership-changes';
+
+const group = { id: '5', joined: '1', join_number: '12', accept_notice: '1', pay_type: '0', privacy_type: 'private' };
+const success = { errcode: '0', msg: 'success', data: null };
+const post = vi.fn();
+const updateChannel = vi.fn();
+
+function circles(): Circles {
+  const openConfirm = (_question: string, confirmed: () => void) => confirmed();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CommonService, useValue: { getLangByPath: String, openConfirm, openSuccessToast: vi.fn() } },
+      { provide: CommunityService, useValue: { updateChannel } },
+      { provide: HttpService, useValue: { post, getToken: () => 'mine', getUserinfo: () => ({ uid: '1' }) } },
+      { provide: UcenterService, useValue: { updateUserinfo: vi.fn() } },
+    ],
+  });
+  return TestBed.inject(Circles);
+}
+
+it('sends the flips of a switch one after the other, and shows the last one', () => {
+  const sent: { value: string; answer: Subscriber<typeof success> }[] = [];
+  post.mockImplementation(
+    (_route, { accept_notice: value }: { accept_notice: string }) =>
+      new Observable((answer: Subscriber<typeof success>) => void sent.push({ value, answer })),
+  );
+  const service = circles();
+  const circle = service.takeOne(group as Group);
+  for (const isOn of [false, true, false]) service.acceptNotice('5', isOn);
+  expect(sent).toHaveLength(1);
+  for (const flip of [0, 1, 2]) {
+    sent[flip]?.answer.next(success);
+    sent[flip]?.answer.complete();
+  }
+  expect([...sent.map(({ value }) => value), circle.accept_notice]).toEqual(['0', '1', '0', '0']);
+});
+
+it('tells everybody once that the reader has left a circle, or has dissolved it', () => {
+  post.mockReturnValue(of(success));
+  const service = circles();
+  const circle = service.takeOne(group as Group);
+  const changes = vi.fn();
+  TestBed.inject(MembershipChanges).subscribe(changes);
+  service.leave(circle);
+  expect(circle).toMatchObject({ joined: '0', join_number: '11', accept_notice: '0' });
+  expect(changes.mock.calls).toEqual([[{ id: '5', isMember: false, isClosed: true }]]);
+  // A list that was asked before knows no better: it says so again, and nothing has changed.
+  service.takeOne({ ...group, joined: '0' } as Group);
+  expect(changes).toHaveBeenCalledOnce();
+  service.dissolve(circle);
+  expect(circle.status).toBe('2');
+  expect(TestBed.inject(EventService).refrishLastPage.type).toBe('group/dissolution');
+  expect(updateChannel.mock.calls).toEqual([
+    ['group', '5'],
+    ['group', '5'],
+  ]);
+});
