@@ -51,7 +51,8 @@ test('feeds ask for each page once and agree about a like', async ({ page, open 
   const words = (await followed.locator('.words').innerText()).slice(0, 20);
   await openColumn(page, '最新');
   const newest = feed(page, 1).getByRole('article').filter({ hasText: words });
-  const count = Number(await newest.locator('.heart').innerText());
+  // Nobody may have liked it yet.
+  const count = parseInt(await newest.locator('.heart').innerText(), 10) || 0;
   await newest.locator('.heart').tap();
   await expect(newest.locator('.heart')).toHaveText(String(count + 1));
   await expect(followed.locator('.heart')).toHaveText(String(count + 1));
