@@ -27,6 +27,7 @@ export const creationHandlers = {
         throw refusal('请至少设定一个价格', '請至少設定一個價格', 'Set one price at least');
       const id = db.insert('groups', {
         ...textsOf(draft),
+        topic_type: topicFrom(draft.topic_type),
         cover: ownPicture(call, draft.cover),
         privacy_type: draft.privacy_type,
         pay_type,
@@ -47,12 +48,11 @@ export const creationHandlers = {
 interface Texts {
   name: string;
   description: string;
-  topic_type: string;
 }
 
 /** The words of a circle, which have to be there and fit. */
 export function textsOf(typed: Texts): Texts {
-  const [name, description, topic_type] = [typed.name.trim(), typed.description.trim(), typed.topic_type];
+  const [name, description] = [typed.name.trim(), typed.description.trim()];
   if (!name || !description || name.length > longest.name || description.length > longest.description) {
     throw refusal(
       `名称 1 到 ${longest.name} 字，介绍 1 到 ${longest.description} 字`,
@@ -60,8 +60,12 @@ export function textsOf(typed: Texts): Texts {
       `A name has up to ${longest.name} characters, an introduction up to ${longest.description}`,
     );
   }
-  if (!topicTypes.includes(topic_type)) throw refusal('请选择圈子类型', '請選擇圈子類型', 'Choose a topic');
-  return { name, description, topic_type };
+  return { name, description };
+}
+
+export function topicFrom(typed: string): string {
+  if (topicTypes.includes(typed)) return typed;
+  throw refusal('请选择圈子类型', '請選擇圈子類型', 'Choose a topic');
 }
 
 /** As they are stored; empty ones ask nothing. */

@@ -7,7 +7,7 @@ import type { Value } from '../../../db/database.ts';
 import { notify } from '../../../notices.ts';
 import { memberOf } from '../membership.ts';
 import type { GroupRow } from '../records.ts';
-import { questionsFrom, textsOf } from './creation.ts';
+import { questionsFrom, textsOf, topicFrom } from './creation.ts';
 import { feesOf, mergedFees, noPromotion, promotionOf } from './fees.ts';
 import { ownGroup, refusal } from './leading.ts';
 
@@ -22,8 +22,8 @@ export const informationHandlers = {
         ...textsOf({
           name: wishes.name || circle.name,
           description: wishes.description || circle.description,
-          topic_type: wishes.topic_type || circle.topic_type,
         }),
+        topic_type: wishes.topic_type ? topicFrom(wishes.topic_type) : circle.topic_type,
         cover: wishes.cover && wishes.cover !== circle.cover ? ownPicture(call, wishes.cover) : circle.cover,
         privacy_type: ['public', 'private'].includes(wishes.privacy_type) ? wishes.privacy_type : circle.privacy_type,
         ...(circle.pay_type === '1' ? pricesFrom(call, circle, wishes) : questionsOf(circle, wishes)),

@@ -1,10 +1,11 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Group } from '../../../../../../contract/community/group';
 import { ChoiceRowComponent } from '../../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { FeeFieldsComponent } from '../../../../components/groups/manage/fee-fields.component';
+import { feePeriods } from '../../../../components/groups/manage/fees';
 import type { CircleEditor } from './circle-editor';
 
 /** What the owner of a fee-based circle asks for: prices that stay once they are set, and for a while a lower one. */
@@ -14,16 +15,18 @@ import type { CircleEditor } from './circle-editor';
   template: `
     <h2 class="heading">{{ 'groupSetting.label.fees' | translate }}</h2>
     <div class="group">
-      <button
-        type="button"
-        class="cell"
-        [attr.aria-expanded]="showEditCharge()"
-        (click)="showEditCharge.set(!showEditCharge())"
-      >
-        <span class="grow">{{ 'groupSetting.label.modify_charges' | translate }}</span>
-        <svg class="i-16 go" [icon]="showEditCharge() ? 'up' : 'down'"></svg>
-      </button>
-      @if (showEditCharge()) {
+      @if (editChargeAble()) {
+        <button
+          type="button"
+          class="cell"
+          [attr.aria-expanded]="showEditCharge()"
+          (click)="showEditCharge.set(!showEditCharge())"
+        >
+          <span class="grow">{{ 'groupSetting.label.modify_charges' | translate }}</span>
+          <svg class="i-16 go" [icon]="showEditCharge() ? 'up' : 'down'"></svg>
+        </button>
+      }
+      @if (!editChargeAble() || showEditCharge()) {
         <app-fee-fields class="below" [present]="circle()" [(typed)]="editor().fees" />
       }
     </div>
@@ -93,5 +96,7 @@ import type { CircleEditor } from './circle-editor';
 export class FeeEditorComponent {
   readonly circle = input.required<Group>();
   readonly editor = input.required<CircleEditor>();
+  /** Some period has no price yet. */
+  protected readonly editChargeAble = computed(() => feePeriods.some(({ name }) => !Number(this.circle()[name])));
   protected readonly showEditCharge = signal(true);
 }
