@@ -13,6 +13,7 @@ import { SearchBoxComponent } from '../../../components/search-box/search-box.co
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { whenUserChanges } from '../../../service/user-changes';
+import { loadAhead } from '../../../utils/load-ahead';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
 import { ChatList, type ListedChat } from './chat-list';
@@ -58,6 +59,7 @@ export class ChatListPage {
     // Whoever looks at the list opens a room next.
     const fetchRoom = () => Promise.all([import('../room/chat-room.page'), import('../../../service/chat/threads')]);
     setTimeout(() => void fetchRoom().catch(() => undefined), fetchRoomAfter);
+    loadAhead(() => import('../contacts/contacts.page'));
   }
 
   ionViewWillEnter(): void {

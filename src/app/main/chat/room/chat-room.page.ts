@@ -11,6 +11,7 @@ import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
+import { loadAhead } from '../../../utils/load-ahead';
 import { storage } from '../../../utils/storage';
 import { VoicePlayer } from '../voice-player';
 import { ChatBarComponent } from './bar/chat-bar.component';
@@ -67,6 +68,9 @@ export class ChatRoomPage implements OnInit {
       const id = this.room.detail()?.id;
       if (id && this.isInFront) storage.write('nowChatting', id);
     });
+    loadAhead(() =>
+      this.wgroup_id() ? import('../groups/group-detail.page') : import('../contacts/user-detail.page'),
+    );
     whenUserChanges(() => {
       this.room.renew();
       if (storage.read('token')) this.enter();

@@ -72,7 +72,9 @@ export class MessageListComponent {
   /** A menu reaches over the next row. */
   protected readonly raise = computed(() => {
     const key = this.menu.open()?.key;
-    return ({ item }: { item: Bubble }) => (item.key === key ? { style: { 'z-index': '1' } } : undefined);
+    return key
+      ? ({ item }: { item: Bubble }) => (item.key === key ? { style: { 'z-index': '1' } } : undefined)
+      : undefined;
   });
   private offset = 0;
   private readonly flight = new Flight();
