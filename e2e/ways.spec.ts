@@ -32,13 +32,22 @@ test('back leads through each page that was opened, also where one leads to itse
   await back.evaluate((button: HTMLElement) => [button, button].forEach((one) => one.click()));
   await expect(post).toBeVisible();
   await page.goBack();
-  await expect(topic).toBeVisible();
+  await expect(post).toHaveCount(0);
   await back.tap();
   await expect(page.locator('app-home')).toBeVisible();
 });
 
 test("the browser's back closes what lies above a page first", async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
+  // Below the first page lies nothing of the client.
+  await page.locator('app-home-head .count').waitFor();
+  for (let round = 0; round < 2; round++) {
+    await page.locator('app-community-item').getByRole('button', { name: '更多' }).first().tap();
+    await expect(page.locator('ion-popover')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('ion-popover')).toHaveCount(0);
+    await expect(page.locator('app-home')).toBeVisible();
+  }
   await page.locator('app-community-item .words').first().tap();
   const post = page.locator('app-community-detail:not(.ion-page-hidden)');
   await post.getByRole('button', { name: '更多' }).tap();

@@ -63,7 +63,7 @@ function refuseAndAsk(page: HoldsWork, location: Location): boolean {
 }
 
 /** "Back" closes what lies above the page first, as the phone's own button does. */
-function closeFrontDialog(): boolean {
+export function closeFrontDialog(): boolean {
   const front = [...document.querySelectorAll<Dialog>(dialogs)].at(-1);
   if (front?.backdropDismiss) void front.dismiss(undefined, 'backdrop');
   return !!front;

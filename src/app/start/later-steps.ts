@@ -2,6 +2,7 @@ import { inject, Injector } from '@angular/core';
 import { JpushService } from '../service/jpush.service';
 import { MainSocket } from '../service/main-socket';
 import { DevicePort } from '../service/platform/device.port';
+import { keepFirstPage } from '../service/platform/first-page-back';
 import { APP_MODE } from '../utils/constants';
 import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
@@ -19,6 +20,7 @@ export const laterSteps: readonly StartStep[] = [
   keepFiguresFresh,
   countPosts,
   pauseMedia,
+  keepFirstPage,
   renewUserOnHisTab,
   sendWaitingMessages,
   fetchEditor,
