@@ -6,7 +6,6 @@ import type { CircleRecord } from '../../../service/groups/circle-record';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
-import { IconDirective } from '../../common/icon/icon.directive';
 import { LongListComponent } from '../../long-list/long-list.component';
 import { MemberRoleComponent } from '../member-role.component';
 import { memberActions } from './member-actions';
@@ -15,7 +14,7 @@ import { CircleMemberRowComponent } from './member-row.component';
 /** The members of a circle: first those who run it, then the others. A sheet says what can be done with each. */
 @Component({
   selector: 'app-audit-member',
-  imports: [CircleMemberRowComponent, IconDirective, LongListComponent, MemberRoleComponent, TranslatePipe],
+  imports: [CircleMemberRowComponent, LongListComponent, MemberRoleComponent, TranslatePipe],
   template: `
     <app-long-list shape="person" [list]="auditList">
       <ng-template #row let-member let-index="index">
@@ -25,19 +24,13 @@ import { CircleMemberRowComponent } from './member-row.component';
         @if (member.uid === firstMember()) {
           <h2 class="letter-head">{{ 'community.group.label.circle_member' | translate }}</h2>
         }
-        <app-circle-member-row [person]="member">
+        <app-circle-member-row
+          [person]="member"
+          [hasMenu]="member.is_admin !== '1' || (isOwner() && member.creator !== '1')"
+          (menu)="clickOpen(member)"
+        >
           @if (member.is_admin === '1' && (isOwner() || isAdmin())) {
             <app-member-role isWhole [member]="member" />
-          }
-          @if (member.is_admin !== '1' || (isOwner() && member.creator !== '1')) {
-            <button
-              type="button"
-              class="tap"
-              [attr.aria-label]="'community.group.button.manage' | translate: { name: member.nickname }"
-              (click)="clickOpen(member)"
-            >
-              <svg icon="more" class="i-20"></svg>
-            </button>
           }
         </app-circle-member-row>
       </ng-template>

@@ -1,8 +1,7 @@
 import { Component, inject, input, model } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
-import { IconDirective } from '../../common/icon/icon.directive';
+import { CoinFieldComponent } from './coin-field.component';
 import { feePeriods, type Fees, noFees, validateInput } from './fees';
 
 /**
@@ -11,7 +10,7 @@ import { feePeriods, type Fees, noFees, validateInput } from './fees';
  */
 @Component({
   selector: 'app-fee-fields',
-  imports: [FormsModule, IconDirective, TranslatePipe],
+  imports: [CoinFieldComponent, TranslatePipe],
   template: `
     @for (period of periods; track period.name) {
       @if (+present()[period.name]) {
@@ -20,22 +19,13 @@ import { feePeriods, type Fees, noFees, validateInput } from './fees';
           <span class="value num">{{ present()[period.name] }} {{ 'groupSetting.label.species' | translate }}</span>
         </div>
       } @else {
-        <label class="cell">
-          <span class="grow">{{ period.label | translate }}</span>
-          <span class="price">
-            <svg icon="coin" class="i-16"></svg>
-            <input
-              type="text"
-              inputmode="numeric"
-              maxlength="4"
-              [placeholder]="'groupSetting.label.notSet' | translate"
-              [ngModel]="typed()[period.name]"
-              (ngModelChange)="set(period.name, $event)"
-              (blur)="payNumberBlur(typed()[period.name])"
-            />
-          </span>
-          <span class="per small ink-050">/{{ period.per | translate }}</span>
-        </label>
+        <app-coin-field
+          [label]="period.label | translate"
+          [per]="period.per | translate"
+          [price]="typed()[period.name]"
+          (priceChange)="set(period.name, $event)"
+          (left)="payNumberBlur(typed()[period.name])"
+        />
       }
     }
   `,
@@ -46,24 +36,6 @@ import { feePeriods, type Fees, noFees, validateInput } from './fees';
     .cell {
       --from: 12px;
     }
-    .price {
-      flex: none;
-      width: 112px;
-    }
-    .per {
-      flex: none;
-      min-width: 2.5rem;
-      margin-left: -4px;
-    }
-    input {
-      width: 100%;
-      min-width: 0;
-      outline: 0;
-      text-align: right;
-    }
-    .price:focus-within {
-      box-shadow: inset 0 0 0 1.5px var(--vt-accent-fill);
-    }
   `,
 })
 export class FeeFieldsComponent {
@@ -73,7 +45,7 @@ export class FeeFieldsComponent {
   protected readonly periods = feePeriods;
 
   protected set(name: keyof Fees, fee: string): void {
-    this.typed.update((fees) => ({ ...fees, [name]: fee.trim() }));
+    this.typed.update((fees) => ({ ...fees, [name]: fee }));
   }
 
   /** Says at once what would be refused later. */

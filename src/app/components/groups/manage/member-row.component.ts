@@ -1,17 +1,19 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { UserPages } from '../../people/user-pages';
 import type { Person } from '../../../../../contract/members/person';
 
 /**
- * Somebody in a circle, or who wants to come in: a tap on his face or name opens his home, and what those who run the
- * circle do with him stands at the end, between the tags. With `when` a line below says since when.
- *   <app-circle-member-row [person]="member"><button class="tap">…</button></app-circle-member-row>
+ * Somebody in a circle, or who wants to come in: a tap on his face or name opens his home. What he is there stands between
+ * the tags, and with `hasMenu` a button after it; with `when` a line below his name says since when.
+ *   <app-circle-member-row hasMenu [person]="member" (menu)="…"><app-member-role [member]="member" /></app-circle-member-row>
  */
 @Component({
   selector: 'app-circle-member-row',
-  imports: [DateFormatPipe, UserAvatarComponent],
+  imports: [DateFormatPipe, IconDirective, TranslatePipe, UserAvatarComponent],
   template: `
     <button type="button" class="row grow" (click)="pages.gotoUserHome(person())">
       <app-user-avatar [width]="48" [height]="48" [avatar]="face()" />
@@ -23,13 +25,23 @@ import type { Person } from '../../../../../contract/members/person';
       </span>
     </button>
     <ng-content />
+    @if (hasMenu()) {
+      <button
+        type="button"
+        class="tap"
+        [attr.aria-label]="'community.group.button.manage' | translate: { name: person().nickname }"
+        (click)="menu.emit()"
+      >
+        <svg icon="more" class="i-20"></svg>
+      </button>
+    }
   `,
   styles: `
     :host {
       padding: 0 4px 0 var(--vt-edge);
       background: var(--vt-card);
     }
-    button {
+    .row {
       align-self: stretch;
       gap: 12px;
       text-align: left;
@@ -48,6 +60,9 @@ export class CircleMemberRowComponent {
   readonly person = input.required<Person>();
   /** Unix seconds. */
   readonly when = input('');
+  /** There is something to do with him. */
+  readonly hasMenu = input(false);
+  readonly menu = output<void>();
 
   protected readonly face = computed(() => {
     const { mzqheadimg } = this.person();

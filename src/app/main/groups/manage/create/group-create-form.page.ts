@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -7,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ChoiceRowComponent } from '../../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
-import { DescriptionFieldComponent } from '../../../../components/groups/manage/description-field.component';
+import { NameFieldsComponent } from '../../../../components/groups/manage/name-fields.component';
 import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
@@ -24,12 +23,11 @@ const longest = 200;
   imports: [
     ChoiceRowComponent,
     ConsentComponent,
-    DescriptionFieldComponent,
-    FormsModule,
     IconDirective,
     IonContent,
     IonFooter,
     IonHeader,
+    NameFieldsComponent,
     PageBarComponent,
     QuestionFieldsComponent,
     TranslatePipe,

@@ -1,12 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
 import { CoverBoxComponent } from '../../../../components/groups/manage/cover-box.component';
-import { DescriptionFieldComponent } from '../../../../components/groups/manage/description-field.component';
+import { NameFieldsComponent } from '../../../../components/groups/manage/name-fields.component';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
@@ -21,36 +20,13 @@ const goesBackAfter = 1000;
 /** The second step of a new circle: how it is called, what it is about, and its picture. */
 @Component({
   selector: 'app-group-create-info',
-  imports: [
-    CoverBoxComponent,
-    DescriptionFieldComponent,
-    FormsModule,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    PageBarComponent,
-    TranslatePipe,
-  ],
+  imports: [CoverBoxComponent, IonContent, IonFooter, IonHeader, NameFieldsComponent, PageBarComponent, TranslatePipe],
   template: `
     @if (!isMultiple) {
       <ion-header class="lined"><app-page-bar [title]="'community.title.groupCreat' | translate" /></ion-header>
     }
     <ion-content>
-      <h2 class="heading">{{ 'groupSetting.label.name' | translate }}</h2>
-      <label class="group cell">
-        <input
-          type="text"
-          maxlength="30"
-          [placeholder]="'community.group.tips.please_input_name' | translate"
-          [ngModel]="name()"
-          (ngModelChange)="name.set($event)"
-        />
-      </label>
-      <h2 class="heading">{{ 'groupSetting.label.description' | translate }}</h2>
-      <app-description-field
-        [placeholder]="'community.group.tips.please_input_description' | translate"
-        [(text)]="description"
-      />
+      <app-name-fields [(name)]="name" [(description)]="description" />
       <h2 class="heading">{{ 'groupSetting.label.cover' | translate }}</h2>
       <app-cover-box [(cover)]="cover" />
     </ion-content>
@@ -61,18 +37,6 @@ const goesBackAfter = 1000;
         </button>
       </div>
     </ion-footer>
-  `,
-  styles: `
-    .heading:first-child {
-      margin-top: var(--vt-space-4);
-    }
-    .cell {
-      width: auto;
-    }
-    input {
-      width: 100%;
-      outline: 0;
-    }
   `,
 })
 export class GroupCreateInfoPage implements HoldsWork {

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Group } from '../../../../../../contract/community/group';
 import { ChoiceRowComponent } from '../../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { CoinFieldComponent } from '../../../../components/groups/manage/coin-field.component';
 import { FeeFieldsComponent } from '../../../../components/groups/manage/fee-fields.component';
 import { feePeriods } from '../../../../components/groups/manage/fees';
 import type { CircleEditor } from './circle-editor';
@@ -11,7 +12,7 @@ import type { CircleEditor } from './circle-editor';
 /** What the owner of a fee-based circle asks for: prices that stay once they are set, and for a while a lower one. */
 @Component({
   selector: 'app-fee-editor',
-  imports: [ChoiceRowComponent, FeeFieldsComponent, FormsModule, IconDirective, TranslatePipe],
+  imports: [ChoiceRowComponent, CoinFieldComponent, FeeFieldsComponent, FormsModule, IconDirective, TranslatePipe],
   template: `
     <h2 class="heading">{{ 'groupSetting.label.fees' | translate }}</h2>
     <div class="group">
@@ -35,20 +36,10 @@ import type { CircleEditor } from './circle-editor';
         {{ 'groupSetting.label.promotion' | translate }}
       </button>
       @if (editor().salesmode()) {
-        <label class="cell">
-          <span class="grow">{{ 'groupSetting.label.promotion_price' | translate }}</span>
-          <span class="price">
-            <svg icon="coin" class="i-16"></svg>
-            <input
-              type="text"
-              inputmode="numeric"
-              maxlength="4"
-              [placeholder]="'groupSetting.label.notSet' | translate"
-              [ngModel]="editor().sales_payvalue()"
-              (ngModelChange)="editor().sales_payvalue.set($event.trim())"
-            />
-          </span>
-        </label>
+        <app-coin-field
+          [label]="'groupSetting.label.promotion_price' | translate"
+          [(price)]="editor().sales_payvalue"
+        />
         <label class="cell">
           <span class="grow">{{ 'groupSetting.label.promotion_begin' | translate }}</span>
           <input
@@ -77,19 +68,12 @@ import type { CircleEditor } from './circle-editor';
     .below {
       border-top: var(--vt-hair) solid var(--vt-line);
     }
-    .price {
-      flex: none;
-      width: 112px;
-    }
     input {
       min-width: 0;
       outline: 0;
       color: inherit;
       color-scheme: inherit;
       text-align: right;
-    }
-    .price input {
-      width: 100%;
     }
   `,
 })

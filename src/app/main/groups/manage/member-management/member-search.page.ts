@@ -6,7 +6,6 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupMember } from '../../../../../../contract/community/group';
 import '../../../../components/common/areas';
-import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { NoDataComponent } from '../../../../components/common/no-data/no-data.component';
 import { memberActions } from '../../../../components/groups/manage/member-actions';
 import { CircleMemberRowComponent } from '../../../../components/groups/manage/member-row.component';
@@ -23,7 +22,6 @@ import { stored } from '../../../../utils/stored';
   selector: 'app-member-search',
   imports: [
     CircleMemberRowComponent,
-    IconDirective,
     IonContent,
     IonHeader,
     IonToolbar,
@@ -49,18 +47,12 @@ import { stored } from '../../../../utils/stored';
       @if (keyword()) {
         <app-long-list shape="person" [list]="auditList">
           <ng-template #row let-member>
-            <app-circle-member-row [person]="member">
+            <app-circle-member-row
+              [person]="member"
+              [hasMenu]="member.creator !== '1' && (member.is_admin !== '1' || member.uid !== userinfo()?.uid)"
+              (menu)="clickOpen(member)"
+            >
               <app-member-role isWhole [member]="member" />
-              @if (member.creator !== '1' && (member.is_admin !== '1' || member.uid !== userinfo()?.uid)) {
-                <button
-                  type="button"
-                  class="tap"
-                  [attr.aria-label]="'community.group.button.manage' | translate: { name: member.nickname }"
-                  (click)="clickOpen(member)"
-                >
-                  <svg icon="more" class="i-20"></svg>
-                </button>
-              }
             </app-circle-member-row>
           </ng-template>
         </app-long-list>
