@@ -9,7 +9,7 @@ const now = Date.parse('2027-01-03T20:30:00+08:00') / 1000;
 test("the week and its days are those of the user's phone", async () => {
   const db = testDatabase();
   db.run('DELETE FROM sign_ins');
-  const world = { db, now: () => now, sockets: { send: () => undefined } } as unknown as World;
+  const world = { db, now: () => now, sockets: { tell: () => undefined } } as unknown as World;
   const callFrom = (timeZone: string, viewer?: number) =>
     new Call(world, { token: '', installId: '', language: 'zh_CN', timeZone, ...(viewer && { viewer }) });
   const week = async (timeZone: string) =>
