@@ -12,6 +12,9 @@ test('a picture opens on the whole screen, alone after a tap, with its post at h
   db.run('DELETE FROM follows WHERE uid = 1001 AND followed_uid = 1103');
 
   await open(`community/detail/${aid}`, { as: 'demo1' });
+  const field = page.locator('app-community-detail ion-footer textarea');
+  await field.fill('好');
+  await page.locator('.beside').tap();
   await page.getByRole('button', { name: '查看图片' }).nth(1).tap();
   const viewer = page.locator('app-preview-detail');
   await expect(viewer.getByRole('heading')).toHaveText('2/3');
@@ -37,4 +40,5 @@ test('a picture opens on the whole screen, alone after a tap, with its post at h
   const heart = page.locator('app-community-detail ion-footer').getByRole('button', { name: '点赞' });
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await expect(page.locator('app-comment-item')).toContainText('好图');
+  await expect(field).toHaveValue('');
 });

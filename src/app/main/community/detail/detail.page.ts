@@ -107,6 +107,8 @@ export class CommunityDetailPage {
   }
 
   ionViewDidEnter(): void {
+    // The reader may have gone on with his text above one of the pictures, or sent it.
+    if (this.isEntered() && (this.writing.text() || !this.writing.selectedComment())) this.writing.resume();
     this.isEntered.set(true);
     this.arrive();
     this.leaving.enter();
