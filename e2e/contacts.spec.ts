@@ -30,7 +30,7 @@ test('a friendship begins with a request, gets a name of its own, and ends on bo
   await tap(page, '返回');
   await expect(waiting).toHaveText('2');
 
-  await page.getByPlaceholder('昵称或凡特号').fill('新禾');
+  await page.getByPlaceholder('搜索好友').fill('新禾');
   await page.locator('section').getByRole('button', { name: '新来的小禾' }).tap();
   await tap(page, '聊天详情');
   await tap(page, '备注名');

@@ -8,12 +8,14 @@ import type { FriendApply, FriendInfo } from '../../../../../contract/wchat/frie
 import { GrowingDirective } from '../../../components/common/growing/growing.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
 import { sendOnce } from '../../../service/request-id';
 import { whenUserChanges } from '../../../service/user-changes';
 import { SingleRecord } from '../../../utils/single-record';
+import { stored } from '../../../utils/stored';
 import { FriendCardComponent } from './friend-card.component';
 import { whenContactsChange } from './when-contacts-change';
 
@@ -29,6 +31,7 @@ import { whenContactsChange } from './when-contacts-change';
     IonHeader,
     ListStateComponent,
     PageBarComponent,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './friend-request.page.html',
@@ -54,6 +57,7 @@ export class FriendRequestPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
+  protected readonly token = stored('token');
   protected readonly longest = 100;
   protected readonly form = new KeptForm();
   protected readonly isSending = signal(false);
@@ -80,6 +84,7 @@ export class FriendRequestPage implements OnInit {
   }
 
   protected load(): void {
+    if (!this.token()) return;
     this.friend.load();
     this.requests.load();
   }

@@ -8,11 +8,13 @@ import { opensChat } from '../../../components/chat/open-chat';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
+import { stored } from '../../../utils/stored';
 import { ClearedChats } from './cleared-chats';
 import { FriendCardComponent } from './friend-card.component';
 import { whenContactsChange } from './when-contacts-change';
@@ -31,6 +33,7 @@ const cardGuard = 500;
     IonHeader,
     ListStateComponent,
     PageBarComponent,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './user-detail.page.html',
@@ -46,6 +49,7 @@ export class ChatUserDetailPage {
   private readonly cleared = inject(ClearedChats);
   private readonly openChat = opensChat();
   private isCardOpen = false;
+  protected readonly token = stored('token');
   protected readonly isBusy = signal(false);
   protected readonly detail = new SingleRecord<FriendInfo>(() =>
     this.http.post('?route=wchat/friend/friend_info', { friend_uid: this.friend_uid() }),
@@ -55,9 +59,9 @@ export class ChatUserDetailPage {
   constructor() {
     whenUserChanges(() => {
       this.friendDetail.set(undefined);
-      this.detail.load();
+      this.load();
     });
-    whenContactsChange(() => this.detail.load());
+    whenContactsChange(() => this.load());
     loadAhead(
       () => import('./remark-name.page'),
       () => import('./friend-setting.page'),
@@ -65,7 +69,11 @@ export class ChatUserDetailPage {
   }
 
   ionViewWillEnter(): void {
-    this.detail.load();
+    this.load();
+  }
+
+  protected load(): void {
+    if (this.token()) this.detail.load();
   }
 
   protected editRemark({ friend_uid, remark_name }: FriendInfo): void {

@@ -2,6 +2,7 @@ import { DestroyRef, effect, inject, signal, untracked } from '@angular/core';
 import type { SocketMessage } from '../../../service/event-payloads';
 import { MainSocket } from '../../../service/main-socket';
 import { inView } from '../../../utils/in-view';
+import { storage } from '../../../utils/storage';
 
 /**
  * Reacts when friends, requests or groups have changed elsewhere: by somebody else, on the reader's other phone, or while
@@ -25,6 +26,7 @@ export function whenContactsChange(react: () => void, others: readonly string[] 
   effect(() => {
     if (!isDue() || !isSeen()) return;
     isDue.set(false);
-    untracked(react);
+    // A guest has none.
+    if (storage.read('token')) untracked(react);
   });
 }

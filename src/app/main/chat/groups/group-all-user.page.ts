@@ -7,9 +7,11 @@ import { SearchedMembers } from '../../../components/chat/group-members';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
 import { whenUserChanges } from '../../../service/user-changes';
+import { stored } from '../../../utils/stored';
 import { MemberGridComponent } from './member-grid.component';
 
 /** All members of a chat group, and a field that finds one. */
@@ -22,6 +24,7 @@ import { MemberGridComponent } from './member-grid.component';
     MemberGridComponent,
     NoDataComponent,
     PageBarComponent,
+    SignInFirstComponent,
     SearchBoxComponent,
     TranslatePipe,
   ],
@@ -37,7 +40,9 @@ import { MemberGridComponent } from './member-grid.component';
       </div>
     </ion-header>
     <ion-content class="card">
-      @if (searchedList().length) {
+      @if (!token()) {
+        <app-sign-in-first />
+      } @else if (searchedList().length) {
         <app-member-grid [members]="searchedList()" (opened)="goUserhome($event)" />
       } @else if (list.items().length) {
         <app-no-data />
@@ -56,16 +61,24 @@ export class GroupAllUserPage {
   private readonly common = inject(CommonService);
   readonly wgroup_id = input.required<string>();
   private readonly members = new SearchedMembers(() => this.wgroup_id());
+  protected readonly token = stored('token');
   protected readonly list = this.members.list;
   protected readonly searchInput = this.members.typed;
   protected readonly searchedList = this.members.shown;
 
   constructor() {
-    whenUserChanges(() => this.list.start({ clear: true }));
+    whenUserChanges(() => {
+      this.list.clear();
+      this.load();
+    });
   }
 
   ionViewWillEnter(): void {
-    this.list.start();
+    this.load();
+  }
+
+  private load(): void {
+    if (this.token()) this.list.start();
   }
 
   protected goUserhome({ uid }: ChatGroupMember): void {

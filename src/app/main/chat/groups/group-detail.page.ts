@@ -10,11 +10,13 @@ import { ChoiceRowComponent } from '../../../components/common/choice-row/choice
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
+import { stored } from '../../../utils/stored';
 import { ChatSwitches, setsChat } from '../contacts/chat-switches';
 import { ClearedChats } from '../contacts/cleared-chats';
 import { whenContactsChange } from '../contacts/when-contacts-change';
@@ -37,6 +39,7 @@ const mostUnfolded = 50;
     ListStateComponent,
     MemberGridComponent,
     PageBarComponent,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './group-detail.page.html',
@@ -53,6 +56,7 @@ export class ChatGroupDetailPage {
   private readonly ending = inject(EndingGroups);
   private readonly setChat = setsChat();
 
+  protected readonly token = stored('token');
   protected readonly modelData = new ChatSwitches<'chat_no_notify' | 'chat_top'>((name, value) =>
     this.setChat(this.chat_id() || this.wgroup_id(), name, value),
   );
@@ -92,6 +96,7 @@ export class ChatGroupDetailPage {
   }
 
   protected load(): void {
+    if (!this.token()) return;
     this.group.load();
     this.members.start();
   }
