@@ -40,6 +40,17 @@ test('what a user does on one phone shows on his other one', async ({ page, serv
   await expect(page.getByRole('button', { name: '今日已签' })).toBeVisible();
 });
 
+test('who signs out in one window of the browser leaves nothing of his own in the others', async ({ page, open }) => {
+  await open('tabs/ucenter/my-draft', { as: 'demo1' });
+  await expect(page.locator('.draft').first()).toBeVisible();
+  const other = await page.context().newPage();
+  await open('tabs/ucenter/settings', { page: other });
+  await other.getByRole('button', { name: '退出登录' }).tap();
+  await other.getByRole('button', { name: '确定' }).tap();
+  await expect(page.getByRole('button', { name: '登录 / 注册' })).toBeVisible();
+  await expect(page.locator('.draft')).toHaveCount(0);
+});
+
 test('a login that has expired is asked for once, and the page beneath goes on with it', async ({
   page,
   server,

@@ -6,6 +6,9 @@ import { Unread } from '../service/unread';
 import { listening } from '../utils/listening';
 import { storage } from '../utils/storage';
 
+const otherWindowSettles = 1000;
+const present = () => storage.read('userinfo')?.uid ?? '';
+
 /** What knows the user beside the pages: the socket and the counters. */
 export function followSession(): void {
   const [events, signIn, socket, unread] = [
@@ -24,5 +27,23 @@ export function followSession(): void {
       unread.forget();
       socket.followSession();
     }
+  });
+  followOtherWindows(events);
+}
+
+/** Windows of the same browser share the session. A login in one of them empties and fills the pages of all. */
+function followOtherWindows(events: EventService): void {
+  let known = present();
+  let next: ReturnType<typeof setTimeout> | undefined;
+  const follow = () => {
+    if (present() === known) return;
+    const data = storage.read('userinfo');
+    events.setAuthorize({ code: '0', msg: 'success', ...(data ? { type: 'login', data } : { type: 'logout' }) });
+  };
+  listening()(events.getAuthorize(), () => (known = present()));
+  addEventListener('storage', ({ key }) => {
+    if (key !== 'userinfo') return;
+    clearTimeout(next);
+    next = setTimeout(follow, otherWindowSettles);
   });
 }
