@@ -88,7 +88,7 @@ export const serviceOf = (db: Database, institution: number): number | undefined
 export const chatOfTwo = (db: Database, one: number, other: number): number | undefined =>
   db.get<{ id: number }>(
     `SELECT c.id FROM chats c JOIN chat_members a ON a.chat_id = c.id AND a.uid = ?
-     JOIN chat_members b ON b.chat_id = c.id AND b.uid = ? WHERE c.chat_type = '1'`,
+     JOIN chat_members b ON b.chat_id = c.id AND b.uid = ? AND b.uid <> a.uid WHERE c.chat_type = '1'`,
     one,
     other,
   )?.id;

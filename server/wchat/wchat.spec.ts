@@ -65,6 +65,8 @@ it('lets only members read, write and change a conversation', async () => {
     ask(newcomer, 'wchat/chats/delete_my_chat', { chats_id: id }),
     ask(newcomer, 'wchat/chats/set_my_chat', { chats_id: id, chat_top: '1' }),
     ask(newcomer, 'wchat/wgroup/get_all_u', { wgroup_id }),
+    // Nobody's words to himself reach a friend.
+    ask(reader, 'wchat/wmsg/send_msg', { friend_uid: reader, content: '备忘' }),
   ];
   for (const attempt of attempts) await expect(attempt).rejects.toThrow('不在这个会话中');
   await expect(ask(reader, 'wchat/wgroup/set_remark_name', { wgroup_id, remarks: '新名字' })).rejects.toThrow('管理员');

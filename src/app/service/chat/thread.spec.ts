@@ -64,6 +64,18 @@ it('puts older pages before the others, once', async () => {
   expect([ids(thread)[0], thread.older()]).toEqual([1, 'end']);
 });
 
+it('asks again for a lost page also when the page had entered before the tap prepared it', async () => {
+  const server = serverWith(140);
+  const thread = new ChatThread(place, server);
+  server.isLost = true;
+  const entered = thread.enter();
+  thread.prepare();
+  await entered;
+  server.isLost = false;
+  await thread.enter();
+  expect(thread.state()).toBe('shown');
+});
+
 it('offers a lost page again', async () => {
   const server = serverWith(140);
   const thread = new ChatThread(place, server);

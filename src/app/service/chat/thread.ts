@@ -73,6 +73,8 @@ export class ChatThread {
 
   /** At the tap that leads here: both requests are on their way before the page is built. */
   prepare(): void {
+    // A page whose code is there already may enter first: then the next request is somebody's wish to try again.
+    if (this.opening) return;
     void this.renew();
     this.preparedAt = Date.now();
   }
