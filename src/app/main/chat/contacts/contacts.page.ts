@@ -15,13 +15,12 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { letters, parseData } from './contact-index';
 import { LettersComponent } from './letters.component';
-import { whenContactsChange } from './when-contacts-change';
+import { followContacts } from './follow-contacts';
 
 const none: FriendExtras = { friend_apply: 0, group_chats: 0 };
 
@@ -80,22 +79,17 @@ export class ContactsPage {
   protected readonly names = computed(() => this.groups().map(({ name }) => name));
 
   constructor() {
-    whenUserChanges(() => {
+    const clear = () => {
       this.extras.set(none);
       this.friends.clear();
-      this.load();
-    });
-    whenContactsChange(() => this.load());
+    };
+    followContacts({ load: () => this.friends.start(), clear });
     loadAhead(
       () => import('../room/chat-room.page'),
       () => import('../../../service/chat/threads'),
       () => import('./new-friends.page'),
       () => import('../groups/chat-groups.page'),
     );
-  }
-
-  ionViewWillEnter(): void {
-    this.load();
   }
 
   protected doRefresh(gesture: Gesture): void {
@@ -122,9 +116,5 @@ export class ContactsPage {
     const group = this.element.querySelector(`section[data-name="${name}"]`);
     if (scroller && group)
       scroller.scrollTop += group.getBoundingClientRect().top - scroller.getBoundingClientRect().top;
-  }
-
-  private load(): void {
-    if (this.token()) this.friends.start();
   }
 }

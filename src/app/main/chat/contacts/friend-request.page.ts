@@ -13,11 +13,10 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
 import { sendOnce } from '../../../service/request-id';
-import { whenUserChanges } from '../../../service/user-changes';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { FriendCardComponent } from './friend-card.component';
-import { whenContactsChange } from './when-contacts-change';
+import { followContacts } from './follow-contacts';
 
 /** Asks somebody to be a friend, with a few words. */
 @Component({
@@ -73,18 +72,14 @@ export class FriendRequestPage implements OnInit {
   );
 
   constructor() {
-    whenUserChanges(() => this.load());
-    whenContactsChange(() => this.load());
+    followContacts({ load: () => this.load(), clear: () => this.begin() });
   }
 
   ngOnInit(): void {
-    this.form.begin(`friend request to ${this.uid()}`);
-    if (!this.form.field(0)) this.form.set(0, this.introduction());
-    this.load();
+    this.begin();
   }
 
   protected load(): void {
-    if (!this.token()) return;
     this.friend.load();
     this.requests.load();
   }
@@ -111,7 +106,10 @@ export class FriendRequestPage implements OnInit {
     });
   }
 
-  private introduction(): string {
-    return this.common.getLangByPath('chat.text.iAm') + (this.http.getUserinfo()?.nickname ?? '');
+  private begin(): void {
+    const user = this.http.getUserinfo();
+    if (!user) return;
+    this.form.begin(`friend request to ${this.uid()}`);
+    if (!this.form.field(0)) this.form.set(0, this.common.getLangByPath('chat.text.iAm') + user.nickname);
   }
 }

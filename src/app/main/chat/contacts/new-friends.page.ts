@@ -9,10 +9,9 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { HttpService } from '../../../service/http.service';
-import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
-import { whenContactsChange } from './when-contacts-change';
+import { followContacts } from './follow-contacts';
 
 const states: Record<string, string> = {
   '0': 'chat.text.waitingForAnswer',
@@ -49,8 +48,7 @@ export class NewFriendsPage {
   protected readonly answering = signal<readonly string[]>([]);
 
   constructor() {
-    ownList(this.requests);
-    whenContactsChange(() => this.requests.start());
+    followContacts({ load: () => this.requests.start(), clear: () => this.requests.clear() });
   }
 
   protected getStatus({ status }: FriendApply): string {

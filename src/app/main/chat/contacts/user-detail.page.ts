@@ -11,13 +11,12 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { ClearedChats } from './cleared-chats';
 import { FriendCardComponent } from './friend-card.component';
-import { whenContactsChange } from './when-contacts-change';
+import { followContacts } from './follow-contacts';
 
 /** A second tap on the way to the card opens no second one. */
 const cardGuard = 500;
@@ -57,23 +56,11 @@ export class ChatUserDetailPage {
   protected readonly friendDetail = this.detail.record;
 
   constructor() {
-    whenUserChanges(() => {
-      this.friendDetail.set(undefined);
-      this.load();
-    });
-    whenContactsChange(() => this.load());
+    followContacts({ load: () => this.detail.load(), clear: () => this.friendDetail.set(undefined) });
     loadAhead(
       () => import('./remark-name.page'),
       () => import('./friend-setting.page'),
     );
-  }
-
-  ionViewWillEnter(): void {
-    this.load();
-  }
-
-  protected load(): void {
-    if (this.token()) this.detail.load();
   }
 
   protected editRemark({ friend_uid, remark_name }: FriendInfo): void {

@@ -10,10 +10,9 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
-import { whenContactsChange } from '../contacts/when-contacts-change';
+import { followContacts } from '../contacts/follow-contacts';
 import { EndingGroups } from './ending-groups';
 
 /** What changes the last words of a group, or its count. */
@@ -74,12 +73,11 @@ export class ChatGroupsPage {
   });
 
   constructor() {
-    ownList(this.chatList);
-    whenContactsChange(() => this.chatList.start(), messages);
-  }
-
-  ionViewWillEnter(): void {
-    if (this.token()) this.chatList.start();
+    followContacts({
+      load: () => this.chatList.start(),
+      clear: () => this.chatList.clear(),
+      others: messages,
+    });
   }
 
   protected open({ wgroup_id }: ChatGroupRow): void {

@@ -10,8 +10,8 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
-import { whenUserChanges } from '../../../service/user-changes';
 import { stored } from '../../../utils/stored';
+import { followContacts } from '../contacts/follow-contacts';
 import { MemberGridComponent } from './member-grid.component';
 
 /** All members of a chat group, and a field that finds one. */
@@ -67,18 +67,7 @@ export class GroupAllUserPage {
   protected readonly searchedList = this.members.shown;
 
   constructor() {
-    whenUserChanges(() => {
-      this.list.clear();
-      this.load();
-    });
-  }
-
-  ionViewWillEnter(): void {
-    this.load();
-  }
-
-  private load(): void {
-    if (this.token()) this.list.start();
+    followContacts({ load: () => this.list.start(), clear: () => this.list.clear() });
   }
 
   protected goUserhome({ uid }: ChatGroupMember): void {

@@ -13,13 +13,12 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { ChatSwitches, setsChat } from '../contacts/chat-switches';
 import { ClearedChats } from '../contacts/cleared-chats';
-import { whenContactsChange } from '../contacts/when-contacts-change';
+import { followContacts } from '../contacts/follow-contacts';
 import { EndingGroups } from './ending-groups';
 import { MemberGridComponent } from './member-grid.component';
 
@@ -79,24 +78,18 @@ export class ChatGroupDetailPage {
   protected readonly hasMore = computed(() => this.groupUserList().length > folded);
 
   constructor() {
-    whenUserChanges(() => {
+    const clear = () => {
       this.groupDetail.set(undefined);
       this.members.clear();
-      this.load();
-    });
-    whenContactsChange(() => this.load());
+    };
+    followContacts({ load: () => this.load(), clear });
     loadAhead(
       () => import('./group-all-user.page'),
       () => import('../search/search-chat.page'),
     );
   }
 
-  ionViewWillEnter(): void {
-    this.load();
-  }
-
   protected load(): void {
-    if (!this.token()) return;
     this.group.load();
     this.members.start();
   }

@@ -1,0 +1,52 @@
+import { DestroyRef, effect, ElementRef, inject, signal, untracked } from '@angular/core';
+import type { SocketMessage } from '../../../service/event-payloads';
+import { MainSocket } from '../../../service/main-socket';
+import { whenUserChanges } from '../../../service/user-changes';
+import { inView } from '../../../utils/in-view';
+import { storage } from '../../../utils/storage';
+
+interface Following {
+  load: () => void;
+  /** Takes away what was another reader's. */
+  clear: () => void;
+  /** Further actions of the main socket after which it loads anew. */
+  others?: readonly string[];
+}
+
+/**
+ * Keeps what a page shows of the reader's friends, requests or groups true. It loads each time the page is entered, and
+ * in place when something has changed elsewhere: by somebody else, on the reader's other phone, or while the line was
+ * gone. A page that nobody sees waits until it is in front; for a guest nothing is loaded.
+ *   constructor() { followContacts({ load: () => this.list.start(), clear: () => this.list.clear() }); }
+ */
+export function followContacts({ load, clear, others = [] }: Following): void {
+  const socket = inject(MainSocket);
+  const destroyRef = inject(DestroyRef);
+  const isSeen = inView();
+  const isDue = signal(false);
+  const loadOwn = () => {
+    if (storage.read('token')) untracked(load);
+  };
+
+  inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener('ionViewWillEnter', loadOwn);
+  whenUserChanges(() => {
+    clear();
+    loadOwn();
+  });
+  const hear = ({ action }: SocketMessage) => {
+    if (action === 'wchat-contacts' || others.includes(action)) isDue.set(true);
+  };
+  socket.on('d', hear);
+  destroyRef.onDestroy(() => socket.off('d', hear));
+  let greetings = untracked(socket.greetings);
+  effect(() => {
+    if (socket.greetings() === greetings) return;
+    greetings = socket.greetings();
+    isDue.set(true);
+  });
+  effect(() => {
+    if (!isDue() || !isSeen()) return;
+    isDue.set(false);
+    loadOwn();
+  });
+}
