@@ -41,9 +41,8 @@ test('saving again changes the draft; of one that is gone, or of a lost answer, 
   expect((await load(author, id)).content).toBe('一二三');
   await world.ask(author, 'community/draft/del_draft', { id });
   await world.ask(author, 'community/draft/del_draft', { id });
-  const next = await save('一二三四', { id });
-  expect(next).not.toBe(id);
-  expect((await list(author, '1')).data.map((row) => row.id)).toEqual([next]);
+  expect(await save('一二三四', { id })).toBe(id);
+  expect((await list(author, '1')).data.map((row) => row.id)).toEqual([id]);
 });
 
 test('the list has one kind, the last saved first, and counts all kinds', async () => {

@@ -31,7 +31,7 @@ export const draftHandlers: HandlersOf<typeof draft> = {
       settings: JSON.stringify(settings),
       saved_at: call.now,
     };
-    const make = () => call.db.insert('drafts', { uid: call.user(), ...row });
+    const make = (known?: { id: number }) => call.db.insert('drafts', { ...known, uid: call.user(), ...row });
     const change = (known: number) =>
       call.db.run(
         `UPDATE drafts SET (${Object.keys(row).join(', ')}) = (?, ?, ?, ?, ?, ?) WHERE id = ? AND uid = ?`,
@@ -39,7 +39,7 @@ export const draftHandlers: HandlersOf<typeof draft> = {
         known,
         call.user(),
       ).changes > 0;
-    if (id && change(id)) return { id: String(id) };
+    if (id && (change(id) || (isFormer(call, id) && make({ id })))) return { id: String(id) };
     // The answer to the first save may have got lost, and more been written since.
     const first = once(call, 'draft', request_id, make);
     return { id: String(first.isNew || change(first.id) ? first.id : make()) };
@@ -84,6 +84,13 @@ export const draftHandlers: HandlersOf<typeof draft> = {
     return new Envelope(list, { extras: countsOf(call) });
   },
 };
+
+/**
+ * Made by this user, and gone since then: published by a request whose answer got lost, or deleted on another phone. The
+ * pages that still show it go on under the same id.
+ */
+const isFormer = ({ db, viewer = 0 }: Call, id: number): boolean =>
+  !!db.get(`SELECT 1 FROM creations WHERE uid = ? AND kind = 'draft' AND id = ?`, viewer, id);
 
 function countsOf({ db, viewer = 0 }: Call): DraftListExtras {
   const count = (types: string) =>

@@ -151,7 +151,9 @@ test('an article keeps its markup, its price and its activity, and takes its dra
   expect(await read(economist, id)).toMatchObject({ type: '2', content, images: post.images, payvalue: '5', proposal });
   expect(await newest(reader, { join_proposal_id: proposal?.id })).toBe(id);
   expect((await read(reader, id)).content).toMatch(/^小标题\n第一句话.*…$/s);
-  const silent = await publish(economist, { ...post, support_preview: '2' });
+  // A lost answer, and another price since then.
+  await expect(publish(economist, { ...post, payvalue: 6 })).rejects.toThrow('已经发布');
+  const silent = await publish(economist, { ...post, draft_id: '1', support_preview: '2' });
   expect((await read(reader, silent.id)).content).toBe('');
   await expect(world.ask(economist, 'community/draft/get_article_draft', { id: draft_id })).rejects.toThrow();
   await expect(publish(newcomer, { ...article, payvalue: 5 })).rejects.toThrow('付费');

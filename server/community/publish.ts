@@ -32,6 +32,7 @@ function publish(call: Call, post: NewPost): number {
   const type = post.draft_id ? '2' : '1';
   refuseUnfinished(type, post);
   refuseForeignPictures(call, post.images);
+  if (type === '2') refusePublished(call, post.draft_id);
   const isPrivate = post.private === 'only_me';
   const published_at = isPrivate ? now : publishedFrom(now, type, `${post.title} ${post.content}`);
   const options = optionsOf(post);
@@ -63,6 +64,8 @@ function publish(call: Call, post: NewPost): number {
   mention(db, 'community_article', id, text);
   showOrder(call, id, post.show_off_order);
   db.run('DELETE FROM drafts WHERE id = ? AND uid = ?', post.draft_id, uid);
+  if (type === '2')
+    db.run(`INSERT OR REPLACE INTO creations VALUES (?, 'article', ?, ?, ?)`, uid, post.draft_id, id, now);
   return id;
 }
 
@@ -83,6 +86,22 @@ function refuseUnfinished(type: string, post: NewPost): void {
   if (post.title.length > most.title) {
     throw new Refusal(['标题不能超过 200 个字', '標題不能超過 200 個字', 'The title has more than 200 characters']);
   }
+}
+
+/** The answer to the first time got lost, or came to another phone: with changed words it would stand there twice. */
+function refusePublished({ db, viewer = 0 }: Call, draftId: string): void {
+  const isPublished = db.get(
+    `SELECT 1 FROM creations c JOIN posts p ON p.id = c.id
+     WHERE c.uid = ? AND kind = 'article' AND request_id = ? AND deleted_at IS NULL`,
+    viewer,
+    draftId,
+  );
+  if (!isPublished) return;
+  throw new Refusal([
+    '这篇专栏已经发布了。想改动的话，先删除已发布的那篇',
+    '這篇專欄已經發布了。想改動的話，先刪除已發布的那篇',
+    'This article is already published. To change it, delete the published one first',
+  ]);
 }
 
 /** A server elsewhere would learn the address of every phone that shows the post. */
