@@ -73,7 +73,7 @@ export class GroupSettingPage {
     loadAhead(
       () => import('../member-management/member-management.page'),
       () => import('../group-information/group-information.page'),
-      // With its curves it is large, and only the owner's.
+      () => (this.isAdmin() ? import('../content-management/content-management.page') : Promise.resolve()),
       () => (this.isOwner() ? import('../data-analysis/data-analysis.page') : Promise.resolve()),
     );
   }
