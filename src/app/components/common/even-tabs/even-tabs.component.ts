@@ -1,4 +1,4 @@
-import { Component, effect, type ElementRef, input, model, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, type ElementRef, input, model, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { showLabel } from '../../../utils/show-label';
 
@@ -52,10 +52,11 @@ export class EvenTabsComponent {
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
   constructor() {
+    // The strip begins at its first label.
     let isBegun = false;
-    effect(() => {
+    afterRenderEffect(() => {
       const index = this.selected();
-      if (isBegun) showLabel(this.strip().nativeElement, index);
+      if (isBegun || index > 0) showLabel(this.strip().nativeElement, index);
       isBegun = true;
     });
   }
