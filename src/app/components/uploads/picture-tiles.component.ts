@@ -13,6 +13,12 @@ import type { PictureList } from './picture-list';
   imports: [IconDirective, TranslatePipe],
   templateUrl: './picture-tiles.component.html',
   styles: `
+    /* Many charts are white. */
+    img {
+      outline: 1px solid var(--vt-line);
+      outline-offset: -1px;
+      border-radius: inherit;
+    }
     .add {
       align-content: center;
       gap: 4px;
