@@ -8,6 +8,7 @@ import { HttpService } from '../../../service/http.service';
 import { SaveQuestion } from '../../../service/save-question';
 import { UcenterService } from '../../../service/ucenter.service';
 import type { HoldsWork } from '../../../service/unsaved-work';
+import { whenHidden } from '../../../utils/coming-back';
 import { ArticlePictures } from './article-pictures';
 import { LONG_ARTICLE_KIND } from './kinds';
 import { LongArticle } from './long-article';
@@ -146,13 +147,8 @@ export class ArticleKeeper implements HoldsWork {
       if (now !== before && now !== this.restored) this.noteChange();
       before = now;
     });
-    // A phone may end what it doesn't show.
-    const whenHidden = () => document.hidden && this.copyTimer && this.copy();
-    document.addEventListener('visibilitychange', whenHidden);
-    inject(DestroyRef).onDestroy(() => {
-      clearTimeout(this.copyTimer);
-      document.removeEventListener('visibilitychange', whenHidden);
-    });
+    whenHidden(() => this.copyTimer && this.copy());
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.copyTimer));
   }
 
   private copy(): void {

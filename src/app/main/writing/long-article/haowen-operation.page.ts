@@ -14,6 +14,7 @@ import { auditAlert } from '../../../components/editor/review-notice';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
+import { whenHidden } from '../../../utils/coming-back';
 import { stored } from '../../../utils/stored';
 import { ArticleSettings } from './article-settings';
 import { PopoverMessageComponent } from './popover-message.component';
@@ -77,6 +78,7 @@ export class HaowenOperationPage implements HoldsWork {
 
   constructor() {
     keepsWork(this);
+    whenHidden(() => void this.mayLeave());
     const query = { page: 1, pageSize: 20, cate_code: 'publish_article' };
     this.http.post('?route=cms/proposal/get_proposal', query).subscribe({
       next: ({ errcode, data }) => errcode === '0' && this.proposalList.set(data ?? []),
