@@ -1,13 +1,33 @@
-import { Component, computed, effect, type ElementRef, input, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { Post } from '../../../service/posts/post.service';
 import { inView } from '../../../utils/in-view';
 import { quietWhenLeft } from '../../../utils/quiet-when-left';
+
+/** The browser's player costs as much as the rest of the post: it comes when the page around it stands still. */
+const settlesAfter = 400;
 
 /** The film of a post, with the browser's own buttons. It pauses when its page is left or it is scrolled away. */
 @Component({
   selector: 'app-film',
   template: `
-    <video #film controls playsinline preload="metadata" [poster]="post().images[0] ?? ''" [src]="address()"></video>
+    <video
+      #film
+      playsinline
+      [preload]="isSettled() ? 'metadata' : 'none'"
+      [controls]="isSettled()"
+      [poster]="post().images[0] ?? ''"
+      [src]="address()"
+    ></video>
   `,
   styles: `
     :host {
@@ -27,9 +47,12 @@ export class FilmComponent {
   readonly post = input.required<Post>();
   /** Without a cover an early frame stands for the film. */
   protected readonly address = computed(() => this.post().video + (this.post().images[0] ? '' : '#t=0.5'));
+  protected readonly isSettled = signal(false);
   private readonly film = viewChild.required<ElementRef<HTMLVideoElement>>('film');
 
   constructor() {
+    const settling = setTimeout(() => this.isSettled.set(true), settlesAfter);
+    inject(DestroyRef).onDestroy(() => clearTimeout(settling));
     quietWhenLeft();
     const isSeen = inView();
     let wasSeen = false;
