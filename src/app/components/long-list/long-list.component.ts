@@ -107,6 +107,8 @@ export class LongListComponent<Entry extends object> {
   private nextFrame = 0;
   private asked: { at: number; top: number; length: number; list?: PagedList<Entry> } = { at: 0, top: 0, length: -1 };
   private drawn?: readonly Entry[];
+  /** To ask each row for its height in every frame would cost a flying list of small rows as much as building one. */
+  private isMeasured = false;
 
   constructor() {
     const end = new AbortController();
@@ -118,6 +120,7 @@ export class LongListComponent<Entry extends object> {
     afterNextRender(() => void this.followScrolling(end.signal));
     afterRenderEffect(() => {
       this.drawn = this.rows();
+      this.isMeasured = false;
       if (this.drawn.length) firstScreenShown();
       this.look();
     });
@@ -142,7 +145,10 @@ export class LongListComponent<Entry extends object> {
     if (!this.scroller || end.aborted) return;
     this.scroller.addEventListener('scroll', () => this.look(), { passive: true, signal: end });
     // A hidden page has no height; when it comes back, or is turned, the list goes on from where it was.
-    const size = new ResizeObserver(() => this.look());
+    const size = new ResizeObserver(() => {
+      this.isMeasured = false;
+      this.look();
+    });
     size.observe(this.scroller);
     size.observe(this.element);
     end.addEventListener('abort', () => size.disconnect());
@@ -164,7 +170,7 @@ export class LongListComponent<Entry extends object> {
     if (this.flight.isGoingOn(this.scroller.scrollTop)) this.look();
     const items = this.items();
     const before = this.window();
-    this.measure(items, before.start);
+    if (!this.isMeasured) this.measure(items, before.start);
     const after = moveWindow(before, screen, items.length, (row) => this.heightOf(items[row]));
     if (after !== before) this.window.set(after);
     if (items.length - after.end < shapes[this.shape()].ahead)
@@ -184,6 +190,7 @@ export class LongListComponent<Entry extends object> {
       const height = row.offsetHeight;
       if (entry && height) this.heights.set(entry, height);
     });
+    this.isMeasured = true;
   }
 
   private askForMore(length: number, top: number): void {
