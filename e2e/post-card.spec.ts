@@ -114,7 +114,7 @@ test('posts begin in the upper half, a thumb on the moving boxes scrolls on to t
   await expect(async () => {
     await page.mouse.wheel(0, 500);
     await expect(play).toBeVisible({ timeout: 300 });
-  }).toPass();
+  }).toPass({ intervals: [0] });
   await play.tap();
   await expect(page.locator('app-film video')).toHaveJSProperty('paused', false);
 });
