@@ -11,6 +11,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { opensAbove } from '../../../service/unsaved-work';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
@@ -80,8 +81,11 @@ export class ChatUserDetailPage {
     this.common.gotoDetail(`tabs/ucenter/user-home/${this.friend_uid()}`, null, config);
   }
 
+  /** Opened from its conversation, the page has that room right below it. */
   protected sendMessage(): void {
-    this.openChat({ friend_uid: this.friend_uid() });
+    const isAbove = !!(history.state as Record<string, unknown> | null)?.[opensAbove];
+    if (this.chat_id() && isAbove) this.common.gotoBack(undefined, { inside: true });
+    else this.openChat({ friend_uid: this.friend_uid() });
   }
 
   protected addFriend(): void {
