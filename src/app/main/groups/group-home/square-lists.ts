@@ -1,7 +1,6 @@
-import { computed, inject, signal } from '@angular/core';
-import { HttpService } from '../../../service/http.service';
+import { computed, signal } from '@angular/core';
 import { circleList } from '../../../service/groups/circle-list';
-import { whenOnline } from '../../../utils/coming-back';
+import { topicTypes } from '../../../service/groups/topic-types';
 import type { PagedList } from '../../../utils/paged-list';
 import type { Circle } from '../../../service/groups/circles';
 
@@ -10,13 +9,10 @@ export const mine = 'mine';
 export const recommend = 'recommend';
 
 const refreshDelay = 1500;
-const all = { page: '1', pageSize: '200', sort_type: 'hot', mine: '1', topic_type: '' };
 
 /** What a square lets one choose from: the reader's own circles, those of a category, and those that a word finds. */
 export class SquareLists {
-  private readonly http = inject(HttpService);
-
-  readonly groupType = signal<readonly string[]>([]);
+  readonly groupType = topicTypes();
   /** The chosen category, `mine` or `recommend`. */
   readonly cardType = signal(mine);
   readonly keyword = signal('');
@@ -34,11 +30,6 @@ export class SquareLists {
   readonly found = computed(() => (this.keyword() ? this.withWord : this.ofCategory));
   readonly isMine = computed(() => !this.keyword() && this.cardType() === mine);
 
-  constructor() {
-    this.loadTypes();
-    whenOnline(() => !this.groupType().length && this.loadTypes());
-  }
-
   select(cardType: string): void {
     this.cardType.set(cardType);
     if (cardType !== mine) this.ofCategory.start({ clear: true });
@@ -48,13 +39,6 @@ export class SquareLists {
   search(keyword: string): void {
     this.keyword.set(keyword.trim());
     if (this.keyword()) this.withWord.start({ clear: true });
-  }
-
-  private loadTypes(): void {
-    this.http.post('?route=community/group/get_topic_type', all).subscribe({
-      next: ({ data }) => this.groupType.set(data ?? []),
-      error: () => undefined,
-    });
   }
 }
 
