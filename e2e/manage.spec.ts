@@ -88,6 +88,8 @@ test('a new circle lets in who answers its question, and pins what he writes', a
   await reader.reload();
   await reader.goBack();
   await button(reader, '发帖').tap();
+  // Who writes for the first time is told how to mention people.
+  await button(reader, '知道了').tap();
   await reader.getByRole('textbox').first().fill(post);
   await button(reader, /^发布/).tap();
   await expect(home(reader).getByText(post)).toBeVisible();
@@ -101,6 +103,7 @@ test('a new circle lets in who answers its question, and pins what he writes', a
   await expect(managed.getByRole('button', { name: '标记' })).toContainText('置顶');
 
   await home(reader).getByRole('tab', { name: '置顶' }).tap();
-  await expect(home(reader).getByText(post)).toBeVisible();
+  // Among all posts, and now among the pinned ones.
+  await expect(home(reader).getByText(post)).toHaveCount(2);
   await reader.context().close();
 });

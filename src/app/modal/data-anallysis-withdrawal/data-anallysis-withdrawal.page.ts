@@ -16,7 +16,8 @@ import { HttpService } from '../../service/http.service';
     <app-page-bar isDialog [title]="'groupSetting.title.transfer_wallet' | translate" />
     <div class="form">
       <p class="small ink-050 num">
-        {{ 'groupSetting.label.transferable_amount' | translate }}：{{ data().groupdate.cash_out_gold }}
+        {{ 'groupSetting.label.transferable_amount' | translate }}{{ 'common.label.colon' | translate
+        }}{{ data().groupdate.cash_out_gold }}
         {{ 'groupSetting.label.species' | translate }}
       </p>
       <label class="payout">

@@ -26,8 +26,10 @@ const decided = { '1': 'community.resMsg.adopt', '2': 'community.resMsg.refuse' 
           @if (pay_type() !== '1' && apply.qa.length) {
             <dl class="qa">
               @for (one of apply.qa; track $index) {
-                <dt>{{ 'community.text.ask' | translate }}： {{ one.question }}</dt>
-                <dd>{{ 'community.text.answer' | translate }}： {{ one.answer }}</dd>
+                <dt>{{ 'community.text.ask' | translate }}{{ 'common.label.colon' | translate }} {{ one.question }}</dt>
+                <dd>
+                  {{ 'community.text.answer' | translate }}{{ 'common.label.colon' | translate }} {{ one.answer }}
+                </dd>
               }
             </dl>
           }

@@ -9,16 +9,25 @@ const startsAfter = 200;
 export class Guidance {
   private readonly common = inject(CommonService);
   readonly isDue = signal(false);
+  private isLeft = false;
 
   /** When the editor is shown. */
   check(): void {
+    this.isLeft = false;
     if (storage.read('new_guidance')['friend_list_guidance'] === '1') return;
     this.isDue.set(true);
     setTimeout(() => this.startDriver(), startsAfter);
   }
 
+  /** Whoever is quick has published before it is there: it must not open over the next page. */
+  leave(): void {
+    this.isLeft = true;
+    if (this.isDue()) void this.common.closePopover();
+  }
+
   async openFriendListGuidance(event: Event): Promise<void> {
     const { FriendListGuidancePage } = await import('../../../modal/friend-list-guidance/friend-list-guidance.page');
+    if (this.isLeft) return;
     await this.common.openPopover(
       FriendListGuidancePage,
       event,
@@ -30,6 +39,6 @@ export class Guidance {
   }
 
   private startDriver(): void {
-    document.getElementById('friend_list_guidance')?.click();
+    if (!this.isLeft) document.getElementById('friend_list_guidance')?.click();
   }
 }

@@ -66,6 +66,7 @@ export class SubmitWeitieV2Page implements HoldsWork {
   }
 
   ionViewWillLeave(): void {
+    this.guidance.leave();
     this.isEntered.set(false);
     void this.common.closeModal();
   }

@@ -72,6 +72,7 @@ export class SubmitWeitieV3Page implements HoldsWork {
   }
 
   ionViewWillLeave(): void {
+    this.guidance.leave();
     void this.common.closeModal();
   }
 

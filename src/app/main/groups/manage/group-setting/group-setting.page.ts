@@ -8,6 +8,7 @@ import { ChoiceRowComponent } from '../../../../components/common/choice-row/cho
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
 import { UseExpansionPopoverComponent } from '../../../../components/groups/manage/use-expansion-popover.component';
+import { CountedPipe } from '../../../../pipes/counted.pipe';
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { Circles } from '../../../../service/groups/circles';
@@ -24,6 +25,7 @@ import { isMultiple } from '../../../../utils/utils';
   selector: 'app-group-setting',
   imports: [
     ChoiceRowComponent,
+    CountedPipe,
     IconDirective,
     IonContent,
     IonHeader,
