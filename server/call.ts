@@ -30,6 +30,7 @@ interface Caller {
 export class Call {
   readonly world: World;
   readonly db: Database;
+  readonly sockets: Sockets;
   readonly now: number;
   readonly token: string;
   /** Random, of one installation of the client; "" when it names none. */
@@ -44,6 +45,7 @@ export class Call {
   constructor(world: World, request: Caller) {
     this.world = world;
     this.db = world.db;
+    this.sockets = world.sockets;
     this.now = world.now();
     this.token = request.token;
     this.installId = request.installId;

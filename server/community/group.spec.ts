@@ -104,4 +104,18 @@ test('the owner opens the chat of a circle, and its members join it', async () =
   await expect(chat(1005)).rejects.toThrow('加入');
   await world.ask(reader, 'community/group/kick_out_member', { group_id: cgroup_id });
   expect(world.db.get('SELECT 1 FROM chat_members WHERE chat_id = ? AND uid = ?', id, reader)).toBeUndefined();
+  // The list of his phones, which still shows it.
+  expect(world.said).toContainEqual({ to: reader, action: 'wchat-contacts' });
+});
+
+test('the chat of a dissolved circle can be read, but nobody writes there', async () => {
+  const cgroup_id = idOf('宏观早餐会');
+  const { id: wgroup_id = '' } = (await world.ask(owner, 'wchat/wgroup/cgroup_to_wgroup', { cgroup_id })) ?? {};
+  await world.ask(reader, 'wchat/wgroup/cgroup_to_wgroup', { cgroup_id });
+  const write = () => world.ask(reader, 'wchat/wmsg/send_msg', { wgroup_id, content: '早' });
+  await write();
+  await world.ask(owner, 'community/group/dissolution', { group_id: cgroup_id });
+  await expect(write()).rejects.toThrow('解散');
+  const [last, before] = await world.ask(reader, 'wchat/wmsg/get_wmsgs', { wgroup_id });
+  expect([last?.content, before?.content]).toEqual(['群聊已解散', '早']);
 });

@@ -2,6 +2,7 @@ import type { ChatGroupMember, chatGroups } from '../../contract/wchat/groups.ts
 import type { Call, HandlersOf } from '../call.ts';
 import { type Message, Refusal } from '../refusal.ts';
 import { tellContacts } from './contacts.ts';
+import { closeChat, leaveChat, membersOfChat } from './leaving.ts';
 import { conversations, groupChats } from './list.ts';
 import { isAdmin, type OwnChat, ownGroup } from './members.ts';
 import { sendNotice } from './messages.ts';
@@ -21,14 +22,7 @@ function administered(call: Call, id: number): OwnChat {
 
 const tell = (call: Call, chat: OwnChat, texts: Message) => sendNotice(call.world, chat.id, call.user(), '4', texts);
 
-const tellMembers = ({ db, world }: Call, { id }: OwnChat) => {
-  const members = db.all<{ uid: number }>('SELECT uid FROM chat_members WHERE chat_id = ?', id);
-  tellContacts(
-    world,
-    members.map(({ uid }) => uid),
-    id,
-  );
-};
+const tellMembers = ({ db, world }: Call, { id }: OwnChat) => tellContacts(world, membersOfChat(db, id), id);
 
 /** Who made the group, then in the order of their ids. */
 const membersOf = ({ db }: Call, { id, uid }: OwnChat): ChatGroupMember[] =>
@@ -108,20 +102,13 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
         '管理員不能退出群聊，可以在群組詳情中解散',
         'Administrators cannot leave. They can dismiss the group in its details',
       ]);
-    call.db.run('DELETE FROM chat_members WHERE chat_id = ? AND uid = ?', chat.id, uid);
-    call.world.sockets.sendUnreadChats(uid);
-    tellMembers(call, chat);
-    tellContacts(call.world, [uid]);
+    leaveChat(call.world, chat.id, uid);
     return null;
   },
 
   'wchat/wgroup/dismiss_group': ({ wgroup_id }, call) => {
     const chat = administered(call, wgroup_id);
-    call.db.run('UPDATE chats SET closed_at = ? WHERE id = ?', call.now, chat.id);
-    // Its circle can open another one.
-    call.db.run('UPDATE groups SET chat_id = NULL WHERE chat_id = ?', chat.id);
-    tell(call, chat, dismissed);
-    tellMembers(call, chat);
+    closeChat(call, chat.id, call.user());
     return null;
   },
 };

@@ -7,6 +7,7 @@ import { refuseWrongPassword } from '../../members/own-password.ts';
 import { notify } from '../../notices.ts';
 import { once } from '../../once.ts';
 import { Refusal } from '../../refusal.ts';
+import { closeChat } from '../../wchat/leaving.ts';
 import {
   circleMoves,
   endOf,
@@ -138,6 +139,7 @@ function dissolve(call: Call, circle: GroupRow): void {
   const { db, now } = call;
   const { id: group_id, uid } = circle;
   if (!db.run(`UPDATE groups SET status = '2' WHERE id = ? AND status <> '2'`, group_id).changes) return;
+  if (circle.chat_id !== null) closeChat(call, circle.chat_id, uid);
   const members = db.all<{ uid: number }>('SELECT uid FROM group_members WHERE group_id = ?', group_id);
   for (const member of members) {
     const coins = refund(call, group_id, member.uid);

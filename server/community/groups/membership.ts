@@ -4,6 +4,7 @@ import type { Database } from '../../db/database.ts';
 import { pay } from '../../ledger.ts';
 import { notify } from '../../notices.ts';
 import { Refusal } from '../../refusal.ts';
+import { leaveChat } from '../../wchat/leaving.ts';
 import type { GroupRow } from './records.ts';
 
 export interface MemberRow {
@@ -58,7 +59,11 @@ export function refuseFull(db: Database, group: GroupRow): void {
 }
 
 /** His posts there stay; he leaves the chat group, too. */
-export function removeMember({ db, now }: Now, groupId: number, uid: number): void {
+export function removeMember(
+  { db, now, sockets }: Pick<Call, 'db' | 'now' | 'sockets'>,
+  groupId: number,
+  uid: number,
+): void {
   db.run(
     `INSERT INTO group_departures (group_id, uid, joined_at, left_at)
      SELECT group_id, uid, joined_at, ? FROM group_members WHERE group_id = ? AND uid = ?`,
@@ -67,11 +72,8 @@ export function removeMember({ db, now }: Now, groupId: number, uid: number): vo
     uid,
   );
   db.run('DELETE FROM group_members WHERE group_id = ? AND uid = ?', groupId, uid);
-  db.run(
-    'DELETE FROM chat_members WHERE uid = ? AND chat_id = (SELECT chat_id FROM groups WHERE id = ?)',
-    uid,
-    groupId,
-  );
+  const chat = db.count('SELECT chat_id FROM groups WHERE id = ?', groupId);
+  if (chat) leaveChat({ db, sockets }, chat, uid);
 }
 
 /** The reasons of what moves between a circle, for which the house keeps the coins, and its people. */

@@ -7,7 +7,7 @@ import { Refusal } from '../../refusal.ts';
 import { circleMoves, endOf, type MemberRow, priceOf, removeMember } from './membership.ts';
 import type { GroupRow } from './records.ts';
 
-type Now = Pick<Call, 'db' | 'now'>;
+type Now = Pick<Call, 'db' | 'now' | 'sockets'>;
 type Due = MemberRow & { subscription_type: GroupSubscriptionType; end_at: number };
 
 /** So long before its end a membership counts as ending soon. */
