@@ -17,7 +17,7 @@ beforeEach(() => {
     asked.push(new Subject());
     return asked.at(-1);
   };
-  TestBed.configureTestingModule({ providers: [{ provide: NewsSocket, useValue: { ask, heard: () => NEVER } }] });
+  TestBed.configureTestingModule({ providers: [{ provide: NewsSocket, useValue: { load: ask, heard: () => NEVER } }] });
   calendar = TestBed.runInInjectionContext(() => new EconomicCalendar());
   calendar.selectCalendarType('event');
   asked[0]?.next(answerOf(event('a', '3'), event('b', '1')));
