@@ -9,6 +9,7 @@ import { once } from '../../once.ts';
 import { Refusal } from '../../refusal.ts';
 import { closeChat } from '../../wchat/leaving.ts';
 import {
+  addMember,
   circleMoves,
   endOf,
   keptFor,
@@ -120,12 +121,12 @@ function payToJoin(call: Call, { group_id, subscription_type, pay_number, renew 
   pay(db, now, { ...payment, requestId: `group ${randomUUID()}` });
   const type = subscription_type as GroupSubscriptionType;
   const end_at = endOf(now, type);
-  db.insert('group_members', {
+  addMember(db, {
     group_id,
     uid,
     subscription_type: type,
     paid: coins,
-    renew: Number(end_at !== null && renew === 1),
+    renew: end_at !== null && renew === 1 ? 1 : 0,
     end_at,
     joined_at: now,
   });

@@ -97,6 +97,19 @@ test.each<[string, Record<string, Value>, object]>([
   if (group['pay_type']) expect(await reads(aid)).toBe(false);
 });
 
+test('who was muted still is when he leaves and joins again', async () => {
+  const { group_id } = begin();
+  await join(group_id);
+  world.db.run('UPDATE group_members SET mute_end_at = ? WHERE uid = ?', testTime + day, reader);
+  await leave(group_id);
+  await join(group_id, { request_id: 'b' });
+  const openTo = () => world.ask(reader, 'community/group/get', { join: '1', type_mine: 'add_article', pageSize: 100 });
+  const isOpen = async () => (await openTo()).some(({ id }) => Number(id) === group_id);
+  expect(await isOpen()).toBe(false);
+  world.clock.now += day + 1;
+  expect(await isOpen()).toBe(true);
+});
+
 test('a promotion counts while it runs, and for ever is without end', async () => {
   const sale = { ...fees, sales_payvalue: 40, sales_begin_at: testTime - day, sales_end_at: testTime + day };
   const order = { subscription_type: permanent, pay_number: 40, renew: 1 };

@@ -58,6 +58,21 @@ export function refuseFull(db: Database, group: GroupRow): void {
   if (!hasRoom(db, group)) throw new Refusal(['圈子已经满员', '圈子已經滿員', 'This circle is full']);
 }
 
+/** Nobody gets rid of being muted by leaving and joining again. */
+export function addMember(
+  db: Database,
+  member: Partial<MemberRow> & { group_id: number; uid: number; joined_at: number },
+): void {
+  const { group_id, uid } = member;
+  db.insert('group_members', { ...member });
+  db.run(
+    `UPDATE group_members SET mute_end_at = (SELECT mute_end_at FROM group_departures d
+       WHERE d.group_id = ?1 AND d.uid = ?2 ORDER BY d.rowid DESC LIMIT 1) WHERE group_id = ?1 AND uid = ?2`,
+    group_id,
+    uid,
+  );
+}
+
 /** His posts there stay; he leaves the chat group, too. */
 export function removeMember(
   { db, now, sockets }: Pick<Call, 'db' | 'now' | 'sockets'>,
@@ -65,8 +80,8 @@ export function removeMember(
   uid: number,
 ): void {
   db.run(
-    `INSERT INTO group_departures (group_id, uid, joined_at, left_at)
-     SELECT group_id, uid, joined_at, ? FROM group_members WHERE group_id = ? AND uid = ?`,
+    `INSERT INTO group_departures (group_id, uid, joined_at, left_at, mute_end_at)
+     SELECT group_id, uid, joined_at, ?, mute_end_at FROM group_members WHERE group_id = ? AND uid = ?`,
     now,
     groupId,
     uid,
@@ -116,7 +131,7 @@ export function letIn({ db, now }: Now, group: GroupRow, uid: number): boolean {
       uid,
     );
     if (!changes) return false;
-    db.run('INSERT OR IGNORE INTO group_members (group_id, uid, joined_at) VALUES (?, ?, ?)', group.id, uid, now);
+    if (!memberOf(db, group.id, uid)) addMember(db, { group_id: group.id, uid, joined_at: now });
     notify({ db, now }, { type: 'group_join_apply_agree', to: uid, from: group.uid, group_id: group.id });
     return true;
   });

@@ -60,7 +60,9 @@ CREATE TABLE group_departures (
   group_id INTEGER NOT NULL REFERENCES groups (id),
   uid INTEGER NOT NULL REFERENCES users (uid),
   joined_at INTEGER NOT NULL,
-  left_at INTEGER NOT NULL
+  left_at INTEGER NOT NULL,
+  -- Who was muted is so when he comes back.
+  mute_end_at INTEGER
 );
 CREATE INDEX departures_from_group ON group_departures (group_id, left_at);
 
