@@ -33,6 +33,8 @@ export class PagedList<Item> {
   readonly state = signal<ListState>('waiting');
   /** The last page that was answered. */
   readonly page = signal(0);
+  /** Why the server has refused the list; "" when the line was lost. */
+  readonly refusal = signal('');
   /** A further page is on its way, or has failed and can be asked for again. */
   readonly more = signal<'idle' | 'loading' | 'failed'>('idle');
 
@@ -135,10 +137,10 @@ export class PagedList<Item> {
     const answers = delay ? timer(delay).pipe(switchMap(request)) : request();
     const isCurrent = () => generation === this.generation;
     answers.pipe(this.ends).subscribe({
-      next: ({ errcode, data }) => {
+      next: ({ errcode, msg, data }) => {
         if (!isCurrent()) return;
         if (errcode === '0') this.take(data ?? [], page, isRefresh);
-        else this.fail(isRefresh);
+        else this.fail(isRefresh, msg);
       },
       error: () => {
         if (isCurrent()) this.fail(isRefresh);
@@ -161,8 +163,9 @@ export class PagedList<Item> {
     this.state.set('shown');
   }
 
-  private fail(isRefresh: boolean): void {
+  private fail(isRefresh: boolean, refusal = ''): void {
     this.isBusy = false;
+    this.refusal.set(refusal);
     if (!this.items().length) this.state.set('failed');
     else if (!isRefresh) this.more.set('failed');
   }

@@ -10,6 +10,7 @@ export type ListFace = 'loading' | 'shown' | 'empty' | 'failed';
 interface Paged {
   items: Signal<readonly unknown[]>;
   state: Signal<ListState>;
+  refusal?: Signal<string>;
   start: () => void;
 }
 
