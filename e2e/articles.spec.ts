@@ -89,6 +89,6 @@ test('an article survives a look at another page, a lost line and the end of the
   await expect(page.getByText('保存成功')).toBeVisible();
   await button(page, '打开菜单').tap();
   await button(page, '草稿箱').tap();
-  await page.getByRole('tab', { name: '专栏' }).last().tap();
+  await page.locator('app-my-draft').getByRole('tab', { name: '专栏' }).tap();
   await expect(page.locator('.draft').first()).toContainText('多头没有追价');
 });

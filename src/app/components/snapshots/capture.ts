@@ -34,15 +34,16 @@ export class Capture {
     }
   }
 
+  /** Nothing waits for the cover: it fades in while the card is drawn, and out while the dialog closes. */
   private async behindCover(draw: () => Paper | Promise<Paper>): Promise<string> {
-    const uncover = await this.common.openLoading(this.common.getLangByPath('community.text.drawing'));
+    const covered = this.common.openLoading(this.common.getLangByPath('community.text.drawing'));
     try {
       return await this.upload((await draw()).toPicture());
     } catch {
       this.common.openErrToast(this.common.getLangByPath('community.text.drawingFailed'));
       return '';
     } finally {
-      await uncover();
+      void covered.then((uncover) => uncover());
     }
   }
 
