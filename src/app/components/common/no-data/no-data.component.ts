@@ -19,6 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       height: auto;
     }
     p {
+      padding-inline: var(--vt-edge);
       font-size: 0.875rem;
       line-height: var(--vt-lead-body);
       color: var(--vt-font-color-100);

@@ -36,6 +36,7 @@ interface Section {
   styles: `
     app-long-list {
       --from: 68px;
+      margin-bottom: var(--vt-space-4);
     }
   `,
 })
