@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator, Page, Route } from '@playwright/test';
 import { expect, test } from './journey.ts';
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -44,6 +44,18 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await button(page, '下一步').tap();
   await expect(page.getByRole('textbox', { name: '价格' })).toHaveValue('5');
   await expect(page.locator('.cover-box img')).toBeVisible();
+
+  // The server publishes it, and the answer gets lost.
+  const lose = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route(/article\/add/, lose, { times: 1 });
+  await button(page, '发布').tap();
+  await expect(page.getByText('网络开小差了')).toBeVisible();
+  await page.goBack();
+  await button(page, '下一步').tap();
+  await expect(page.getByRole('textbox', { name: '价格' })).toHaveValue('5');
   await button(page, '发布').tap();
   await expect(page.getByText('发布成功')).toBeVisible();
   await expect(page.getByRole('tab', { name: '最新' })).toBeVisible();
@@ -53,6 +65,7 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await other.getByRole('tab', { name: '最新' }).tap();
   const post = other.locator('app-article-list app-community-item').first();
   await expect(post).toContainText(/5\s*非农之前/);
+  await expect(other.locator('app-article-list app-community-item', { hasText: '非农之前' })).toHaveCount(1);
   await expect(post.locator('app-pictures img')).toBeVisible();
   await post.getByText('非农之前').tap();
   await button(other, /支付金币阅读全文/).tap();
