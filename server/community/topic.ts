@@ -16,7 +16,8 @@ export function topicIds({ db, now }: Call, orderBy: string, keyword: string): n
   const topics = db.all<{ id: number; title: string; content: string }>(
     `SELECT topics.id, topics.title, topics.content FROM topics
      LEFT JOIN post_topics ON topic_id = topics.id
-     LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.published_at BETWEEN ?1 - 2592000 AND ?1
+     LEFT JOIN posts p ON p.id = post_id AND p.deleted_at IS NULL AND p.private = ''
+       AND p.published_at BETWEEN ?1 - 2592000 AND ?1
      WHERE topics.added_at <= ?1 GROUP BY topics.id ORDER BY ${orderBy === 'hot' ? hottest : newest}, topics.id`,
     now,
   );

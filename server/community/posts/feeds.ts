@@ -75,11 +75,10 @@ function searched({ db }: Call, keyword: string, from: string, values: Value[]):
      ORDER BY p.published_at DESC, p.id DESC`,
     ...values,
   );
-  return found(posts, keyword, ({ type, title, content, nickname }) => [
-    [title, ...topicsIn(content)].join(' '),
-    nickname,
-    plainText(type, content),
-  ]).map(({ id }) => id);
+  return found(posts, keyword, ({ type, title, content, nickname }) => {
+    const text = plainText(type, content);
+    return [[title, ...topicsIn(text)].join(' '), nickname, text];
+  }).map(({ id }) => id);
 }
 
 const newest = 'p.published_at DESC, p.id DESC';
