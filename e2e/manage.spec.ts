@@ -107,3 +107,28 @@ test('a new circle lets in who answers its question, and pins what he writes', a
   await expect(home(reader).getByText(post)).toHaveCount(2);
   await reader.context().close();
 });
+
+test('who has to sign in again while he edits his circle goes on with what he has typed', async ({
+  page,
+  server,
+  open,
+}) => {
+  await open('group-information/1', { as: 'demo3' });
+  const [about, question] = [page.locator('app-description-field textarea'), page.getByLabel('问题1')];
+  await about.fill('晚上一起对账');
+  await question.fill('你几点对账？');
+  server.world.db.run('DELETE FROM sessions WHERE uid = 1003');
+  await button(page, '保存').tap();
+  await page.getByText('账号登录').tap();
+  await page.getByPlaceholder('请输入登录账号').fill('demo3');
+  await page.getByPlaceholder('登录密码').fill('vant2027');
+  // The page asks for its circle anew.
+  const isLoaded = page.waitForResponse(/get_detail_group/);
+  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  await isLoaded;
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await button(page, '保存').tap();
+  await expect
+    .poll(() => server.world.db.get('SELECT description, questions FROM groups WHERE id = 1'))
+    .toEqual({ description: '晚上一起对账', questions: '["你几点对账？"]' });
+});

@@ -24,7 +24,9 @@ export class CircleEditor {
   readonly questions = signal<readonly string[]>([]);
   private circle?: Group;
 
+  /** Once: who has to sign in again midway goes on with what he has typed. */
   begin(circle: Group): void {
+    if (this.circle) return;
     const { sales_payvalue, btime, etime } = circle;
     const shown = (time: string) => formatDate(new Date(Number(time) * 1000), fieldTime);
     this.circle = circle;

@@ -110,7 +110,7 @@ export class GroupInformationPage {
 
   private load(): void {
     this.detail.load();
-    this.asked.load();
+    if (!this.asked.record()) this.asked.load();
   }
 
   /** A refusal, of which the reader has been told, leaves a way on as well. */
