@@ -59,11 +59,13 @@ export const incomeHandlers = {
       const coins = Number(gold_num);
       const most = transferable(call, id);
       if (!/^\d+$/.test(gold_num) || coins < 1 || coins > most) {
-        throw refusal(
-          `请输入 1 到 ${most} 的整数`,
-          `請輸入 1 到 ${most} 的整數`,
-          most ? `Enter a whole number from 1 to ${most}` : 'There is nothing to transfer yet',
-        );
+        throw most
+          ? refusal(
+              `请输入 1 到 ${most} 的整数`,
+              `請輸入 1 到 ${most} 的整數`,
+              `Enter a whole number from 1 to ${most}`,
+            )
+          : refusal('还没有可转出的金币', '還沒有可轉出的金幣', 'There is nothing to transfer yet');
       }
       const payment = { to: uid, coins, reason: circleMoves.income, subject: id };
       pay(db, now, { ...payment, requestId: `income ${randomUUID()}` });

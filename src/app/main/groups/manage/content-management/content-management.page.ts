@@ -52,6 +52,18 @@ const unfiltered = { all: '1', group_top: '0', group_cream: '0', group_notice: '
       padding: 0 var(--vt-edge);
       background: var(--vt-card);
     }
+    /* As many faces as there is room for. */
+    app-member-faces {
+      flex: 0 1 auto;
+      flex-wrap: wrap;
+      row-gap: 4px;
+      height: 28px;
+      padding: 2px;
+      overflow: hidden;
+    }
+    .small {
+      flex: none;
+    }
     .chip {
       flex: none;
       margin-left: auto;

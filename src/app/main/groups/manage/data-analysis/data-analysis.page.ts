@@ -80,7 +80,9 @@ export class DataAnalysisPage {
   protected readonly detailData = this.record.circle;
   protected readonly isPaid = computed(() => isFeeBased(this.detailData()));
   protected readonly groupKeyData = signal<GroupKeyData | undefined>(undefined);
-  protected readonly state = signal<'loading' | 'failed'>('loading');
+  protected readonly state = signal<'loading' | 'empty' | 'failed'>('loading');
+  /** Why the server shows no figures: they are the owner's. */
+  protected readonly refusal = signal('');
   protected readonly selectedTimeRange = signal(1);
   protected readonly figures = figures;
   protected readonly labels = labels;
@@ -104,11 +106,12 @@ export class DataAnalysisPage {
   protected load(time_type: number, gesture?: Gesture): void {
     this.state.set('loading');
     this.http.post('?route=community/group/key_data', { group_id: this.record.id, time_type }).subscribe({
-      next: ({ errcode, data }) => {
+      next: ({ errcode, msg, data }) => {
         complete(gesture);
         if (time_type !== this.selectedTimeRange()) return;
-        if (errcode === '0' && data) this.groupKeyData.set(data);
-        else this.state.set('failed');
+        if (errcode === '0' && data) return this.groupKeyData.set(data);
+        this.refusal.set(msg);
+        this.state.set('empty');
       },
       error: () => {
         complete(gesture);
