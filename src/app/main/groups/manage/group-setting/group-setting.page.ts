@@ -67,7 +67,6 @@ export class GroupSettingPage {
   private isLeaving = false;
 
   constructor() {
-    this.record.load();
     // Who has left the circle here, or dissolved it, has nothing left to set.
     listening()(inject(MembershipChanges), ({ id, isMember }) => {
       if (this.isLeaving && id === this.record.id && !isMember) this.common.gotoBack();
@@ -80,7 +79,9 @@ export class GroupSettingPage {
     );
   }
 
+  /** Also on the way back: meanwhile the members may be others, and the reader no administrator any more. */
   ionViewWillEnter(): void {
+    this.record.load();
     if (!this.http.getToken() || this.joined() !== '1') return;
     this.http.post('?route=community/group/my_card_group', { group_id: this.record.id }).subscribe({
       next: ({ errcode, data }) => {
