@@ -21,6 +21,7 @@ export const laterSteps: readonly StartStep[] = [
   countPosts,
   pauseMedia,
   keepFirstPage,
+  forgetFoldingHeaders,
   renewUserOnHisTab,
   sendWaitingMessages,
   fetchEditor,
@@ -29,6 +30,24 @@ export const laterSteps: readonly StartStep[] = [
 
 function connect(): void {
   inject(MainSocket).connectVtSoceket();
+}
+
+/**
+ * Whenever anything changes on a page, a rule of the toolkit looks through all of it for a header that folds. Ours have
+ * none, and on a long page that takes longer than the change.
+ */
+function forgetFoldingHeaders(): void {
+  const opened = 'ionNavDidChange';
+  const forget = () => {
+    const styles = [...document.querySelectorAll('style')];
+    const sheet = styles.find(({ textContent }) => textContent.startsWith('ion-header{'))?.sheet;
+    if (!sheet) return;
+    document.removeEventListener(opened, forget);
+    const place = [...sheet.cssRules].findIndex(({ cssText }) => cssText.includes(':has('));
+    if (place >= 0) sheet.deleteRule(place);
+  };
+  document.addEventListener(opened, forget);
+  forget();
 }
 
 /** People write from many pages. The code for it is there by then, and comes when the phone has done its first work. */

@@ -4,7 +4,12 @@ export interface ListWindow {
   end: number;
   above: number;
   /** The rows that were built last. They are hidden, and take no place of their own, until the next step. */
-  coming?: { from: number; to: number };
+  coming?: Rows;
+}
+
+interface Rows {
+  from: number;
+  to: number;
 }
 
 /** What of the list is on the screen, in points from the list's top. */
@@ -17,48 +22,63 @@ export const nowhere: ListWindow = { start: 0, end: 0, above: 0 };
 
 const firstRows = 2;
 const builtAhead = 500;
-/** Rows that are left behind go several at once: each change of the document costs the browser a painting. */
+/**
+ * As much as one frame builds beyond the screen: a post, or some smaller rows. Each change of the document costs the
+ * browser as much as building a small row, so rows come several at once, and others go with the same change.
+ */
+const builtTogether = 300;
+/** Rows that are left behind while none come go together, too. */
 const goTogether = 400;
-/** As much as one frame builds beyond the screen: a post, or some smaller rows. */
-const builtTogether = 220;
+
+type Height = (row: number) => number;
 
 /**
  * The next step towards the rows that should stand around the screen. Rows on the screen come at once. Those beyond it
  * come a few at a time, built in one frame, laid out and painted in another, so that no frame is late; rows far away go.
  */
-export function moveWindow(
-  now: ListWindow,
-  screen: Screen,
-  count: number,
-  height: (row: number) => number,
-): ListWindow {
+export function moveWindow(now: ListWindow, screen: Screen, count: number, height: Height): ListWindow {
+  const near = { top: screen.top - builtAhead, bottom: screen.bottom + builtAhead };
+  if (now.coming) return show(now, now.coming, near, height);
   let { start, end, above } = now;
-  if (now.coming) {
-    const { from, to } = now.coming;
-    if (from === start) for (let row = from; row < to; row++) above -= height(row);
-    return { start, end, above: start ? above : 0 };
-  }
-
-  let bottom = above;
-  for (let row = start; row < end; row++) bottom += height(row);
   while (start > 0 && above > screen.top) above -= height(--start);
+  let bottom = bottomOf({ start, end, above }, height);
   while (end < count && bottom < screen.bottom) bottom += height(end++);
-  // What goes leaves enough, or it would come again at once.
-  const [first, last] = [screen.top - builtAhead, screen.bottom + builtAhead];
-  if (above < first - goTogether) while (start < end - 1 && above + height(start) < first) above += height(start++);
-  if (bottom > last + goTogether) while (end > start + 1 && bottom - height(end - 1) > last) bottom -= height(--end);
-  if (start !== now.start || end !== now.end) return { start, end, above: start ? above : 0 };
+  const isLeft = above < near.top - goTogether || bottom > near.bottom + goTogether;
+  const kept = isLeft
+    ? letGo({ start, end, above }, { from: end - 1, to: start + 1 }, near, height)
+    : { start, end, above };
+  if (kept.start !== now.start || kept.end !== now.end) return kept;
 
   let built = 0;
-  if (end < count && bottom < last) {
+  if (end < count && bottom < near.bottom) {
     while (end < count && built < builtTogether) built += height(end++);
     return { start, end, above, coming: { from: now.end, to: end } };
   }
-  if (start > 0 && above > first) {
+  if (start > 0 && above > near.top) {
     while (start > 0 && built < builtTogether) built += height(--start);
     return { start, end, above, coming: { from: start, to: now.start } };
   }
   return now;
+}
+
+function bottomOf({ start, end, above }: ListWindow, height: Height): number {
+  let bottom = above;
+  for (let row = start; row < end; row++) bottom += height(row);
+  return bottom;
+}
+
+/** The rows that were built take their place, and as many go at the other end. */
+function show({ start, end, above }: ListWindow, coming: Rows, near: Screen, height: Height): ListWindow {
+  if (coming.from === start) for (let row = coming.from; row < coming.to; row++) above -= height(row);
+  return letGo({ start, end, above }, coming, near, height);
+}
+
+/** Takes out rows that are far away, but none of `kept`. What goes leaves enough, or it would come again at once. */
+function letGo({ start, end, above }: ListWindow, kept: Rows, near: Screen, height: Height): ListWindow {
+  let bottom = bottomOf({ start, end, above }, height);
+  while (start < kept.from && above + height(start) < near.top) above += height(start++);
+  while (end > kept.to && bottom - height(end - 1) > near.bottom) bottom -= height(--end);
+  return { start, end, above: start ? above : 0 };
 }
 
 /** Other rows in the list: those that come or go elsewhere leave the ones on the screen where they are. */

@@ -54,7 +54,7 @@ const askAgainAfter = { time: 1000, way: 100 };
   imports: [CommunityItemComponent, ListStateComponent, ListTailComponent, ListRowComponent, PullComponent],
   templateUrl: './long-list.component.html',
   styleUrl: './long-list.component.css',
-  host: { '[class.flat]': "shape() !== 'post'" },
+  host: { '[class.flat]': "shape() !== 'post'", '[class.bare]': 'isBare()' },
 })
 export class LongListComponent<Entry extends object> {
   readonly list = input.required<PagedList<Entry>>();
@@ -77,6 +77,10 @@ export class LongListComponent<Entry extends object> {
   readonly isFarDown = computed(() => this.window().start > 0);
 
   protected readonly isTimeFor = isTimeFor;
+  protected readonly isBare = computed(() => {
+    const { items, state } = this.list();
+    return !items().length && (state() === 'shown' || state() === 'failed');
+  });
   private readonly items = computed(() => {
     const items = this.list().items().slice(this.skip());
     const only = this.only();

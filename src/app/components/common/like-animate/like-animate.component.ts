@@ -1,4 +1,13 @@
-import { Component, computed, input, type OnChanges, signal, type SimpleChanges } from '@angular/core';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  type OnChanges,
+  signal,
+  type SimpleChanges,
+} from '@angular/core';
 import { chosenTheme } from '../../../service/theme';
 import { IconDirective } from '../icon/icon.directive';
 import { VectorAnimationComponent } from '../vector-animation/vector-animation.component';
@@ -58,6 +67,7 @@ export class LikeAnimateComponent implements OnChanges {
   protected readonly isLiked = signal(false);
   protected readonly options = signal({ path: '', loop: false });
   protected readonly setColor = computed(() => `color: var(${this.color() || '--vt-font-color-100'})`);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private isFirstChange = true;
 
   ngOnChanges({ isLike }: SimpleChanges): void {
@@ -67,8 +77,18 @@ export class LikeAnimateComponent implements OnChanges {
       this.isLiked.set(this.isLike());
       const mayPlay = !this.isFirstChange && this.isShowAnimate() !== false;
       this.showAnimate.set(this.isLike() && mayPlay);
-      if (this.showAnimate()) setTimeout(() => this.showAnimate.set(false), animationLasts);
+      if (this.showAnimate()) this.play();
     }
     this.isFirstChange = false;
+  }
+
+  /** The animation is larger than the row of a long list that it may stand in. */
+  private play(): void {
+    const row = this.element.closest('app-list-row');
+    row?.classList.add('overflowing');
+    setTimeout(() => {
+      this.showAnimate.set(false);
+      row?.classList.remove('overflowing');
+    }, animationLasts);
   }
 }
