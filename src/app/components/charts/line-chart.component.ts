@@ -62,7 +62,7 @@ export class LineChartComponent {
       backgroundColor: lines.length > 1 ? colourOf(colour) : colourOf('--vt-chart-area'),
       fill: lines.length === 1,
       borderWidth: 2,
-      pointRadius: values.length > 15 || lines.length === 1 ? 0 : 2,
+      pointRadius: lines.length === 1 ? 0 : 2,
       pointHitRadius: 12,
     }));
     const ticks = { color: colourOf('--vt-font-color-050'), font: { size: 11 } };

@@ -30,9 +30,11 @@ export class FlashStream extends PagedList<FlashNewsItem> {
     listen(news.heard('connection'), () => this.fillHole());
   }
 
+  /** The answer to a first page that is still to come has everything that came out before it. */
   private put(change: () => void): void {
-    if (this.insert) this.insert(change);
-    else change();
+    const changeRows = () => this.state() === 'shown' && change();
+    if (this.insert) this.insert(changeRows);
+    else changeRows();
   }
 
   private push(item: FlashNewsItem): void {
