@@ -4,8 +4,8 @@ export interface NewsArticle {
   id: string;
   /** "0" when it has none. */
   title: string;
-  /** Addresses; the first is the cover. */
-  image: string[];
+  /** Addresses; the first is the cover. Some servers leave the list out. */
+  image?: string[];
   /** Unix seconds. */
   ptime: string;
   readtimes: string;

@@ -11,9 +11,9 @@ export interface SpecialTopic {
   addtime: string;
   summary: string;
   /** Hot words: each is the title of a topic of the community. */
-  topics: { title: string }[];
+  topics?: { title: string }[];
   /** Pages outside. */
-  outlinks: { title: string; url: string }[];
+  outlinks?: { title: string; url: string }[];
 }
 
 export const specialtopic = {

@@ -26,14 +26,15 @@ export const newsArticleHandlers: HandlersOf<typeof newsArticle> = {
 };
 
 /** What a card shows. */
-const cardOf = ({ id, title, images, published_at, readings, excellent }: NewsRow): NewsArticle => ({
-  id: String(id),
-  title,
-  image: JSON.parse(images) as string[],
-  ptime: String(published_at),
-  readtimes: String(readings),
-  excellent,
-});
+const cardOf = ({ id, title, images, published_at, readings, excellent }: NewsRow) =>
+  ({
+    id: String(id),
+    title,
+    image: JSON.parse(images) as string[],
+    ptime: String(published_at),
+    readtimes: String(readings),
+    excellent,
+  }) satisfies NewsArticle;
 
 function listed(query: Query, call: Call): NewsArticle[] {
   const all = call.db.all<NewsRow>(

@@ -9,6 +9,7 @@ import { changed, type Shared, SharedRecords } from './shared-records';
 
 /** A news article as all who show it share it. */
 export interface News extends NewsArticle, Shared {
+  image: string[];
   isLiked: boolean;
 }
 
@@ -43,16 +44,15 @@ export class NewsArticles {
   }
 
   readonly take = (article: NewsArticle): News =>
-    this.records.take({ ...article, isLiked: this.community.isLike(isOfNews, article.id) });
+    this.records.take({ ...article, image: article.image ?? [], isLiked: this.community.isLike(isOfNews, article.id) });
 
   find(id: string): News | undefined {
     return this.opened?.id === id ? this.opened : this.records.find(id);
   }
 
   /** Its page begins with what the card shows. */
-  gotoDetail(article: NewsArticle): void {
+  gotoDetail(article: NewsArticle, name = this.common.getLangByPath('common.pageTitle.detail')): void {
     this.opened = this.find(article.id) ?? this.take(article);
-    const name = this.common.getLangByPath('common.pageTitle.detail');
     this.common.gotoDetail(`tabs/news/detail/${article.id}`, null, { name });
   }
 

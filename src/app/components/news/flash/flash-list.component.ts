@@ -1,4 +1,4 @@
-import { Component, effect, ElementRef, inject, Injector, input, signal, untracked } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, Injector, input, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
@@ -15,6 +15,7 @@ import { openFlash } from './open-flash';
 
 /** In which the live room's list differs: nobody leaves the room for a detail page, and its switch takes its time. */
 const roomSwitch = 1000;
+const shareTexts = { column: '', page: 'news.text.share', dialog: 'education.text.share' };
 
 /**
  * The stream of flash news inside an `ion-content`: as a column of the home tab, as a page, and as a dialog of live rooms.
@@ -47,6 +48,8 @@ export class FlashListComponent {
   /** Unix seconds. The day on which the list has last come to the front. */
   protected readonly today = signal(0);
   protected readonly isImportant = ({ IMPT_LEVEL }: FlashNewsItem): boolean => IMPT_LEVEL === '3';
+  /** Beside the icon. */
+  protected readonly shareText = computed(() => shareTexts[this.host()]);
   private waiting: (() => void)[] = [];
 
   constructor() {
@@ -61,6 +64,7 @@ export class FlashListComponent {
       flip();
       return;
     }
+    if (this.toggleDisabled()) return;
     this.toggleDisabled.set(true);
     setTimeout(() => {
       flip();

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { NewsArticle } from '../../../../../contract/news/article';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { type News, NewsArticles } from '../../../service/news-articles';
 import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
@@ -9,7 +10,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
 /** A news article in a list. A tap opens it, whatever else the list does with the tap. */
 @Component({
   selector: 'app-news-item',
-  imports: [CalmSrcDirective, DateFormatPipe, IconDirective, TranslatePipe],
+  imports: [CalmSrcDirective, CountedPipe, DateFormatPipe, IconDirective, TranslatePipe],
   template: `
     @let article = data();
     <button class="media" (click)="goDetail()">
@@ -17,7 +18,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
         <b [class.cut-2]="cover()">{{ article.title === '0' ? '' : article.title }}</b>
         <span class="low num">
           <span>{{ article.ptime | dateFormat: 'MM-dd hh:mm' }}</span>
-          <span>{{ readtimes() }} {{ 'news.text.read' | translate }}</span>
+          <span>{{ readtimes() | counted: ' ' + ('news.text.read' | translate) }}</span>
         </span>
       </span>
       <span class="still">
@@ -36,8 +37,7 @@ export class NewsItemComponent {
 
   readonly data = input.required<NewsArticle & Partial<News>>();
   readonly index = input<number>();
-  /** Some servers leave the list out. */
-  protected readonly cover = computed(() => (this.data().image as string[] | undefined)?.[0]);
+  protected readonly cover = computed(() => this.data().image?.[0]);
   protected readonly readtimes = computed(() => (this.data().revision?.(), this.data().readtimes));
 
   protected goDetail(): void {

@@ -40,6 +40,9 @@ import { isMultiple } from '../../../utils/utils';
       margin: 0 0 16px;
       aspect-ratio: 3 / 2;
     }
+    p {
+      margin-top: 24px;
+    }
   `,
 })
 export class RecommendTradingDetailPage {

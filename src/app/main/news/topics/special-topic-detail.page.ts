@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
@@ -7,6 +7,7 @@ import { CoverPageComponent } from '../../../components/cover-page/cover-page.co
 import { RollingComponent } from '../../../components/home/rolling/rolling.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { TopicRowComponent } from '../../../components/topics/topic-row.component';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -21,6 +22,7 @@ const isOfTheWeb = (url: string) => /^https?:\/\//i.test(url);
 @Component({
   selector: 'app-special-topic-detail',
   imports: [
+    CountedPipe,
     CoverPageComponent,
     IconDirective,
     LongListComponent,
@@ -43,9 +45,12 @@ export class SpecialTopicDetailPage {
     return this.http.post('?route=news/specialtopic/get', query);
   });
   protected readonly specialTopicData = computed(() => this.topics.record()?.[0]);
-  protected readonly links = computed(
-    () => this.specialTopicData()?.outlinks.filter(({ url }) => isOfTheWeb(url)) ?? [],
+  protected readonly hotWords = computed(() => this.specialTopicData()?.topics ?? []);
+  protected readonly links = computed(() =>
+    (this.specialTopicData()?.outlinks ?? []).filter(({ url }) => isOfTheWeb(url)),
   );
+  /** Who comes back finds the first hot word again. */
+  protected readonly slideReload = signal(true);
 
   /** The first thirty; there are no further pages here. */
   protected readonly list = new PagedList<News>({
@@ -62,12 +67,20 @@ export class SpecialTopicDetailPage {
     this.topics.load();
   }
 
+  ionViewWillEnter(): void {
+    this.slideReload.set(true);
+  }
+
+  ionViewDidLeave(): void {
+    this.slideReload.set(false);
+  }
+
   protected goTopicDetail({ title }: { title: string }): void {
     const name = encodeURIComponent(title);
     this.common.gotoDetail('topic-detail', { name }, { needlogin: false, fullscreen: true });
   }
 
   protected toDetail(article: News): void {
-    this.articles.gotoDetail(article);
+    this.articles.gotoDetail(article, this.common.getLangByPath('common.pageTitle.columnDetail'));
   }
 }

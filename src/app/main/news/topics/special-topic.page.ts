@@ -8,6 +8,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { TopicRowComponent } from '../../../components/topics/topic-row.component';
 import { areSame, TopicSlidesComponent } from '../../../components/topics/topic-slides.component';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -20,6 +21,7 @@ const inSlider = 3;
 @Component({
   selector: 'app-special-topic',
   imports: [
+    CountedPipe,
     IonContent,
     IonHeader,
     LongListComponent,
@@ -45,7 +47,8 @@ const inSlider = 3;
         <app-long-list shape="media" [list]="hotTopicList" [skip]="inSlider" [pull]="false">
           <ng-template #row let-topic>
             <button app-topic-row [title]="topic.title" [picture]="topic.image" (click)="topicToListDetail(topic)">
-              {{ topic.readtimes }} {{ 'news.text.browse' | translate }}&nbsp; {{ topic.addtime | myDateTime }}
+              {{ topic.readtimes | counted: ' ' + ('news.text.browse' | translate) }}&nbsp;
+              {{ topic.addtime | myDateTime }}
             </button>
           </ng-template>
         </app-long-list>
