@@ -122,6 +122,13 @@ export function secretKeyOf(db: Database, chat: number, uid: number): string {
   return row?.secret_key ?? '';
 }
 
+/** How many are in a group: whoever has closed his account is gone. */
+export const memberCount = (db: Database, chat: number): number =>
+  db.count(
+    'SELECT COUNT(*) FROM chat_members m JOIN users u USING (uid) WHERE chat_id = ? AND closed_at IS NULL',
+    chat,
+  );
+
 /** Who made a group and who helps to run its circle administer it. */
 export const isAdmin = (db: Database, { id, uid }: Pick<ChatRow, 'id' | 'uid'>, viewer: number): boolean =>
   uid === viewer ||

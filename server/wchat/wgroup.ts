@@ -4,7 +4,7 @@ import { type Message, Refusal } from '../refusal.ts';
 import { tellContacts } from './contacts.ts';
 import { closeChat, leaveChat, membersOfChat } from './leaving.ts';
 import { conversations, groupChats } from './list.ts';
-import { isAdmin, type OwnChat, ownGroup } from './members.ts';
+import { isAdmin, memberCount, type OwnChat, ownGroup } from './members.ts';
 import { sendNotice } from './messages.ts';
 import { announcement, dismissed, renamed } from './notices.ts';
 
@@ -60,8 +60,9 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
     return {
       name: chat.name,
       notice: chat.notice,
-      join_num: call.db.count('SELECT COUNT(*) FROM chat_members WHERE chat_id = ?', chat.id),
-      is_admin: isAdmin(call.db, chat, call.user()) ? '1' : '0',
+      join_num: memberCount(call.db, chat.id),
+      // A dismissed group has nothing left to run, and whoever made it can leave it as well.
+      is_admin: chat.closed_at === null && isAdmin(call.db, chat, call.user()) ? '1' : '0',
       chat_no_notify: chat.silent ? '1' : '0',
       chat_top: chat.top ? '1' : '0',
     };

@@ -1,4 +1,4 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, inject, type Signal, signal } from '@angular/core';
 import type { ChatGroupMember } from '../../../../contract/wchat/groups';
 import { HttpService } from '../../service/http.service';
 import { PagedList } from '../../utils/paged-list';
@@ -22,7 +22,14 @@ export class SearchedMembers {
     return this.list.items().filter(({ nickname }) => matches(nickname));
   });
 
+  /** `<app-list-state [list]="members.found" />` says, too, that nobody is called so. */
+  readonly found: Pick<PagedList<ChatGroupMember>, 'state' | 'refusal' | 'start'> & {
+    items: Signal<readonly ChatGroupMember[]>;
+  };
+
   constructor(wgroup_id: () => string) {
-    this.list = groupMembers(wgroup_id);
+    const list = groupMembers(wgroup_id);
+    this.list = list;
+    this.found = { items: this.shown, state: list.state, refusal: list.refusal, start: () => list.start() };
   }
 }

@@ -32,7 +32,7 @@ export class SearchBoxComponent {
   /** What is searched for. */
   readonly text = input('');
   readonly placeholder = input('');
-  /** Milliseconds; what lies on the phone already is searched at once, with 0. */
+  /** Milliseconds; what lies on the phone already is searched at once, with 0. With `Infinity` only Enter searches. */
   readonly pause = input(500);
   readonly changed = output<string>();
 
@@ -55,6 +55,14 @@ export class SearchBoxComponent {
     this.field().nativeElement.blur();
   }
 
+  /** Empties the field without telling anybody. */
+  reset(): void {
+    clearTimeout(this.timer);
+    this.field().nativeElement.value = '';
+    this.typed.set('');
+    this.reported = '';
+  }
+
   /** Also at the end of a composed word: not all browsers tell of it as typing. */
   protected onType(event: Event): void {
     this.typed.set(this.field().nativeElement.value);
@@ -70,9 +78,9 @@ export class SearchBoxComponent {
   }
 
   protected clear(): void {
-    this.field().nativeElement.value = '';
-    this.typed.set('');
-    this.report();
+    const isSearched = Number.isFinite(this.pause()) || !!this.reported;
+    this.reset();
+    if (isSearched) this.report();
     this.focus();
   }
 
@@ -81,7 +89,8 @@ export class SearchBoxComponent {
     if (Number.isFinite(wait)) this.timer = setTimeout(() => this.report(), wait);
   }
 
-  private report(): void {
+  /** At once, for a button that searches: what was typed a moment ago counts, too. */
+  report(): void {
     clearTimeout(this.timer);
     this.reported = this.typed();
     this.changed.emit(this.reported);

@@ -22,7 +22,7 @@ import { DateFormatPipe } from '../../pipes/date-format.pipe';
   host: { class: 'rest-it' },
 })
 export class NoticeRowComponent {
-  /** Unix seconds. */
+  /** Unix seconds; "" for a notice that says nothing. */
   readonly time = input.required<string>();
   /** With the year and the seconds. */
   readonly exact = input(false, { transform: booleanAttribute });

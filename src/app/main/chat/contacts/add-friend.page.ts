@@ -68,6 +68,11 @@ export class AddFriendPage {
     else this.clearResult();
   }
 
+  protected searchNow(): void {
+    this.box().report();
+    if (!this.searchInput()) this.doSearch();
+  }
+
   protected doSearch(): void {
     this.searched.set(true);
     this.searchDebounce.set(pauseWhileTyping);

@@ -16,5 +16,7 @@ export class ClearedChats {
     if (place) this.threads.roomOf(place).thread.clear();
     this.common.gotoBack(undefined, { inside: true });
     this.events.setBackMultiplePages({ back: true });
+    // With no room below, as after a reload, the next one that opens would leave.
+    this.events.setBackMultiplePages(null);
   }
 }

@@ -5,7 +5,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ChatGroupMember } from '../../../../../contract/wchat/groups';
 import { SearchedMembers } from '../../../components/chat/group-members';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
@@ -22,7 +21,6 @@ import { MemberGridComponent } from './member-grid.component';
     IonHeader,
     ListStateComponent,
     MemberGridComponent,
-    NoDataComponent,
     PageBarComponent,
     SignInFirstComponent,
     SearchBoxComponent,
@@ -44,10 +42,8 @@ import { MemberGridComponent } from './member-grid.component';
         <app-sign-in-first />
       } @else if (searchedList().length) {
         <app-member-grid [members]="searchedList()" (opened)="goUserhome($event)" />
-      } @else if (list.items().length) {
-        <app-no-data />
       } @else {
-        <app-list-state [list]="list" />
+        <app-list-state [list]="members.found" />
       }
     </ion-content>
   `,
@@ -60,14 +56,13 @@ import { MemberGridComponent } from './member-grid.component';
 export class GroupAllUserPage {
   private readonly common = inject(CommonService);
   readonly wgroup_id = input.required<string>();
-  private readonly members = new SearchedMembers(() => this.wgroup_id());
+  protected readonly members = new SearchedMembers(() => this.wgroup_id());
   protected readonly token = stored('token');
-  protected readonly list = this.members.list;
   protected readonly searchInput = this.members.typed;
   protected readonly searchedList = this.members.shown;
 
   constructor() {
-    followContacts({ load: () => this.list.start(), clear: () => this.list.clear() });
+    followContacts({ load: () => this.members.list.start(), clear: () => this.members.list.clear() });
   }
 
   protected goUserhome({ uid }: ChatGroupMember): void {

@@ -1,10 +1,13 @@
-import { Component, inject, input, type OnInit } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { ownList } from '../../../service/own-list';
+import { stored } from '../../../utils/stored';
 import { VoicePlayer } from '../voice-player';
 import { FoundMessagesComponent } from './found-messages.component';
 import { historyList } from './history-list';
@@ -19,13 +22,16 @@ import { historyList } from './history-list';
     ListStateComponent,
     ListTailComponent,
     PageBarComponent,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   providers: [VoicePlayer],
   template: `
     <ion-header class="lined"><app-page-bar [title]="'chat.text.searchByMember' | translate" /></ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="onScroll($event.target)">
-      @if (list.items().length) {
+      @if (!token()) {
+        <app-sign-in-first />
+      } @else if (list.items().length) {
         <app-found-messages [messages]="list.items()" />
         <app-list-tail [list]="list" />
       } @else {
@@ -34,9 +40,10 @@ import { historyList } from './history-list';
     </ion-content>
   `,
 })
-export class SearchChatUserPage implements OnInit {
+export class SearchChatUserPage {
   readonly friend_uid = input('');
   readonly wgroup_id = input('');
+  protected readonly token = stored('token');
   private readonly player = inject(VoicePlayer);
   protected readonly list = historyList(() => ({
     page_size: '200',
@@ -44,8 +51,8 @@ export class SearchChatUserPage implements OnInit {
     wgroup_id: this.wgroup_id(),
   }));
 
-  ngOnInit(): void {
-    this.list.start();
+  constructor() {
+    ownList(this.list);
   }
 
   ionViewWillLeave(): void {

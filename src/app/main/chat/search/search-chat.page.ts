@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,6 +10,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenUserChanges } from '../../../service/user-changes';
 import { VoicePlayer } from '../voice-player';
 import { FoundMessagesComponent } from './found-messages.component';
 
@@ -48,11 +49,16 @@ export class SearchChatPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly player = inject(VoicePlayer);
+  private readonly box = viewChild.required(SearchBoxComponent);
   protected readonly searchInput = signal('');
   protected readonly searched = signal(false);
   protected readonly msgResult = signal<readonly ChatMessage[]>([]);
   protected readonly isLoading = signal(false);
   private asked?: Subscription;
+
+  constructor() {
+    whenUserChanges(() => this.clear());
+  }
 
   ionViewWillLeave(): void {
     this.player.endPlay();
@@ -62,6 +68,11 @@ export class SearchChatPage {
     this.searchInput.set(text);
     if (text) this.search();
     else this.clear();
+  }
+
+  protected searchNow(): void {
+    this.box().report();
+    if (!this.searchInput()) this.search();
   }
 
   protected search(): void {

@@ -1,11 +1,14 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
+import { ownList } from '../../../service/own-list';
+import { stored } from '../../../utils/stored';
 import { historyList } from './history-list';
 
 const cells = 4;
@@ -14,11 +17,21 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/qualit
 /** The pictures of a conversation, the newest first. */
 @Component({
   selector: 'app-search-image',
-  imports: [IonContent, IonHeader, ListStateComponent, ListTailComponent, PageBarComponent, TranslatePipe],
+  imports: [
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    ListTailComponent,
+    PageBarComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
   template: `
     <ion-header class="lined"><app-page-bar [title]="'chat.text.searchPictures' | translate" /></ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="onScroll($event.target)">
-      @if (list.items(); as pictures) {
+      @if (!token()) {
+        <app-sign-in-first />
+      } @else if (list.items(); as pictures) {
         @if (pictures.length) {
           <div class="grid">
             @for (picture of pictures; track picture.unique_id) {
@@ -59,16 +72,17 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/qualit
     }
   `,
 })
-export class SearchImagePage implements OnInit {
+export class SearchImagePage {
   readonly friend_uid = input('');
   readonly wgroup_id = input('');
   private readonly common = inject(CommonService);
+  protected readonly token = stored('token');
   protected readonly thumbnail = thumbnail;
   protected readonly list = historyList(() => ({ page_size: '60', images: '1', ...this.place() }));
   protected readonly empty = computed(() => Array.from({ length: Math.max(0, cells - this.list.items().length) }));
 
-  ngOnInit(): void {
-    this.list.start();
+  constructor() {
+    ownList(this.list);
   }
 
   protected async previewImage(index: number): Promise<void> {

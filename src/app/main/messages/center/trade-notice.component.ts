@@ -30,7 +30,7 @@ const labels: Partial<Record<string, string>> = {
   imports: [InlineButtonComponent, NoticeRowComponent, TranslatePipe, UserAvatarComponent],
   template: `
     @let notice = data();
-    <app-notice-row exact [time]="notice.create_time" [isUnread]="isUnread()" (click)="setMsgRead()">
+    <app-notice-row exact [time]="label() ? notice.create_time : ''" [isUnread]="isUnread()" (click)="setMsgRead()">
       <app-user-avatar face [width]="42" [height]="42" [avatar]="notice.mzqheadimg" />
       @if (label(); as label) {
         <p class="what num">
