@@ -72,3 +72,25 @@ test('a comment on an article is answered from a second phone', async ({ browser
   await comment.getByText('共1条回复').tap();
   await expect(comment.locator('.reply')).toContainText('写了第 37 页');
 });
+
+test('a phone that wakes up on a later day shows that day in the calendar, wherever its strip was left', async ({
+  page,
+  open,
+}) => {
+  await open('tabs/home');
+  await showColumn(page, '日历');
+  const day = page.locator('app-calendar-event').getByRole('radio', { checked: true });
+  await expect(day).toContainText('1');
+  for (let press = 0; press < 3; press++) await page.getByRole('button', { name: '往后' }).tap();
+  await expect(day).not.toBeInViewport();
+  const sleep = (isHidden: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, isHidden);
+  await sleep(true);
+  await page.clock.fastForward('24:00:00');
+  await sleep(false);
+  await expect(day).toBeInViewport();
+  await expect(day).toContainText('2');
+});

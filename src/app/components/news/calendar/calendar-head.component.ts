@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   DestroyRef,
@@ -56,6 +57,11 @@ export class CalendarHeadComponent {
       });
       size.observe(this.days().nativeElement);
       this.destroyRef.onDestroy(() => size.disconnect());
+    });
+    // On a later day the strip is another one, wherever the reader has moved the old one.
+    afterRenderEffect(() => {
+      this.calendar().strip.dates();
+      this.slideTo(firstInView, 'instant');
     });
   }
 
