@@ -25,7 +25,8 @@ import { RoomState } from './room-state';
 const askAhead = 3000;
 /** The reader is at the end while less than this is hidden. */
 const atEnd = 40;
-const firstRows = 16;
+/** With so many points for a row the first ones fill the screen below the bar. */
+const usualRow = 72;
 /** Milliseconds in which the list comes to rest at its end: rows may turn out lower than expected and move it up. */
 const comesToRest = 200;
 
@@ -54,7 +55,7 @@ export class MessageListComponent {
   protected readonly isSettled = signal(false);
   protected readonly rows = computed(() => {
     const all = this.room.thread().chatHistory();
-    return this.isSettled() ? all : all.slice(-firstRows);
+    return this.isSettled() ? all : all.slice(-Math.ceil(innerHeight / usualRow));
   });
   /** Whether the last change has put rows before the others, and nothing else: only then the reader keeps his place. */
   protected readonly shift = linkedSignal<readonly Bubble[], boolean>({
