@@ -14,6 +14,7 @@ import { UsaFiguresComponent } from '../../../components/news/usa-figures.compon
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { loadWhenShown } from '../../../service/shown-columns';
+import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
 import { isMultiple } from '../../../utils/utils';
 
@@ -77,6 +78,7 @@ export class USDataPage {
 
   constructor() {
     loadWhenShown(this.pageIndex, this.list);
+    loadAhead(() => import('./us-data-detail.page'));
     whenFigureComes(() => this.list.state() === 'shown' && this.list.start());
   }
 
