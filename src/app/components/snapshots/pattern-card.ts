@@ -24,8 +24,10 @@ export const getLevelByType = (item: AutochartistItem | undefined, type: LevelTy
 /** What a pattern says, its chart below, and at the end where both are from. Fails when there is no chart to be had. */
 export async function patternCard(item: AutochartistItem): Promise<Paper> {
   if (!item.chart) throw new Error('no chart');
-  const strip = await loadPicture('assets/images/pattern_source.svg');
-  const picture = await loadPicture(addCacheBuster(completeAddress(item.chart)));
+  const [strip, picture] = await Promise.all([
+    loadPicture('assets/images/pattern_source.svg'),
+    loadPicture(addCacheBuster(completeAddress(item.chart))),
+  ]);
   const width = Card.width - 2 * chart.edge;
   return Card.draw((card) => {
     writePattern(card, item);
