@@ -92,6 +92,11 @@ export class ChatFieldComponent {
     return markupOf(this.field);
   }
 
+  /** For `restore`. */
+  draft(): string {
+    return markupOf(this.field, { isDraft: true });
+  }
+
   /** Uids. */
   mentions(): string[] {
     return mentionsIn(this.field);
@@ -101,8 +106,8 @@ export class ChatFieldComponent {
     return isBlank(this.field);
   }
 
-  restore(markup: string): void {
-    writeInto(this.field, markup);
+  restore(draft: string): void {
+    writeInto(this.field, draft);
     this.tell();
   }
 
@@ -200,20 +205,29 @@ export class ChatFieldComponent {
     }
   }
 
+  /** The text before the caret. It may stand in it, or between two pieces of the field. */
+  private caret(): { text: Text; offset: number } | undefined {
+    const { anchorNode, anchorOffset = 0 } = getSelection() ?? {};
+    if (anchorNode instanceof Text) return { text: anchorNode, offset: anchorOffset };
+    const before = anchorNode?.childNodes[anchorOffset - 1];
+    return before instanceof Text ? { text: before, offset: before.length } : undefined;
+  }
+
   private textBeforeCaret(): string {
-    const { anchorNode, anchorOffset } = getSelection() ?? {};
-    return anchorNode instanceof Text ? anchorNode.data.slice(0, anchorOffset) : '';
+    const { text, offset } = this.caret() ?? {};
+    return text?.data.slice(0, offset) ?? '';
   }
 
   /** Right behind a mention it goes whole, with the thin space after it. */
   private deleteMention(): boolean {
-    const { anchorNode, anchorOffset = 0, isCollapsed } = getSelection() ?? {};
-    if (!isCollapsed || !(anchorNode instanceof Text) || anchorOffset !== 1 || anchorNode.data[0] !== afterMention)
-      return false;
-    const mention = anchorNode.previousSibling;
+    const { text, offset } = this.caret() ?? {};
+    if (!getSelection()?.isCollapsed || offset !== 1 || text?.data[0] !== afterMention) return false;
+    const mention = text.previousSibling;
     if (!isMention(mention)) return false;
     mention.remove();
-    anchorNode.data = anchorNode.data.slice(1);
+    text.data = text.data.slice(1);
+    // An empty text would hide what stands before it.
+    if (!text.data) text.remove();
     this.tell();
     return true;
   }

@@ -33,8 +33,9 @@ it('sends faces of both tables as codes and mentions as they are, and puts them 
   expect(markupOf(field)).toBe(markup);
   expect(mentionsIn(field)).toEqual(['7']);
   const other = fieldWith();
-  writeInto(other, markup);
+  writeInto(other, markupOf(field, { isDraft: true }));
   expect(markupOf(other)).toBe(markup);
+  expect(mentionsIn(other)).toEqual(['7']);
 });
 
 it('takes blanks for nothing, and a face for something', () => {

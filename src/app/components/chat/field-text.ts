@@ -32,24 +32,31 @@ export function mentionOf({ uid = '', name }: { uid?: string; name: string }): H
   return mention;
 }
 
-/** What a field holds, as it is sent: text, line breaks and mentions, with faces as their codes. */
-export const markupOf = (field: Node): string =>
+const uidIn = ({ dataset }: HTMLElement): string => ` data-uid="${escaped(dataset['uid'] ?? '')}"`;
+
+/**
+ * What a field holds, as it is sent: text, line breaks and mentions, with faces as their codes. A draft also keeps who is
+ * mentioned.
+ */
+export const markupOf = (field: Node, { isDraft = false } = {}): string =>
   [...field.childNodes]
     .map((node) => {
       if (node instanceof HTMLImageElement) return `[${nameByAddress.get(node.src) ?? ''}]`;
       if (node instanceof HTMLBRElement) return '<br>';
-      if (isMention(node)) return `<span class="holdfocus at-span">${escaped(node.textContent ?? '')}</span>`;
-      return node instanceof Text ? escaped(node.data) : markupOf(node);
+      if (isMention(node))
+        return `<span class="holdfocus at-span"${isDraft ? uidIn(node) : ''}>${escaped(node.textContent ?? '')}</span>`;
+      return node instanceof Text ? escaped(node.data) : markupOf(node, { isDraft });
     })
     .join('')
     // The field's own last line break only keeps its last line open.
     .replace(/<br>$/, '');
 
-/** Puts such a text back into an empty field. */
+/** Puts a draft back into an empty field. */
 export function writeInto(field: HTMLElement, markup: string): void {
   const { content } = Object.assign(document.createElement('template'), { innerHTML: markup });
   for (const node of [...content.childNodes]) {
-    if (isMention(node)) field.append(mentionOf({ name: (node.textContent ?? '').trim().slice(1) }));
+    if (isMention(node))
+      field.append(mentionOf({ uid: node.dataset['uid'] ?? '', name: (node.textContent ?? '').trim().slice(1) }));
     else if (node instanceof HTMLBRElement) field.append(document.createElement('br'));
     else field.append(...withFaces(node.textContent ?? ''));
   }

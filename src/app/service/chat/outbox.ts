@@ -16,6 +16,9 @@ type Outcome = 'done' | 'refused' | 'later';
 export const toUpload = 'upload:';
 const isForFile = ({ image, media_src }: ChatMessage) => [image, media_src].includes(toUpload);
 
+/** An answer may come when somebody else has signed in: what the one before him wrote doesn't leave in his name. */
+const isOwn = ({ message }: Bubble) => message().send_uid === storage.read('userinfo')?.uid;
+
 /**
  * One's own messages of a room on their way. They leave one after another, since they would swap places otherwise. What
  * got no answer goes out again with the same id, at the next connection, before the next message or by a tap; no timer
@@ -65,7 +68,7 @@ export class Outbox {
   }
 
   private next(): Bubble | undefined {
-    return this.thread.chatHistory().find(({ standing }) => standing() === 'waiting');
+    return this.thread.chatHistory().find((bubble) => bubble.standing() === 'waiting' && isOwn(bubble));
   }
 
   private async deliver(bubble: Bubble): Promise<Outcome> {
@@ -75,6 +78,7 @@ export class Outbox {
     }
     // It may have arrived the first time, and the socket may have said so meanwhile.
     if (bubble.standing() !== 'waiting') return 'done';
+    if (!isOwn(bubble)) return 'later';
     const answer = await firstValueFrom(this.http.post('?route=wchat/wmsg/send_msg', this.requestOf(bubble)));
     if (answer.errcode === '0' && answer.data) this.thread.accept(answer.data);
     return this.settle(bubble, outcomeOf(answer));

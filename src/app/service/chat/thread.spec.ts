@@ -129,6 +129,29 @@ it('brings no recalled words back, in answers neither', async () => {
   expect(answer?.message().quote_data ?? { content: 'Message 41' }).not.toMatchObject({ content: 'Message 40' });
 });
 
+it('shows what is said in a room whose name the line has lost', async () => {
+  const server = serverWith(40);
+  const { open } = server;
+  server.open = () => Promise.reject(new Error('lost'));
+  const thread = new ChatThread(place, server);
+  thread.hold();
+  await thread.enter();
+  server.open = open;
+  thread.hear(message(41));
+  await expect.poll(() => ids(thread).at(-1)).toBe(41);
+});
+
+it('keeps all that waits to be sent when its page closes', async () => {
+  const thread = new ChatThread(place, serverWith(40));
+  thread.hold();
+  await thread.enter();
+  const mine = Array.from({ length: 35 }, (_, index) => `mine ${index}`);
+  for (const request_id of mine)
+    thread.add(new Bubble(message(0, { id: '', unique_id: '', request_id }), { standing: 'waiting' }));
+  thread.close();
+  expect(ids(thread)).toEqual(mine);
+});
+
 it('keeps its newest messages for the next time, unless another page still shows it', async () => {
   const thread = new ChatThread(place, serverWith(200));
   thread.hold();

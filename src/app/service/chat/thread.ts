@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import type { ApiResponse } from '../../../../contract/define';
 import type { OpenedChat } from '../../../../contract/wchat/chats';
 import type { ChatMessage } from '../../../../contract/wchat/wmsg';
+import { expiredLogin } from '../api.interceptor';
 import { Bubble } from './bubble';
 import { type Recall, Recalls } from './recalls';
 
@@ -46,6 +47,8 @@ export class ChatThread {
   readonly chatHistory = signal<readonly Bubble[]>([]);
   /** "failed" only while there is nothing to show. */
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+  /** Why the server doesn't let the reader in; "" when it does, or when there was no answer. */
+  readonly refusal = signal('');
   readonly older = signal<'idle' | 'loading' | 'failed' | 'end'>('idle');
   /** Unread messages in other conversations. */
   readonly unreadNum = signal(0);
@@ -54,6 +57,8 @@ export class ChatThread {
   private readonly recalls = new Recalls();
   /** What the socket brought before the room knew which conversation it shows. */
   private early: ChatMessage[] = [];
+  /** The line was lost before the room knew it. */
+  private isUnnamed = false;
   /** What came while the history was on its way: its answer may be older. */
   private readonly lately = new Set<Bubble>();
   private opening?: Promise<void>;
@@ -106,7 +111,9 @@ export class ChatThread {
   close(): void {
     if (--this.pages) return;
     const bubbles = this.chatHistory();
-    const kept = bubbles.slice(-keptWhenClosed);
+    const last = bubbles.length - keptWhenClosed;
+    // What waits to be sent stays, however much it is.
+    const kept = bubbles.filter(({ standing }, index) => index >= last || standing() !== 'sent');
     this.show(kept);
     if (kept.length < bubbles.length) this.older.set('idle');
     this.isOpenedAnew = true;
@@ -139,6 +146,7 @@ export class ChatThread {
     this.heard();
     if (!detail) this.early.push(message);
     else if (message.chats_id === detail.id) this.take([message], { isNew: true });
+    if (this.isUnnamed && this.isOpen) void this.renew();
     return message.chats_id === detail?.id;
   }
 
@@ -194,6 +202,8 @@ export class ChatThread {
   private async loadDetail(): Promise<void> {
     if (!Object.values(this.place).some(Boolean)) return;
     const answer = await this.server.open().catch(() => undefined);
+    this.isUnnamed = !answer && !this.detail();
+    this.refusal.set(answer && !['0', expiredLogin].includes(answer.errcode) ? answer.msg : '');
     if (answer?.errcode !== '0' || !answer.data) return;
     const { data } = answer;
     this.detail.set(data);

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, type OnInit, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, type OnInit, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -36,6 +37,7 @@ const leavesAfter = 500;
     MessageListComponent,
     PageBarComponent,
     SafeHtmlPipe,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   providers: [MessageActions, PressMenu, ReadMarks, RoomState, VoicePlayer],
@@ -55,6 +57,11 @@ export class ChatRoomPage implements OnInit {
   private readonly player = inject(VoicePlayer);
   protected readonly actions = inject(MessageActions);
   protected readonly room = inject(RoomState);
+  /** What stands there while there are no messages. */
+  protected readonly state = computed(() => {
+    const { chatHistory, state, refusal } = this.room.thread();
+    return { items: chatHistory, state, refusal, start: () => this.enter() };
+  });
   private isInFront = false;
 
   constructor() {

@@ -20,6 +20,9 @@ interface Selected {
   isOwn: boolean;
 }
 
+/** Names a voice message for the player, also one that the server has yet to number. */
+export const clipOf = ({ key, message }: Bubble): string => message().unique_id + message().id || key;
+
 /** What a reader does with a single message. */
 @Injectable()
 export class MessageActions {
@@ -45,16 +48,20 @@ export class MessageActions {
 
   async openPicture(bubble: Bubble): Promise<void> {
     const { emoticons } = bubble.message();
-    if (!emoticons) return this.openPictures(bubble);
+    await (emoticons ? this.openSingle(emoticons) : this.openPictures(bubble));
+  }
+
+  /** A sticker, or the picture that a message answers to. */
+  async openSingle(url: string): Promise<void> {
     const { PreivewSingleImagePage } = await import('../../../modal/preivew-single-image/preivew-single-image.page');
-    const componentProps = { url: emoticons, showMenu: true };
+    const componentProps = { url, showMenu: true };
     await this.common.openModal({ component: PreivewSingleImagePage, componentProps, cssClass: 'modal-100' });
   }
 
   playAudioChat(bubble: Bubble): void {
     const message = bubble.message();
     const address = bubble.preview() || message.media_src;
-    const begins = this.player.toggle(message.unique_id + message.id, address);
+    const begins = this.player.toggle(clipOf(bubble), address);
     if (!begins || message.is_read !== '0' || this.room.isOwn(message)) return;
     this.http.post('?route=wchat/wmsg/set_is_read', { unique_id: message.unique_id }).subscribe({
       next: ({ errcode }) => {
@@ -70,7 +77,8 @@ export class MessageActions {
   }
 
   retry(bubble: Bubble): void {
-    this.room.outbox().retry(bubble);
+    if (this.http.getToken()) this.room.outbox().retry(bubble);
+    else this.common.openLoginPage();
   }
 
   drop(bubble: Bubble): void {

@@ -7,7 +7,7 @@ import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.d
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { RoleBadgeComponent } from '../../../components/common/role-badge/role-badge.component';
 import { type Bubble, isGone, isOfUser } from '../../../service/chat/bubble';
-import { MessageActions } from './message-actions';
+import { clipOf, MessageActions } from './message-actions';
 import { MessageMenuComponent } from './message-menu.component';
 import { pictureBox } from './picture-box';
 import { PressMenu } from './press-menu';
@@ -71,7 +71,7 @@ export class MessageRowComponent {
   protected readonly picture = computed(() =>
     pictureBox(this.message(), this.bubble().preview(), this.message().emoticons ? 120 : pictureWidth),
   );
-  protected readonly voiceKey = computed(() => this.message().unique_id + this.message().id);
+  protected readonly voiceKey = computed(() => clipOf(this.bubble()));
   protected readonly isPlaying = computed(() => this.player.playingAudio() === this.voiceKey());
   protected readonly voiceWidth = computed(() => calcAudioWidth(this.message().media_long));
 }

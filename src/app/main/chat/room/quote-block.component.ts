@@ -4,6 +4,7 @@ import { ChatWords } from '../../../components/chat/chat-words';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { Bubble } from '../../../service/chat/bubble';
 import { VoicePlayer } from '../voice-player';
+import { MessageActions } from './message-actions';
 
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_96,h_96/quality,q_90';
 
@@ -60,6 +61,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_96,h_96/quality,
 export class QuoteBlockComponent {
   readonly bubble = input.required<Bubble>();
   protected readonly words = inject(ChatWords);
+  private readonly actions = inject(MessageActions);
   private readonly player = inject(VoicePlayer);
 
   protected readonly data = computed(() => this.bubble().message().quote_data!);
@@ -76,9 +78,11 @@ export class QuoteBlockComponent {
   });
   protected readonly isPlaying = computed(() => this.player.playingAudio() === this.key());
 
-  /** A quoted clip plays. */
+  /** A quoted clip plays, a picture opens larger. */
   protected expandQuote(): void {
-    if (this.isVoice()) this.player.toggle(this.key(), this.data().media_src);
+    const { image, emoticons, media_src } = this.data();
+    if (this.isVoice()) this.player.toggle(this.key(), media_src);
+    else if (this.picture()) void this.actions.openSingle(image || emoticons);
     else this.bubble().showExpand.update((isShown) => !isShown);
   }
 }

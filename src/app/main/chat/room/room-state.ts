@@ -27,6 +27,7 @@ export class RoomState {
   readonly outbox = computed(() => this.room().outbox);
   readonly detail = computed(() => this.thread().detail());
   readonly userinfo = stored('userinfo');
+  private readonly expiredUid = stored('expired_uid');
 
   /** The message that the next one answers to, or the post that it recommends. */
   readonly quoteData = linkedSignal<ChatPlace, ChatMessage | undefined>({
@@ -44,15 +45,17 @@ export class RoomState {
   /** Why nobody, or only the reader, can't write here. */
   readonly refusal = computed(() => {
     const detail = this.detail();
-    return detail?.banned === '1' || detail?.banMe === '1' ? detail.ban_reason : '';
+    const isBanned = detail?.banned === '1' || detail?.banMe === '1';
+    return this.thread().refusal() || (isBanned ? detail.ban_reason : '');
   });
 
   renew(): void {
     this.session.update((session) => session + 1);
   }
 
+  /** Also when the login has expired under the open room. */
   isOwn({ send_uid }: ChatMessage): boolean {
-    return send_uid === this.userinfo()?.uid;
+    return send_uid === (this.userinfo()?.uid ?? this.expiredUid());
   }
 
   /** Sends it with what hangs on it; the bar is free for the next one. Stickers and clips leave the text's things alone. */

@@ -7,6 +7,7 @@ import { IconDirective } from '../../../../components/common/icon/icon.directive
 import { toUpload } from '../../../../service/chat/outbox';
 import { CommonService } from '../../../../service/common.service';
 import { KeyboardPort } from '../../../../service/platform/keyboard.port';
+import { storage } from '../../../../utils/storage';
 import { RoomState } from '../room-state';
 import { AttachedComponent } from './attached.component';
 import { ChatDrafts } from './chat-drafts';
@@ -58,7 +59,7 @@ export class ChatBarComponent {
   /** All leaves the bar once; no answer touches what is begun meanwhile. */
   protected send(): void {
     const field = this.field();
-    if (!field) return;
+    if (!field || !this.isSignedIn()) return;
     if (field.isBlank()) return this.say('education.text.liveWarn7');
     const mentions = field.mentions();
     const atcontent = mentions.includes('all') ? 'all' : mentions.join(',');
@@ -68,7 +69,7 @@ export class ChatBarComponent {
   }
 
   protected sendSticker(emoticons: string): void {
-    this.room.send({ emoticons }, { isApart: true });
+    if (this.isSignedIn()) this.room.send({ emoticons }, { isApart: true });
   }
 
   protected sendVoice({ file, media_long }: { file: File; media_long: number }): void {
@@ -77,7 +78,7 @@ export class ChatBarComponent {
 
   protected takephoto(): void {
     this.showFunctionMenu.set(false);
-    this.streamCommentUpload()?.nativeElement.click();
+    if (this.isSignedIn()) this.streamCommentUpload()?.nativeElement.click();
   }
 
   protected sendPictures({ target }: Event): void {
@@ -104,7 +105,7 @@ export class ChatBarComponent {
   }
 
   protected write({ isAt }: { isAt: boolean }): void {
-    this.drafts.keep(this.room.initParams(), this.field()?.markup() ?? '');
+    this.drafts.keep(this.room.initParams(), this.field()?.draft() ?? '');
     if (isAt && this.room.isGroup()) void this.mention();
   }
 
@@ -123,6 +124,7 @@ export class ChatBarComponent {
   }
 
   protected toggleVoice(): void {
+    if (!this.isSignedIn()) return;
     this.closePanels();
     this.inputVoice.update((isVoice) => !isVoice);
     if (!this.inputVoice()) setTimeout(() => this.field()?.focus());
@@ -140,16 +142,28 @@ export class ChatBarComponent {
   private async mention(): Promise<void> {
     if (this.isPicking) return;
     this.isPicking = true;
-    const { ChatMentionPage } = await import('../../../../modal/chat-mention/chat-mention.page');
+    const page = await import('../../../../modal/chat-mention/chat-mention.page').catch(() => undefined);
+    // Without a line there is no list to choose from; the next "@" tries again.
+    if (!page) {
+      this.isPicking = false;
+      return;
+    }
     const componentProps = { groupId: this.room.initParams().wgroup_id, hasAll: this.room.detail()?.is_admin === '1' };
     const cssClass = 'modal-80 no-safe-area-top';
     await this.common.openModal<ChatGroupMember[]>(
-      { component: ChatMentionPage, componentProps, cssClass },
+      { component: page.ChatMentionPage, componentProps, cssClass },
       ({ data }) => {
         this.isPicking = false;
         if (data) this.field()?.addMentions(data.map(({ uid, uname, nickname }) => ({ uid, name: uname || nickname })));
       },
     );
+  }
+
+  /** What is typed waits in the field for whose login has expired. */
+  private isSignedIn(): boolean {
+    const isSignedIn = !!storage.read('token');
+    if (!isSignedIn) this.common.openLoginPage();
+    return isSignedIn;
   }
 
   private say(key: string): void {
