@@ -6,6 +6,7 @@ import { ConversationRowComponent } from '../../../components/chat/conversation-
 import { matchesName } from '../../../components/chat/matches-name';
 import { opensChat, placeOf } from '../../../components/chat/open-chat';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
@@ -29,6 +30,7 @@ const fetchRoomAfter = 300;
     IonContent,
     IonHeader,
     LongListComponent,
+    NoDataComponent,
     PageBarComponent,
     SearchBoxComponent,
     SignInFirstComponent,
@@ -52,10 +54,18 @@ export class ChatListPage {
     const matches = matchesName(this.searchInput());
     return ({ chat }: ListedChat) => matches(`${chat().remark_name} ${chat().nickname}`);
   });
+  protected readonly isNothingFound = computed(() => {
+    const isFound = this.found();
+    const chats = this.chats.list.items();
+    return !!isFound && chats.length > 0 && !chats.some(isFound);
+  });
 
   constructor() {
     inject(EventService).setUnreadToastMsg(0);
-    whenUserChanges(() => this.chats.list.start({ clear: true }));
+    whenUserChanges(() => {
+      this.chats.list.clear();
+      if (this.token()) this.chats.list.start();
+    });
     // Whoever looks at the list opens a room next.
     const fetchRoom = () => Promise.all([import('../room/chat-room.page'), import('../../../service/chat/threads')]);
     setTimeout(() => void fetchRoom().catch(() => undefined), fetchRoomAfter);
