@@ -133,7 +133,10 @@ test('who writes from a topic finds his post there, unless it waits for review',
   await button(page, '参与讨论').tap();
   await button(page, '知道了').tap();
   await expect(words(page)).toHaveValue('#黄金# ');
-  await words(page).pressSequentially('见 www.example.com');
+  // A tap puts the caret where it is.
+  await words(page).tap({ position: { x: 1, y: 8 } });
+  await words(page).pressSequentially('见 www.example.com ');
+  await expect(words(page)).toHaveValue('见 www.example.com #黄金# ');
   await button(page, '发布').tap();
   await expect(page.getByText('审核说明')).toBeVisible();
   await button(page, '知道了').tap();

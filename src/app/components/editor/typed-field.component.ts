@@ -24,10 +24,13 @@ import { piecesOf } from './typed-text';
   imports: [GrowingDirective],
   templateUrl: './typed-field.component.html',
   styleUrl: './typed-field.component.css',
-  host: { class: 'typed', '[class.coloured]': '!rows()' },
+  // The page around it puts the caret at the end of the text when it is tapped.
+  host: { class: 'typed', '[class.coloured]': '!rows()', '(click)': '$event.stopPropagation()' },
 })
 export class TypedFieldComponent {
   readonly text = model.required<string>();
+  /** People in it whose names may hold blanks. */
+  readonly names = input<readonly string[]>([]);
   readonly placeholder = input('');
   readonly rows = input(0, { transform: numberAttribute });
   /** No longer text can be typed; 0 for any length. */
@@ -36,7 +39,7 @@ export class TypedFieldComponent {
   readonly focused = output<void>();
   readonly left = output<void>();
 
-  protected readonly pieces = computed(() => (this.rows() ? [] : piecesOf(this.text())));
+  protected readonly pieces = computed(() => (this.rows() ? [] : piecesOf(this.text(), this.names())));
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
   private readonly growing = viewChild.required(GrowingDirective);
   private readonly triggers = new TypedTriggers();

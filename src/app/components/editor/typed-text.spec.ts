@@ -42,8 +42,8 @@ it.each([
 });
 
 it('finds names and topics, and leaves addresses alone', () => {
-  const names = piecesOf('问@唐小满 看#黄金# 和 #半个 发到 a@b.com')
+  const names = piecesOf('问@唐小满 和@Vincent Lau 看#黄金# 和 #半个 发到 a@b.com', ['Vincent Lau'])
     .filter(({ isName }) => isName)
     .map(({ text }) => text);
-  expect(names).toEqual(['@唐小满', '#黄金#']);
+  expect(names).toEqual(['@唐小满', '@Vincent Lau', '#黄金#']);
 });

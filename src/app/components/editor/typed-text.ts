@@ -10,10 +10,13 @@ export class TypedText {
   readonly isBlank = computed(() => !this.content().trim());
   /** The mentions that the picker brought last. */
   private atStr = '';
+  /** Whom the pickers have brought: a name may hold blanks. */
+  readonly names = signal<readonly string[]>([]);
 
   /** With a trigger the typed "@" gives way to them. */
   insertMentions(users: readonly { nickname: string }[], trigger?: Trigger): void {
     if (!users.length) return;
+    this.names.update((names) => [...names, ...users.map(({ nickname }) => nickname)]);
     this.atStr = `${users.map(({ nickname }) => `@${nickname}`).join(' ')} `;
     this.append(this.atStr, trigger === 50 ? '@' : '');
   }
@@ -42,11 +45,13 @@ export interface Piece {
 }
 
 /** Cuts a text at its mentions and topics; an "@" inside of a word is an address. */
-export function piecesOf(text: string): Piece[] {
+export function piecesOf(text: string, names: readonly string[] = []): Piece[] {
   const pieces: Piece[] = [];
   let end = 0;
-  for (const { 0: name, index } of text.matchAll(/@[^\s@#]+|#[^#\n]+#/g)) {
-    if (name.startsWith('@') && /[\w.]/.test(text.charAt(index - 1))) continue;
+  for (const { 0: word, index } of text.matchAll(/@[^\s@#]+|#[^#\n]+#/g)) {
+    if (word.startsWith('@') && /[\w.]/.test(text.charAt(index - 1))) continue;
+    const known = names.map((name) => `@${name}`).find((name) => text.startsWith(name, index));
+    const name = known ?? word;
     if (index > end) pieces.push({ text: text.slice(end, index), isName: false });
     pieces.push({ text: name, isName: true });
     end = index + name.length;

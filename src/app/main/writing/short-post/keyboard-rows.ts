@@ -3,6 +3,7 @@ import { signal } from '@angular/core';
 const line = 30;
 /** What the bars and the faces take. */
 const facesAndBars = 504;
+/** Until a keyboard has come or gone. */
 const settled = 300;
 
 /**
@@ -32,15 +33,16 @@ export class KeyboardRows {
     });
   }
 
-  makeRoomForFaces(): void {
-    this.textareaRows.set((pageHeight() - facesAndBars) / line);
+  /** They come into the keyboard's place, so this waits until it has gone. What it answers with calls it off. */
+  makeRoomForFaces(): () => void {
+    const timer = setTimeout(() => this.textareaRows.set((pageHeight() - facesAndBars) / line), settled);
+    return () => clearTimeout(timer);
   }
 
   reset(): void {
     this.textareaRows.set(atRest());
   }
 
-  /** The keyboard takes a moment to come and to go. */
   private later(change: () => void): void {
     if (this.coversPage) setTimeout(change, settled);
   }

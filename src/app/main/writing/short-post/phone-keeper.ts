@@ -2,6 +2,7 @@ import { effect, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { CommonService } from '../../../service/common.service';
+import type { LocalWeitieDraft } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 import { ShortPost } from './short-post';
 
@@ -18,7 +19,13 @@ export class PhoneKeeper {
     const query: Record<string, string> = inject(ActivatedRoute).snapshot.queryParams;
     this.post.institution_share_id = query['institution_share_id'] ?? '';
     if (!this.post.institution_share_id) this.restore();
-    effect(() => this.saveDraft());
+    let isBegun = false;
+    effect(() => {
+      const draft = this.draft();
+      // What the editor begins with is no change: a post for an institution begins without the draft, which stays.
+      if (isBegun && !this.isSettled) storage.write(key, draft);
+      isBegun = true;
+    });
   }
 
   async publish(): Promise<void> {
@@ -38,15 +45,14 @@ export class PhoneKeeper {
     if (Array.isArray(pictures)) uploadFileList.restore(pictures);
   }
 
-  private saveDraft(): void {
+  private draft(): LocalWeitieDraft {
     const { typed, attached, uploadFileList } = this.post;
-    const draft = {
+    return {
       content: typed.content(),
       voteInfo: attached.voteInfo(),
       groupInfo: attached.groupInfo(),
       uploadFileList: uploadFileList.entries(),
     };
-    if (!this.isSettled) storage.write(key, draft);
   }
 
   private clearDraft(): void {

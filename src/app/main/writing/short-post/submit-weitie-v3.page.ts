@@ -56,10 +56,10 @@ export class SubmitWeitieV3Page implements HoldsWork {
 
   constructor() {
     keepsWork(this);
-    effect(() => {
+    effect((onCleanup) => {
       this.tools.clickedButton();
-      if (this.tools.showEmoji()) this.rows.makeRoomForFaces();
-      else this.rows.reset();
+      this.rows.reset();
+      if (this.tools.showEmoji()) onCleanup(this.rows.makeRoomForFaces());
     });
   }
 
