@@ -16,8 +16,8 @@ import type { GroupChatLink } from '../wchat/wgroup.ts';
 import type { Person } from '../members/person.ts';
 import type { CommunityArticle } from './article.ts';
 
-/** "0" under review, "1" open, "2" dissolved. */
-export type GroupStatus = '0' | '1' | '2';
+/** "0" under review, "1" and "3" open, "2" dissolved. */
+export type GroupStatus = '0' | '1' | '2' | '3';
 
 /** Gold coins; "0" isn't offered. */
 export interface GroupPrices {

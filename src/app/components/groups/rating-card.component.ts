@@ -1,6 +1,7 @@
-import { Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupRate } from '../../../../contract/community/group_rate';
+import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { MyDateTimePipe } from '../../pipes/my-date-time.pipe';
 import { StarsComponent } from '../common/stars/stars.component';
 import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
@@ -9,7 +10,7 @@ import { UserPages } from '../people/user-pages';
 /** Stars and words of a member, and the owner's answer. What one can do with them stands between the tags. */
 @Component({
   selector: 'app-rating-card',
-  imports: [MyDateTimePipe, StarsComponent, TranslatePipe, UserAvatarComponent],
+  imports: [DateFormatPipe, MyDateTimePipe, StarsComponent, TranslatePipe, UserAvatarComponent],
   template: `
     @let rating = rate();
     <button
@@ -28,7 +29,9 @@ import { UserPages } from '../people/user-pages';
     <div class="body">
       <div class="name">
         <b>{{ rating.user.nickname }}</b>
-        <span class="when">{{ rating.addtime | myDateTime }}</span>
+        <span class="when">{{
+          hasDate() ? (rating.addtime | dateFormat: 'yyyy-MM-dd hh:mm') : (rating.addtime | myDateTime)
+        }}</span>
       </div>
       <app-stars [value]="rating.rate_of_group" />
       <p class="words">{{ rating.comment }}</p>
@@ -62,4 +65,6 @@ import { UserPages } from '../people/user-pages';
 export class RatingCardComponent {
   protected readonly pages = inject(UserPages);
   readonly rate = input.required<GroupRate>();
+  /** Says when, not how long ago. */
+  readonly hasDate = input(false, { transform: booleanAttribute });
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, model } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { CoinFieldComponent } from './coin-field.component';
@@ -12,7 +12,7 @@ import { feePeriods, type Fees, noFees, validateInput } from './fees';
   selector: 'app-fee-fields',
   imports: [CoinFieldComponent, TranslatePipe],
   template: `
-    @for (period of periods; track period.name) {
+    @for (period of periods(); track period.name) {
       @if (+present()[period.name]) {
         <div class="cell">
           <span class="grow">{{ period.label | translate }}</span>
@@ -42,7 +42,9 @@ export class FeeFieldsComponent {
   private readonly common = inject(CommonService);
   readonly typed = model<Fees>(noFees);
   readonly present = input<Fees>(noFees);
-  protected readonly periods = feePeriods;
+  /** The month first. */
+  readonly isShortestFirst = input(false, { transform: booleanAttribute });
+  protected readonly periods = computed(() => (this.isShortestFirst() ? feePeriods.toReversed() : feePeriods));
 
   protected set(name: keyof Fees, fee: string): void {
     this.typed.update((fees) => ({ ...fees, [name]: fee }));

@@ -4,10 +4,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, Subject, switchMap } from 'rxjs';
+import { catchError, EMPTY, of, Subject, switchMap } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { GroupMember } from '../../../../../../contract/community/group';
 import '../../../../components/common/areas';
+import { NoDataComponent } from '../../../../components/common/no-data/no-data.component';
 import { ContentManagementItemComponent } from '../../../../components/groups/manage/content-management-item.component';
 import { LongListComponent } from '../../../../components/long-list/long-list.component';
 import { UserPages } from '../../../../components/people/user-pages';
@@ -27,6 +28,7 @@ import { ManagedPosts } from './managed-posts';
     IonToolbar,
     LongListComponent,
     MzqheadPipe,
+    NoDataComponent,
     SearchBoxComponent,
     TranslatePipe,
   ],
@@ -79,7 +81,10 @@ export class ContentManagementSearchPage {
         .post('?route=community/group/get_member', { group_id: this.group_id, page: 1, pageSize: '10', keyword })
         .pipe(catchError(() => EMPTY));
     this.words
-      .pipe(switchMap(found), takeUntilDestroyed())
+      .pipe(
+        switchMap((keyword) => (keyword ? found(keyword) : of({ errcode: '0', data: [] }))),
+        takeUntilDestroyed(),
+      )
       .subscribe(({ errcode, data }) => this.members.set(errcode === '0' ? (data ?? []) : []));
   }
 
@@ -88,15 +93,7 @@ export class ContentManagementSearchPage {
   }
 
   protected doSearch(text: string): void {
-    const keyword = text.trim();
-    if (keyword) {
-      this.posts.show(keyword);
-      this.words.next(keyword);
-    } else {
-      this.posts.list.clear();
-      this.members.set([]);
-      this.common.openWarningToast(this.common.getLangByPath('community.group.tips.please_input_keyword'));
-    }
+    this.words.next(this.posts.search(text));
   }
 
   protected headerBack(): void {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -77,6 +77,7 @@ export class ContentManagementPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly groupId = String(inject(ActivatedRoute).snapshot.queryParams['groupId'] ?? '');
+  private readonly box = viewChild.required(SearchBoxComponent);
 
   protected readonly isMultiple = isMultiple();
   protected readonly record = new CircleRecord(this.groupId);
@@ -105,10 +106,15 @@ export class ContentManagementPage {
     });
   }
 
+  /** A pulled list begins without a word, but with its mark. */
+  protected refresh(): void {
+    this.box().reset();
+    this.posts.forgetKeyword();
+    this.init();
+  }
+
   protected doSearch(text: string): void {
-    const keyword = text.trim();
-    if (keyword || this.posts.keyword()) this.posts.show(keyword);
-    else this.common.openWarningToast(this.common.getLangByPath('community.group.tips.please_input_keyword'));
+    this.posts.search(text);
   }
 
   protected goToSearch(): void {

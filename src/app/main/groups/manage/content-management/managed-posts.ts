@@ -1,5 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { tap } from 'rxjs';
+import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { postsFrom } from '../../../../service/posts/post-list';
 import type { PostGroupFlags } from '../../../../components/groups/manage/post-flags';
@@ -9,17 +10,20 @@ const notTheirs = '0122';
 
 /** All posts of a circle for those who run it, by a word and by a mark. */
 export class ManagedPosts {
+  private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   /** The reader may not manage this circle. */
   readonly isRefused = signal(false);
-  readonly keyword = signal('');
+  private keyword = '';
   private filter: Partial<PostGroupFlags> = {};
+  /** The box still holds a word, even when a new mark has dropped it. */
+  private isSearched = false;
 
   readonly list = postsFrom(
     (page) =>
       this.http
         .post('?route=community/article/get_article', {
-          ...{ page, pageSize: '30', keyword: this.keyword(), sort: 'new', group_id: this.groupId },
+          ...{ page, pageSize: '30', keyword: this.keyword, sort: 'new', group_id: this.groupId },
           ...{ topic_title: '', public_group: '', author_uid: '', type: '', group_content: '1' },
           ...{ ...everything, ...this.filter },
         })
@@ -33,9 +37,23 @@ export class ManagedPosts {
 
   constructor(private readonly groupId: string) {}
 
+  /** What was typed; after a search nothing brings back all posts. Gives the word that is searched for. */
+  search(text: string): string {
+    const keyword = text.trim();
+    if (keyword || this.isSearched) this.show(keyword);
+    else this.common.openWarningToast(this.common.getLangByPath('community.group.tips.please_input_keyword'));
+    this.isSearched = !!keyword;
+    return keyword;
+  }
+
+  forgetKeyword(): void {
+    this.keyword = '';
+    this.isSearched = false;
+  }
+
   /** The first page of what is meant now. */
   show(keyword: string, filter = this.filter): void {
-    this.keyword.set(keyword);
+    this.keyword = keyword;
     this.filter = filter;
     this.list.start({ clear: true });
   }

@@ -76,7 +76,7 @@ export class GroupCreateInfoPage implements HoldsWork {
         () => resolve(true),
         () => resolve(false),
         text('common.button.cancel'),
-        text('common.button.defind'),
+        text('community.group.button.leave_creation'),
         text('modal.tips.pleaseConfirm'),
       ),
     );

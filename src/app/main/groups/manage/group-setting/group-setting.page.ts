@@ -57,7 +57,7 @@ export class GroupSettingPage {
     () => this.detailData()?.admin_person.includes(this.userinfo()?.uid ?? '') ?? false,
   );
   protected readonly isFeeBasedGroup = computed(() => isFeeBased(this.detailData()));
-  protected readonly hasInformation = computed(() => this.detailData()?.status === '1');
+  protected readonly hasInformation = computed(() => ['1', '3'].includes(this.detailData()?.status ?? ''));
   protected readonly toggleChecked = computed(() => this.wish() ?? this.detailData()?.accept_notice === '1');
   protected readonly showPopoverUseExpansion = signal(false);
 

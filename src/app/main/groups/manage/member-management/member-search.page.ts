@@ -13,6 +13,7 @@ import { MemberRoleComponent } from '../../../../components/groups/member-role.c
 import { LongListComponent } from '../../../../components/long-list/long-list.component';
 import { SearchBoxComponent } from '../../../../components/search-box/search-box.component';
 import { CommonService } from '../../../../service/common.service';
+import { CircleRecord } from '../../../../service/groups/circle-record';
 import { HttpService } from '../../../../service/http.service';
 import { PagedList } from '../../../../utils/paged-list';
 import { stored } from '../../../../utils/stored';
@@ -88,6 +89,11 @@ export class MemberSearchPage {
     refreshDelay: 1500,
   });
   private isFocused = false;
+
+  constructor() {
+    // What can be done with a member depends on whose circle it is.
+    new CircleRecord(this.groupId).load();
+  }
 
   ionViewDidEnter(): void {
     if (!this.isFocused) this.box().focus();
