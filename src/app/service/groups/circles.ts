@@ -21,7 +21,15 @@ const whyNotOpen = {
   '0': 'community.group.tips.circle_auditing_wait',
   '1': '',
   '2': 'community.group.tips.circle_has_been_disbanded',
+  '3': '',
 };
+
+/** Key of what stands in the place of joining; "" when one can join. */
+export function whyNotJoin(circle: Group): string {
+  if (circle.joined === '1') return 'community.group.label.has_join';
+  if (circle.apply_status === '0') return 'community.text.checking';
+  return whyNotOpen[circle.status] || (isFull(circle) ? 'community.group.tips.full' : '');
+}
 
 /** Only its members read its posts. */
 export const isClosedCircle = ({ pay_type, privacy_type }: Pick<Group, 'pay_type' | 'privacy_type'>): boolean =>
