@@ -11,6 +11,13 @@ it('shows a face, its frame and its badge only where there are some', async () =
   };
   expect(await shown({ avatar: '0', avatarFrame: '0', qualification: 'nothing of ours' })).toEqual(['head']);
   expect(await shown({ avatarFrame: '/f.svg', qualification: 'economist' })).toEqual(['head', 'frame', 'badge']);
+  const face = () => (avatar.nativeElement as HTMLElement).querySelector<HTMLImageElement>('.head');
+  await shown({ avatar: '/gone.png' });
+  expect(face()?.src).toContain('/gone.png');
+  face()?.dispatchEvent(new Event('error'));
+  await avatar.whenStable();
+  expect(face()?.src, 'the default one').not.toContain('/gone.png');
+
   await shown({ forceToRefresh: true, width: 64, height: 64 });
   const [head, frame] = (avatar.nativeElement as HTMLElement).querySelectorAll('img');
   expect((avatar.nativeElement as HTMLElement).style.getPropertyValue('--s')).toBe('64px');

@@ -25,6 +25,8 @@ export class UserAvatarComponent {
   readonly forceToRefresh = input(false);
   readonly qualification = input<string | null | undefined>('');
 
+  /** The default one, too, when the picture can't be had. */
+  protected readonly face = linkedSignal(() => this.avatar());
   protected readonly frame = computed(() => {
     const address = this.avatarFrame();
     if (!address || address === '0') return '';
