@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { CommunityArticle } from '../../../../contract/community/article';
+import type { UserInfo } from '../../../../contract/members/userinfo';
 import type { PagedList } from '../../utils/paged-list';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
@@ -60,6 +61,14 @@ describe('the records of posts', () => {
     events.setAttention({ ...success, method: 'attention', uid: '7' });
     expect([one, other, foreign].map((post) => post?.attention_author)).toEqual(['1', '1', '0']);
     expect([one, other, foreign].map((post) => post?.revision())).toEqual([1, 1, 0]);
+  });
+
+  it('take the name and the face that their author has just given himself', () => {
+    const { service, events } = posts();
+    const [own, foreign] = service.take([article({ nickname: '唐' }), article({ id: '2', uid: '8', nickname: '何' })]);
+    const user = { uid: '7', nickname: '满', mzqheadimg: '/new.png', avatar_frame: '0' };
+    events.setAuthorize({ ...success, type: 'login', data: user as UserInfo });
+    expect([own?.nickname, own?.mzqheadimg, foreign?.nickname]).toEqual(['满', '/new.png', '何']);
   });
 });
 

@@ -126,6 +126,12 @@ export class PostService {
       const attention_author = method === 'attention' ? '1' : '0';
       if (code === '0') this.records.set((post) => post.uid === uid, { attention_author });
     });
+    // Whoever has just changed his name or his photo finds it on what he has written.
+    events.getAuthorize().subscribe(({ type, data }) => {
+      if (type !== 'login' || !data) return;
+      const { uid, nickname, mzqheadimg, avatar_frame } = data;
+      this.records.set((post) => post.uid === uid, { nickname, mzqheadimg, avatar_frame });
+    });
     events.getCollect().subscribe(({ code, module, method, aid }) => {
       const collect_article = method === 'collect' ? '1' : '0';
       if (code === '0' && module === 'community') this.records.set((post) => post.id === aid, { collect_article });
