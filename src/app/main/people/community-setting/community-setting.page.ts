@@ -8,6 +8,12 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { loadAhead } from '../../../utils/load-ahead';
 
+interface Entry {
+  icon: IconName;
+  label: string;
+  path: string;
+}
+
 /** What the reader is to others: his profile, whom he follows and who follows him. */
 @Component({
   selector: 'app-community-setting',
@@ -17,7 +23,7 @@ import { loadAhead } from '../../../utils/load-ahead';
     <ion-content>
       <div class="group">
         @for (entry of entries; track entry.path) {
-          <button class="cell" (click)="open(entry.path)">
+          <button class="cell" (click)="open(entry)">
             <svg [icon]="entry.icon"></svg>
             <span class="grow">{{ entry.label | translate }}</span>
             <svg icon="next" class="i-16 go"></svg>
@@ -30,7 +36,7 @@ import { loadAhead } from '../../../utils/load-ahead';
 })
 export class CommunitySettingPage {
   private readonly common = inject(CommonService);
-  protected readonly entries: { icon: IconName; label: string; path: string }[] = [
+  protected readonly entries: Entry[] = [
     { icon: 'pen', label: 'ucenter.title.editUserInfo', path: 'tabs/ucenter/edit-userinfo' },
     { icon: 'follow', label: 'ucenter.title.myAttentionList', path: 'tabs/ucenter/my-attention-list' },
     { icon: 'people', label: 'ucenter.title.myFans', path: 'tabs/ucenter/my-fans' },
@@ -40,7 +46,7 @@ export class CommunitySettingPage {
     loadAhead(() => import('../profile/edit-userinfo.page'));
   }
 
-  protected open(path: string): void {
-    this.common.gotoDetail(path, null, { needlogin: true, fullscreen: true });
+  protected open({ label, path }: Entry): void {
+    this.common.gotoDetail(path, null, { needlogin: true, name: this.common.getLangByPath(label) });
   }
 }

@@ -93,6 +93,8 @@ export class UserHomePage {
   });
   protected readonly figures = computed(() => (this.profile.isOwn() ? figures : figures.slice(0, 4)));
   protected readonly shortCount = shortCount;
+  /** Until a host application's user is signed in, nobody knows whether there is one. */
+  protected readonly isBegun = signal(false);
   /** While the page slides in it has no lists: to draw both at once would be slow. */
   protected readonly isEntered = signal(false);
 
@@ -117,18 +119,25 @@ export class UserHomePage {
   }
 
   protected begin(): void {
+    this.isBegun.set(true);
     this.profile.load();
     if (this.uid() && !this.postListAll.items().length) this.postListAll.start();
   }
 
   protected open(figure: Figure): void {
     const isOwn = this.profile.isOwn();
-    const go = (page: string) => this.common.gotoDetail(`tabs/ucenter/${page}`, null, { fullscreen: true });
+    // These pages leave their title to a host application.
+    const go = (page: string, title: string) =>
+      this.common.gotoDetail(`tabs/ucenter/${page}`, null, { name: this.common.getLangByPath(title) });
     if (figure === 'article') this.tabActive.set(0);
     if (figure === 'collect_article') this.tabActive.set(3);
-    if (figure === 'attention') go(isOwn ? 'my-attention-list' : `attention-list/${this.uid()}`);
-    if (figure === 'fans') go(isOwn ? 'my-fans' : `fans-list/${this.uid()}`);
-    if (figure === 'collect_edu_course') go('my-course-list');
+    if (figure === 'attention' && isOwn) go('my-attention-list', 'ucenter.title.myAttentionList');
+    if (figure === 'attention' && !isOwn) go(`attention-list/${this.uid()}`, 'ucenter.title.attentionList');
+    if (figure === 'fans' && isOwn) go('my-fans', 'ucenter.title.myFans');
+    if (figure === 'fans' && !isOwn) go(`fans-list/${this.uid()}`, 'ucenter.title.fansList');
+    if (figure === 'collect_edu_course') {
+      this.common.gotoDetail('tabs/ucenter/my-course-list', null, { fullscreen: true });
+    }
   }
 
   protected addWeitie(): void {
@@ -154,6 +163,7 @@ export class UserHomePage {
     whenUserChanges(() => {
       this.profile.load();
       this.postListBlack.clear();
+      this.isBlocked.set(false);
     });
     // What the channels still hold from before this page is in its answers already.
     const events = inject(EventService);
@@ -161,12 +171,6 @@ export class UserHomePage {
       if (code !== '0' || uid !== this.uid()) return;
       this.isBlocked.set(method === 'ban');
       this.profile.load();
-    });
-    this.listen(events.getNewArticle().pipe(skip(1)), () => {
-      if (!this.profile.isOwn()) return;
-      for (const list of [this.postListAll, this.postListPost, this.postListArticle]) {
-        if (list.state() !== 'waiting') list.start();
-      }
     });
     this.listen(events.getDeleteArticle().pipe(skip(1)), () => this.profile.isOwn() && this.profile.load());
   }

@@ -6,7 +6,7 @@ import { ChoiceRowComponent } from '../../../components/common/choice-row/choice
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { languageNames } from '../../../components/common/language-list/language-list.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
+import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
 import { ThemeSwitch } from '../../../service/theme-switch';
@@ -73,8 +73,9 @@ export class UserSettingsPage {
     this.relatedSearchStatus.set(isRelatedSearchOn());
   }
 
-  protected open(path: string, config?: GotoDetailConfig): void {
-    this.common.gotoDetail(path, null, config);
+  /** These pages leave their title to a host application. */
+  protected open(path: string, title: string, needlogin = true): void {
+    this.common.gotoDetail(path, null, { needlogin, name: this.common.getLangByPath(title) });
   }
 
   protected delAccount(): void {

@@ -32,7 +32,7 @@ interface Entry {
       @if (token()) {
         <div class="group">
           @for (entry of entries(); track entry.path) {
-            <button class="cell" (click)="common.gotoDetail(entry.path)">
+            <button class="cell" (click)="open(entry)">
               <svg [icon]="entry.icon"></svg>
               <span class="grow facts">
                 <span>{{ entry.label | translate }}</span>
@@ -64,7 +64,7 @@ interface Entry {
   `,
 })
 export class SecurityCenterPage {
-  protected readonly common = inject(CommonService);
+  private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
   private readonly userinfo = stored('userinfo');
@@ -84,6 +84,10 @@ export class SecurityCenterPage {
       () => import('../change-phone/change-phone.page'),
       () => import('../update-email/update-email.page'),
     );
+  }
+
+  protected open({ label, path }: Entry): void {
+    this.common.gotoDetail(path, null, { name: this.common.getLangByPath(label) });
   }
 
   /** Both may have been changed on the page above, or on another phone. */
