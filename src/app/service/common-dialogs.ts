@@ -32,6 +32,8 @@ export abstract class CommonDialogs {
   private readonly translate = inject(TranslateService);
   private readonly overlays = inject(ToolkitOverlays);
   private lastToast = { text: '', at: 0 };
+  /** They stand in the same place, so each waits for those before it. */
+  private toastsBefore: Promise<void> = Promise.resolve();
   private readonly opening = new Set<unknown>();
 
   /** The translation, as soon as the table is there. */
@@ -241,10 +243,14 @@ export abstract class CommonDialogs {
     const isRepeated = this.lastToast.text === text && now - this.lastToast.at < sameToastAgainAfter;
     if (!text || isRepeated) return;
     this.lastToast = { text, at: now };
-    void this.overlays
-      .toasts()
-      .then((toasts) => toasts.create({ position: placeOfToasts(), ...options }))
-      .then((toast) => toast.present());
+    this.toastsBefore = this.toastsBefore.then(() => this.showToast(options)).catch(() => undefined);
+  }
+
+  private async showToast(options: ToastOptions): Promise<void> {
+    const toasts = await this.overlays.toasts();
+    const toast = await toasts.create({ position: placeOfToasts(), ...options });
+    await toast.present();
+    await toast.onDidDismiss();
   }
 
   private knowButton(confirmed?: Action): AlertButton {
