@@ -126,8 +126,9 @@ export class UcenterPage {
     this.common.gotoDetail('chat', { isNewWebView: true }, { needlogin: true, fullscreen: true });
   }
 
-  protected open(path: string, needlogin = true): void {
-    this.common.gotoDetail(path, null, { needlogin, fullscreen: true });
+  /** A host application shows the title. */
+  protected open(path: string, needlogin = true, title = ''): void {
+    this.common.gotoDetail(path, null, { needlogin, fullscreen: true, name: this.common.getLangByPath(title) });
   }
 
   private loadCreatorData(ended?: () => void): void {
