@@ -69,3 +69,20 @@ test('what is read and recalled on one phone is so on the other one, too', async
   await expect(page.getByText('唐小满 撤回了一条消息')).toBeVisible();
   await expect(row).toContainText('唐小满 撤回了一条消息');
 });
+
+test('what is written after the login has expired leaves once its author is back', async ({ page, open, server }) => {
+  await open('chat', { as: 'demo1' });
+  await openChatWith(page, '何知夏');
+  server.world.db.run('DELETE FROM sessions WHERE uid = 1001');
+  await write(page, '登录过期前写的');
+  await page.getByRole('button', { name: '关闭' }).tap();
+  await write(page, '之后写的');
+  await page.getByText('账号登录').tap();
+  await page.getByPlaceholder('请输入登录账号').fill('demo1');
+  await page.getByPlaceholder('登录密码').fill('vant2027');
+  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByLabel('等待发送')).toHaveCount(0);
+  await write(page, '');
+  await expect.poll(() => words(page, 2)).toEqual(['登录过期前写的', '之后写的']);
+});

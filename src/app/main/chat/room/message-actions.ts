@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ChatMessage } from '../../../../../contract/wchat/wmsg';
+import { copyText } from '../../../components/share/copy-text';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import type { Bubble } from '../../../service/chat/bubble';
@@ -91,15 +92,18 @@ export class MessageActions {
     const text = plainText(content.replaceAll('<br>', '\n'))
       .replace(/\u2005/g, '')
       .trim();
-    await navigator.clipboard?.writeText(text).then(
-      () => this.common.openSuccessToast(this.common.getLangByPath('chat.text.copied')),
-      () => undefined,
-    );
+    const field = Object.assign(document.createElement('textarea'), { readOnly: true });
+    document.body.append(field);
+    const isCopied = await copyText(Promise.resolve(text), field);
+    field.remove();
+    if (isCopied) this.common.openSuccessToast(this.common.getLangByPath('chat.text.copied'));
   }
 
   selectItem(message: ChatMessage): void {
     this.menu.hidepressmenu();
-    const bubble = document.querySelector(`.chat-item-msg.anchor${CSS.escape(message.unique_id)}`);
+    // A page below may show the same conversation.
+    const bubbles = document.querySelectorAll(`.chat-item-msg.anchor${CSS.escape(message.unique_id)}`);
+    const bubble = [...bubbles].find((one) => one.getClientRects().length);
     if (!bubble) return;
     const { top, left, width, height } = bubble.getBoundingClientRect();
     const place = { top, left, width, height };

@@ -28,6 +28,7 @@ export class RoomState {
   readonly detail = computed(() => this.thread().detail());
   readonly userinfo = stored('userinfo');
   private readonly expiredUid = stored('expired_uid');
+  private reader = this.userinfo()?.uid;
 
   /** The message that the next one answers to, or the post that it recommends. */
   readonly quoteData = linkedSignal<ChatPlace, ChatMessage | undefined>({
@@ -49,8 +50,14 @@ export class RoomState {
     return this.thread().refusal() || (isBanned ? detail.ban_reason : '');
   });
 
+  /** After a new login. What hangs on the next message stays with who has chosen it. */
   renew(): void {
     this.session.update((session) => session + 1);
+    const reader = this.userinfo()?.uid;
+    if (reader === this.reader) return;
+    this.reader = reader;
+    this.quoteData.set(undefined);
+    this.recommandData.set(undefined);
   }
 
   /** Also when the login has expired under the open room. */

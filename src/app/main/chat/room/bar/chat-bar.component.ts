@@ -7,6 +7,7 @@ import { IconDirective } from '../../../../components/common/icon/icon.directive
 import { toUpload } from '../../../../service/chat/outbox';
 import { CommonService } from '../../../../service/common.service';
 import { KeyboardPort } from '../../../../service/platform/keyboard.port';
+import { whenUserChanges } from '../../../../service/user-changes';
 import { storage } from '../../../../utils/storage';
 import { RoomState } from '../room-state';
 import { AttachedComponent } from './attached.component';
@@ -49,6 +50,12 @@ export class ChatBarComponent {
       const place = this.room.initParams();
       untracked(() => field?.isEmpty() && field.restore(this.drafts.read(place)));
     });
+    whenUserChanges(() => {
+      // Another user finds no draft, and nothing of the one before him.
+      const draft = this.drafts.read(this.room.initParams());
+      this.field()?.clear();
+      this.field()?.restore(draft);
+    });
     effect(() => {
       if (!this.room.quoteData()) return;
       this.inputVoice.set(false);
@@ -69,7 +76,9 @@ export class ChatBarComponent {
   }
 
   protected sendSticker(emoticons: string): void {
-    if (this.isSignedIn()) this.room.send({ emoticons }, { isApart: true });
+    if (!this.isSignedIn()) return;
+    this.room.send({ emoticons }, { isApart: true });
+    this.isShowEmoji.set(false);
   }
 
   protected sendVoice({ file, media_long }: { file: File; media_long: number }): void {
