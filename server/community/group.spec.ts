@@ -101,6 +101,7 @@ test('the owner opens the chat of a circle, and its members join it', async () =
   const { id } = await chat(owner);
   expect(await chat(owner)).toEqual({ id, name: '宏观早餐会', join_in: '1' });
   expect((await chat(reader)).id).toBe(id);
+  expect(world.said).toContainEqual({ to: reader, action: 'wchat-contacts', chats_id: id });
   await expect(chat(1005)).rejects.toThrow('加入');
   await world.ask(reader, 'community/group/kick_out_member', { group_id: cgroup_id });
   expect(world.db.get('SELECT 1 FROM chat_members WHERE chat_id = ? AND uid = ?', id, reader)).toBeUndefined();

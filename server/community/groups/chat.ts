@@ -1,6 +1,8 @@
 import type { GroupChatLink, wgroup } from '../../../contract/wchat/wgroup.ts';
 import type { Call, HandlersOf } from '../../call.ts';
 import { Refusal } from '../../refusal.ts';
+import { tellContacts } from '../../wchat/contacts.ts';
+import { membersOfChat } from '../../wchat/leaving.ts';
 import { viewerOf } from '../posts/post-row.ts';
 import { memberOf } from './membership.ts';
 import { openGroup } from './records.ts';
@@ -32,7 +34,8 @@ export const wgroupHandlers: HandlersOf<typeof wgroup> = {
       const { name, cover: image, uid: owner } = circle;
       const chat_id = circle.chat_id ?? db.insert('chats', { chat_type: '2', name, image, uid: owner });
       db.run('UPDATE groups SET chat_id = ? WHERE id = ?', chat_id, cgroup_id);
-      db.run('INSERT OR IGNORE INTO chat_members (chat_id, uid) VALUES (?, ?)', chat_id, uid);
+      const { changes } = db.run('INSERT OR IGNORE INTO chat_members (chat_id, uid) VALUES (?, ?)', chat_id, uid);
+      if (changes) tellContacts(call.world, membersOfChat(db, chat_id), chat_id);
     });
     return chatLinkOf(call, cgroup_id);
   },

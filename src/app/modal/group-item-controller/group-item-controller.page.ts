@@ -19,6 +19,7 @@ import { Circles } from '../../service/groups/circles';
   `,
   styles: `
     :host {
+      padding-bottom: calc(8px + var(--ion-safe-area-bottom, 0px));
       background: var(--vt-card);
     }
     .cell {

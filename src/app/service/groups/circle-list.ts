@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { of } from 'rxjs';
+import { auditTime, buffer, of } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import { listening } from '../../utils/listening';
 import { PagedList } from '../../utils/paged-list';
@@ -35,9 +35,12 @@ export function circleList(query: () => Query, { refreshDelay = 0, isOwn }: Circ
     refreshDelay,
   });
   followUser(list, () => !!isOwn);
-  listening()(inject(MembershipChanges), ({ isMember }) => {
-    if (isOwn && isMember && list.state() !== 'waiting') list.start();
-    else list.remove((circle) => !belongs(circle));
+  // Who signs in is found to be in many at once, also by this list itself.
+  const changes = inject(MembershipChanges);
+  listening()(changes.pipe(buffer(changes.pipe(auditTime(0)))), (several) => {
+    list.remove((circle) => !belongs(circle));
+    const isMissing = several.some(({ id, isMember }) => isMember && !list.items().some((circle) => circle.id === id));
+    if (isOwn && isMissing && list.state() !== 'waiting') list.start();
   });
   return list;
 }

@@ -1,3 +1,4 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Observable, of, type Subscriber } from 'rxjs';
 import type { Group } from '../../../../contract/community/group';
@@ -6,6 +7,7 @@ import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
 import { UcenterService } from '../ucenter.service';
+import { circleList } from './circle-list';
 import { Circles } from './circles';
 import { MembershipChanges } from './membership-changes';
 
@@ -63,4 +65,32 @@ it('tells everybody once that the reader has left a circle, or has dissolved it'
     ['group', '5'],
     ['group', '5'],
   ]);
+});
+
+@Component({ template: '' })
+class OwnCirclesComponent {
+  readonly list = circleList(() => ({ pageSize: 10 }), { isOwn: true });
+}
+
+it('asks for the own circles once, however many of them were known as those of others', () => {
+  vi.useFakeTimers();
+  vi.stubGlobal(
+    'IntersectionObserver',
+    vi.fn(
+      class {
+        observe = vi.fn();
+        disconnect = vi.fn();
+      },
+    ),
+  );
+  const groups = ['5', '6', '7'].map((id) => ({ ...group, id, status: '1' }) as Group);
+  post.mockReset().mockReturnValue(of({ ...success, data: groups }));
+  const seenByGuest = circles().take(groups.map((one) => ({ ...one, joined: '0' })));
+  const { list } = TestBed.createComponent(OwnCirclesComponent).componentInstance;
+  list.start();
+  vi.runAllTimers();
+  expect(post).toHaveBeenCalledOnce();
+  expect(list.items()).toEqual(seenByGuest);
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
 });

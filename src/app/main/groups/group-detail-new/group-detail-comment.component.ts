@@ -21,10 +21,10 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
     </app-long-list>
   `,
   styles: `
-    /* Under the pinned tabs. */
+    /* Under the bar and the pinned tabs. */
     :host {
       display: block;
-      scroll-margin-top: var(--vt-bar);
+      scroll-margin-top: calc(2 * var(--vt-bar) + 6px + var(--ion-safe-area-top, 0px));
     }
   `,
 })

@@ -10,9 +10,8 @@ import { MemberFacesComponent } from '../../../components/groups/member-faces.co
 import { Ratings } from '../../../components/groups/ratings';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
-import { Circles } from '../../../service/groups/circles';
+import { Circles, whyNotJoin } from '../../../service/groups/circles';
 import { MembershipChanges } from '../../../service/groups/membership-changes';
-import { isFull } from '../../../service/groups/prices';
 import { roleLabel } from '../../../service/groups/roles';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -48,7 +47,7 @@ export class GroupDetailNewPage {
   private readonly common = inject(CommonService);
   protected readonly circles = inject(Circles);
   protected readonly userinfo = stored('userinfo');
-  protected readonly isFull = isFull;
+  protected readonly whyNotJoin = whyNotJoin;
 
   private readonly query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string | undefined>;
   private readonly groupId = this.query['id'] ?? '';
@@ -70,7 +69,7 @@ export class GroupDetailNewPage {
     const isRating = this.activeColumn() === 'post_evaluate';
     return this.home.groupData()?.status === '1' && this.home.isMember() && !(isRating && this.home.isOwner());
   });
-  protected readonly mayJoin = computed(() => this.home.groupData()?.status === '1' && !this.home.isMember());
+  protected readonly mayJoin = computed(() => !!this.home.groupData() && !this.home.isMember());
   /** None is chosen until it is known which there are. */
   protected readonly activeColumn = signal<TabType | undefined>(undefined);
   protected readonly activeIndex = computed(() => {

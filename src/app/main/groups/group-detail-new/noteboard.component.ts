@@ -84,7 +84,8 @@ export class NoteboardComponent {
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data) return;
         this.home().groupChatDetail.set(data);
-        const said = chat ? 'community.resMsg.joined_group' : 'community.resMsg.created_group';
+        const isNew = !chat && this.home().isOwner();
+        const said = isNew ? 'community.resMsg.created_group' : 'community.resMsg.joined_group';
         this.common.openSuccessToast(this.common.getLangByPath(said));
       },
       error: () => undefined,

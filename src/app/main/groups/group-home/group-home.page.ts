@@ -71,7 +71,7 @@ export class GroupHomePage {
     const { id, top, accept_notice } = circle;
     const componentProps = { id, top, accept_notice, type: this.myDateType() };
     await this.common.openModal(
-      { component: GroupItemControllerPage, componentProps, cssClass: 'modal-30 no-safe-area-top' },
+      { component: GroupItemControllerPage, componentProps, cssClass: 'modal-comments no-safe-area-top' },
       () => circle.top !== top && this.myList().start(),
     );
   }

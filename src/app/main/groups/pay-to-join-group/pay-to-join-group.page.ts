@@ -14,8 +14,8 @@ import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
 import { CommonService } from '../../../service/common.service';
 import { CircleRecord } from '../../../service/groups/circle-record';
-import { Circles } from '../../../service/groups/circles';
-import { isFeeBased, isFull, payOptions } from '../../../service/groups/prices';
+import { Circles, whyNotJoin } from '../../../service/groups/circles';
+import { isFeeBased, payOptions } from '../../../service/groups/prices';
 import { HttpService } from '../../../service/http.service';
 import { isMultiple } from '../../../utils/utils';
 
@@ -70,9 +70,7 @@ export class PayToJoinGroupPage {
   /** Key of the reason why there is nothing to do here. */
   protected readonly settled = computed(() => {
     const circle = this.record.circle();
-    if (circle?.joined === '1') return 'community.group.label.has_join';
-    if (circle?.apply_status === '0') return 'community.text.checking';
-    return circle && isFull(circle) ? 'community.group.tips.full' : '';
+    return circle ? whyNotJoin(circle) : '';
   });
   protected readonly isReady = computed(
     () => this.isAgree() && !this.settled() && (!this.isFeeBasedGroup() || !!this.selectedPayItem()),
