@@ -7,6 +7,12 @@ const post = '今天对了一笔，错了两笔。';
 const button = (page: Page, label: string | RegExp) => page.getByRole('button', { name: label });
 const home = (page: Page) => page.locator('app-group-detail-new');
 
+async function typeLogin(page: Page): Promise<void> {
+  await page.getByText('账号登录').tap();
+  await page.getByPlaceholder('请输入登录账号').fill('demo3');
+  await page.getByPlaceholder('登录密码').fill('vant2027');
+}
+
 /** From the home tab, as people do. */
 async function openSquare(page: Page): Promise<void> {
   await page.getByRole('tab', { name: '圈子' }).tap();
@@ -119,9 +125,7 @@ test('who has to sign in again while he edits his circle goes on with what he ha
   await question.fill('你几点对账？');
   server.world.db.run('DELETE FROM sessions WHERE uid = 1003');
   await button(page, '保存').tap();
-  await page.getByText('账号登录').tap();
-  await page.getByPlaceholder('请输入登录账号').fill('demo3');
-  await page.getByPlaceholder('登录密码').fill('vant2027');
+  await typeLogin(page);
   // The page asks for its circle anew.
   const isLoaded = page.waitForResponse(/get_detail_group/);
   await page.getByRole('button', { name: '登录', exact: true }).tap();
@@ -131,4 +135,21 @@ test('who has to sign in again while he edits his circle goes on with what he ha
   await expect
     .poll(() => server.world.db.get('SELECT description, questions FROM groups WHERE id = 1'))
     .toEqual({ description: '晚上一起对账', questions: '["你几点对账？"]' });
+});
+
+test('who signs in on the way finds the posts of his circle, and all of them again after a search', async ({
+  page,
+  open,
+}) => {
+  await open('content-management?groupId=1');
+  await typeLogin(page);
+  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  const posts = page.locator('app-content-management-item');
+  await expect(posts.nth(1)).toBeVisible();
+  const field = page.getByPlaceholder('搜索帖子');
+  await field.fill('没有人写过的词');
+  await field.press('Enter');
+  await expect(posts).toHaveCount(0);
+  await button(page, /^清/).tap();
+  await expect(posts.nth(1)).toBeVisible();
 });

@@ -20,7 +20,7 @@ import { SearchBoxComponent } from '../../../../components/search-box/search-box
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { HttpService } from '../../../../service/http.service';
-import { isMultiple } from '../../../../utils/utils';
+import { whenUserChanges } from '../../../../service/user-changes';
 import { ManagedPosts } from './managed-posts';
 
 /** The box then tells of a word only when somebody asks for it. */
@@ -79,7 +79,6 @@ export class ContentManagementPage {
   private readonly groupId = String(inject(ActivatedRoute).snapshot.queryParams['groupId'] ?? '');
   private readonly box = viewChild.required(SearchBoxComponent);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly record = new CircleRecord(this.groupId);
   protected readonly posts = new ManagedPosts(this.groupId);
   protected readonly onlyWithEnter = onlyWithEnter;
@@ -95,10 +94,15 @@ export class ContentManagementPage {
   constructor() {
     this.init();
     this.posts.list.start();
+    whenUserChanges(() => this.loadMembers());
   }
 
   protected init(): void {
     this.record.load();
+    this.loadMembers();
+  }
+
+  private loadMembers(): void {
     const query = { group_id: this.groupId, page: '1', pageSize: '8' };
     this.http.post('?route=community/group/get_member', query).subscribe({
       next: ({ errcode, data }) => errcode === '0' && this.members.set(data ?? []),

@@ -3,6 +3,7 @@ import { tap } from 'rxjs';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { postsFrom } from '../../../../service/posts/post-list';
+import { whenUserChanges } from '../../../../service/user-changes';
 import type { PostGroupFlags } from '../../../../components/groups/manage/post-flags';
 
 const everything = { group_top: '', group_cream: '', group_notice: '', group_preview: '' };
@@ -35,7 +36,9 @@ export class ManagedPosts {
     },
   );
 
-  constructor(private readonly groupId: string) {}
+  constructor(private readonly groupId: string) {
+    whenUserChanges(() => this.isRefused.set(false));
+  }
 
   /** What was typed; after a search nothing brings back all posts. Gives the word that is searched for. */
   search(text: string): string {
