@@ -51,6 +51,9 @@ test('a post with everything reaches a second phone whole', async ({ browser, pa
   await page.getByLabel('选项1').fill('收涨');
   await page.getByLabel('选项3').fill('收跌');
   await button(page, '添加').tap();
+  await button(page, '今晚收涨吗').tap();
+  await expect(page.getByLabel('选项2')).toHaveValue('收跌');
+  await button(page, '添加').tap();
   await button(page, '晒单').tap();
   await page.locator('app-share-order-item').first().getByRole('radio').tap();
   await button(page, '确定').tap();

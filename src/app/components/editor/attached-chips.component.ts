@@ -53,9 +53,11 @@ interface Chip {
     .chip {
       scroll-margin-inline: var(--vt-edge);
     }
+    /* Above the chip's own surface, which would take the tap. */
     .name::after {
       content: '';
       position: absolute;
+      z-index: 1;
       inset: -6px 0;
     }
     .off {
