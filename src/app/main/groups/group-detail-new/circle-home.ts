@@ -41,7 +41,8 @@ export class CircleHome {
   readonly groupData = watch(this.found);
   readonly groupMember = signal<readonly GroupMember[]>([]);
   readonly groupNotice = signal<readonly { id: string; content: string }[]>([]);
-  readonly groupChatDetail = signal<GroupChatLink | null>(null);
+  /** Null when there is none, undefined until that is known. */
+  readonly groupChatDetail = signal<GroupChatLink | null | undefined>(undefined);
   readonly owner_level = signal<GroupOwnerLevel | null>(null);
   /** Counts until there is a record. */
   readonly state = signal<'loading' | 'empty' | 'failed'>('loading');

@@ -24,8 +24,10 @@ const pause = 500;
       <button type="button" (click)="addToGroup()">
         <svg icon="talk" class="i-20"></svg>
         <span class="cut">
-          {{ 'community.group.label.group' | translate }} ·
-          {{ home().groupChatDetail()?.name || ('community.group.label.no_chat_groups' | translate) }}
+          {{ 'community.group.label.group' | translate }}
+          @if (home().groupChatDetail() !== undefined) {
+            · {{ home().groupChatDetail()?.name || ('community.group.label.no_chat_groups' | translate) }}
+          }
         </span>
         @if (mark() === 'lock') {
           <svg icon="lock" class="i-16 end ink-050"></svg>
@@ -59,6 +61,7 @@ export class NoteboardComponent {
   /** What a tap does with the chat: a key, "lock" for those who must join the circle first, or nothing for guests. */
   protected readonly mark = computed(() => {
     const [home, chat] = [this.home(), this.home().groupChatDetail()];
+    if (chat === undefined) return '';
     if (chat?.join_in === '1') return 'community.group.button.enter_chat';
     if (!chat && home.isOwner()) return 'community.group.button.create_chat';
     if (chat && home.isMember()) return 'community.group.button.join_chat';
@@ -75,6 +78,10 @@ export class NoteboardComponent {
     const chat = this.home().groupChatDetail();
     if (chat?.join_in === '1') {
       this.openChat({ wgroup_id: chat.id }, { isNewWebView: true });
+      return;
+    }
+    if (chat === undefined) {
+      this.home().init();
       return;
     }
     if (this.addToGroupDebounce) return;
