@@ -91,6 +91,7 @@ export const chatsHandlers: HandlersOf<typeof chats> = {
     ownChat(call, chats_id, uid);
     markAllRead(call.world, uid, chats_id);
     call.db.run('UPDATE chat_members SET cleared_id = read_id WHERE chat_id = ? AND uid = ?', chats_id, uid);
+    tellContacts(call.world, [uid], chats_id);
     return { id: String(chats_id) };
   },
 
@@ -99,6 +100,7 @@ export const chatsHandlers: HandlersOf<typeof chats> = {
     ownChat(call, chats_id, uid);
     markAllRead(call.world, uid, chats_id);
     call.db.run('UPDATE chat_members SET listed = 0 WHERE chat_id = ? AND uid = ?', chats_id, uid);
+    tellContacts(call.world, [uid], chats_id);
     return null;
   },
 
