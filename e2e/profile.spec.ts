@@ -73,6 +73,23 @@ test('a newcomer takes a name and a photo and follows somebody, who finds both a
   await second.context().close();
 });
 
+test('what somebody has typed when his login expires is for nobody else', async ({ page, open, server }) => {
+  await open('tabs/ucenter/edit-userinfo', { as: 'demo1' });
+  await row(page, '签名').tap();
+  server.world.db.run('DELETE FROM sessions');
+  await page.getByRole('textbox').fill('只说给自己');
+  for (const user of ['demo1', 'demo2']) {
+    await button(page, '确定').tap();
+    await page.getByText('账号登录').tap();
+    await page.getByPlaceholder('请输入登录账号').fill(user);
+    await page.getByPlaceholder('登录密码').fill('vant2027');
+    await page.getByRole('button', { name: '登录', exact: true }).tap();
+    await expect(page.locator('app-login')).toHaveCount(0);
+    await expect(page.getByRole('textbox')).toHaveCount(user === 'demo1' ? 1 : 0);
+    server.world.db.run('DELETE FROM sessions');
+  }
+});
+
 test('only the new phone number signs in, and an e-mail address can be set', async ({ page, open, server }) => {
   const { db } = server.world;
   db.run(

@@ -26,6 +26,8 @@ import { isMultiple } from '../../../utils/utils';
 import { dialogs } from './dialogs';
 import { ProfileRowComponent } from './profile-row.component';
 
+const dialogId = 'profile';
+
 /** What others see of the user. Each row changes in a dialog of its own, which saves by itself. */
 @Component({
   selector: 'app-edit-userinfo',
@@ -61,12 +63,13 @@ export class EditUserinfoPage {
   protected readonly currentCountry = computed(() =>
     this.areas.list().findLast(({ countriesCode }) => countriesCode === this.userinfo()?.country),
   );
+  private uid = this.http.getUserinfo()?.uid;
   private readonly userSettings = stored('setting');
   protected readonly relatedSearchStatus = computed(() => (this.userSettings().related_search ?? '0') === '0');
 
   constructor() {
     void this.getUserInfo();
-    whenUserChanges(() => void this.getUserInfo());
+    whenUserChanges(() => this.onUserChanged());
     const overlays = inject(ToolkitOverlays);
     loadAhead(() => overlays.modals(), ...Object.values(dialogs));
     whenOnline(() => this.state() === 'failed' && void this.getUserInfo());
@@ -124,6 +127,14 @@ export class EditUserinfoPage {
     else this.common.openLoginPage();
   }
 
+  /** Whose login expires in a dialog goes on with it. What he has typed there is for nobody else. */
+  private onUserChanged(): void {
+    const uid = this.http.getUserinfo()?.uid;
+    if (uid !== this.uid) this.common.closeModal(undefined, undefined, dialogId).catch(() => undefined);
+    this.uid = uid;
+    void this.getUserInfo();
+  }
+
   private async edit<Value>(
     load: () => Promise<Type<unknown>>,
     height: 40 | 60 | 80,
@@ -131,7 +142,8 @@ export class EditUserinfoPage {
     componentProps = {},
   ): Promise<void> {
     const cssClass = `modal-${height} no-safe-area-top`;
-    await this.common.openModal<Value>({ component: await load(), componentProps, cssClass }, ({ data }) => {
+    const options = { component: await load(), componentProps, cssClass, id: dialogId };
+    await this.common.openModal<Value>(options, ({ data }) => {
       if (data !== undefined) saved(data);
     });
   }
