@@ -27,13 +27,20 @@ export function plantBench(db: Database, now: number): void {
   plantLongChat(db, now);
   plantFlashes(db, now);
   plantManyNotices(db);
-  const models = writtenCommunity().filter(({ detail }) => !detail('pay') && !detail('bounty'));
+  const modelOf = mixedPosts();
   db.transaction(() => {
     for (let number = numbered; number >= 1; number--) {
-      const id = plant(ground, numberedPost(models[(number * 37) % models.length] as WrittenPost, number));
+      const id = plant(ground, numberedPost(modelOf(number), number));
       db.run('UPDATE posts SET top = ? WHERE id = ?', numbered + 1 - number, id);
     }
   });
+}
+
+/** Posts of all kinds, mixed. The fourth has pictures: the bench opens one without scrolling for it. */
+function mixedPosts(): (number: number) => WrittenPost {
+  const models = writtenCommunity().filter(({ detail }) => !detail('pay') && !detail('bounty'));
+  const pictured = models.findIndex(({ detail }) => detail('pics'));
+  return (number) => models.at((pictured + (number - 4) * 37) % models.length) as WrittenPost;
 }
 
 const numberedPost = (model: WrittenPost, number: number): WrittenPost => ({
