@@ -52,7 +52,8 @@ export class ChatEmojiPickerComponent {
   }
 
   protected choose(emoticon: Emoticon): void {
-    rememberEmoticon(emoticon);
+    // Comments share the recent ones, and know only the common faces.
+    if (this.tab() === 'common') rememberEmoticon(emoticon);
     this.chosen.emit(emoticon);
   }
 
