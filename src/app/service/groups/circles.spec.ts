@@ -38,12 +38,16 @@ it('sends the flips of a switch one after the other, and shows the last one', ()
   const service = circles();
   const circle = service.takeOne(group as Group);
   for (const isOn of [false, true, false]) service.acceptNotice('5', isOn);
+  const after = vi.fn();
+  service.afterFlips(after);
   expect(sent).toHaveLength(1);
   for (const flip of [0, 1, 2]) {
+    expect(after).not.toHaveBeenCalled();
     sent[flip]?.answer.next(success);
     sent[flip]?.answer.complete();
   }
   expect([...sent.map(({ value }) => value), circle.accept_notice]).toEqual(['0', '1', '0', '0']);
+  expect(after).toHaveBeenCalledOnce();
 });
 
 it('tells everybody once that the reader has left a circle, or has dissolved it', () => {

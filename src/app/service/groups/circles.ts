@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, concatMap, EMPTY, finalize, type Observable, Subject, tap } from 'rxjs';
+import { catchError, concatMap, defer, EMPTY, finalize, type Observable, Subject, tap } from 'rxjs';
 import type { Group, GroupQuestion } from '../../../../contract/community/group';
 import type { ApiResponse, Flag } from '../../../../contract/define';
 import { CommonService } from '../common.service';
@@ -151,6 +151,11 @@ export class Circles {
   acceptNotice(id: string, isAccepted: boolean): void {
     const request = { group_id: id, accept_notice: isAccepted ? '1' : '0' } as const;
     this.flip(id, 'accept_notice', isAccepted, this.http.post('?route=community/group/accept_notice', request));
+  }
+
+  /** Once the server knows how the reader has left his switches. */
+  afterFlips(react: () => void): void {
+    this.flips.next(defer(() => (react(), EMPTY)));
   }
 
   private flip(id: string, name: 'top' | 'accept_notice', isOn: boolean, request: Observable<ApiResponse>): void {

@@ -9,7 +9,7 @@ import { CircleCardComponent } from '../../../components/groups/circle-card.comp
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
-import type { Circle } from '../../../service/groups/circles';
+import { type Circle, Circles } from '../../../service/groups/circles';
 import { stored } from '../../../utils/stored';
 import { isMultiple } from '../../../utils/utils';
 import { loadAhead } from '../load-ahead';
@@ -35,6 +35,7 @@ import { mine, recommend, SquareLists } from './square-lists';
 })
 export class GroupHomePage {
   protected readonly common = inject(CommonService);
+  private readonly circles = inject(Circles);
   private readonly content = viewChild.required(IonContent);
   private readonly token = stored('token');
 
@@ -72,7 +73,7 @@ export class GroupHomePage {
     const componentProps = { id, top, accept_notice, type: this.myDateType() };
     await this.common.openModal(
       { component: GroupItemControllerPage, componentProps, cssClass: 'modal-comments no-safe-area-top' },
-      () => circle.top !== top && this.myList().start(),
+      () => this.circles.afterFlips(() => circle.top !== top && this.myList().start()),
     );
   }
 
