@@ -44,6 +44,8 @@ export class ZoomSlidesComponent {
   readonly leave = output<void>();
   /** What is known of each picture by now. */
   protected readonly faces = signal<Readonly<Record<string, 'shown' | 'long' | 'failed'>>>({});
+  /** Which slide is in view, counted from the end: those that come before the first one leave it there. */
+  private readonly fromEnd = signal<number | undefined>(undefined);
   private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private swiper?: Swiper;
@@ -62,7 +64,10 @@ export class ZoomSlidesComponent {
           tap: () => this.onTap(),
           doubleTap: (swiper, event) => zoomTo(swiper, event as PointerEvent),
           zoomChange: (_swiper, scale) => this.zoomed.emit(scale > 1),
-          slideChange: ({ activeIndex }) => this.changed.emit(activeIndex),
+          slideChange: ({ activeIndex }) => {
+            this.fromEnd.set(this.addresses().length - activeIndex);
+            this.changed.emit(activeIndex);
+          },
         },
       }));
       this.shown = this.addresses();
@@ -80,6 +85,12 @@ export class ZoomSlidesComponent {
     this.shown = addresses;
     this.swiper.update();
     if (before > 0) this.swiper.slideTo(this.swiper.activeIndex + before, 0, false);
+  }
+
+  /** Only the picture in view and its neighbours are asked for: a conversation can have hundreds. */
+  protected isNear(index: number): boolean {
+    const { length } = this.addresses();
+    return Math.abs(length - index - (this.fromEnd() ?? length - this.start())) <= 1;
   }
 
   protected onloadImg({ target }: Event, address: string): void {
