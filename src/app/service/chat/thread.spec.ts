@@ -162,4 +162,6 @@ it('keeps its newest messages for the next time, unless another page still shows
   expect(ids(thread)).toHaveLength(130);
   thread.close();
   expect(ids(thread)).toEqual(range(171, 200));
+  thread.hear(message(201));
+  expect(ids(thread)).toEqual(range(172, 201));
 });

@@ -110,13 +110,17 @@ export class ChatThread {
 
   close(): void {
     if (--this.pages) return;
+    this.shorten();
+    this.isOpenedAnew = true;
+  }
+
+  private shorten(): void {
     const bubbles = this.chatHistory();
     const last = bubbles.length - keptWhenClosed;
     // What waits to be sent stays, however much it is.
     const kept = bubbles.filter(({ standing }, index) => index >= last || standing() !== 'sent');
     this.show(kept);
     if (kept.length < bubbles.length) this.older.set('idle');
-    this.isOpenedAnew = true;
   }
 
   /** Everything was cleared away. */
@@ -144,8 +148,13 @@ export class ChatThread {
     const detail = this.detail();
     this.serverAhead = message.addtime - seconds();
     this.heard();
-    if (!detail) this.early.push(message);
-    else if (message.chats_id === detail.id) this.take([message], { isNew: true });
+    if (!detail) {
+      this.early.push(message);
+    } else if (message.chats_id === detail.id) {
+      this.take([message], { isNew: true });
+      // People go on writing in a room that has been left.
+      if (!this.isOpen) this.shorten();
+    }
     if (this.isUnnamed && this.isOpen) void this.renew();
     return message.chats_id === detail?.id;
   }
