@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Value } from '../server/db/database.ts';
 import type { World } from '../server/call.ts';
+import { demoPassword } from '../server/seed/people.ts';
 import { expect, test } from './journey.ts';
 
 const [reader, trader] = [1001, 1003];
@@ -149,4 +150,33 @@ test('who writes from a topic finds his post there, unless it waits for review',
   await words(page).pressSequentially('跟一句');
   await button(page, '发布').tap();
   await expect(posts.first()).toContainText('跟一句');
+});
+
+test('when somebody else signs in above half-written text, it waits for its writer', async ({ page, open, server }) => {
+  await open('tabs/home', { as: 'demo3' });
+  const begin = async () => {
+    await button(page, '发布').tap();
+    await button(page, '发短帖').tap();
+    await expect(words(page)).toBeFocused();
+  };
+  const changeUser = async (name: string) => {
+    server.world.db.run('DELETE FROM sessions');
+    await button(page, '发布').tap();
+    await page.getByText('账号登录').tap();
+    await page.getByPlaceholder('请输入登录账号').fill(name);
+    await page.getByPlaceholder('登录密码').fill(demoPassword);
+    await button(page, '登录').tap();
+    await expect(words(page)).toHaveCount(0);
+    await expect(page.getByPlaceholder('登录密码')).toHaveCount(0);
+  };
+  await begin();
+  await button(page, '知道了').tap();
+  await words(page).fill('陆一鸣写了一半');
+  await changeUser('demo1');
+  await begin();
+  await expect(words(page)).toHaveValue('');
+  await words(page).fill('唐小满也写了一半');
+  await changeUser('demo3');
+  await begin();
+  await expect(words(page)).toHaveValue('陆一鸣写了一半');
 });

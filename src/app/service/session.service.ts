@@ -40,8 +40,9 @@ export class SessionService {
 
   /** After the server has ended the session; the text says why. */
   signOut(text = 'ucenter.tips.yourAccountHasOut'): void {
-    storage.write('last_uid', storage.read('userinfo')?.uid ?? '');
-    storage.forget('user');
+    const uid = storage.read('userinfo')?.uid ?? '';
+    storage.write('last_uid', uid);
+    storage.forget('user', uid);
     storage.remove('expired_uid');
     if (APP_MODE === 'APP') this.jpushService.deleteAlias();
     this.vtSocket.connectVtSoceket(true);

@@ -1,3 +1,4 @@
+import type { UnsavedPost } from './records';
 import { storage } from './storage';
 import { stored } from './stored';
 
@@ -68,6 +69,15 @@ it('keeps what was half written when a session ends, and drops it when the user 
   expect([storage.has('token'), storage.has('comment_drafts')]).toEqual([false, true]);
   storage.forget('user');
   expect([storage.has('comment_drafts'), storage.has('search_history')]).toEqual([false, true]);
+});
+
+it('keeps what others were writing when a user signs out', () => {
+  const posts = ['7', '8', ''].map((uid) => ({ uid, id: uid, address: '', draft: {} as UnsavedPost['draft'] }));
+  storage.write('unsaved_posts', posts);
+  storage.forget('user', '7');
+  expect(storage.read('unsaved_posts').map(({ uid }) => uid)).toEqual(['8']);
+  storage.forget('user', '8');
+  expect(storage.has('unsaved_posts')).toBe(false);
 });
 
 function forbidden(): never {

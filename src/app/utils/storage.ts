@@ -31,6 +31,8 @@ interface Entry<Value> {
   json: boolean;
   absent: Value;
   leavesWith?: Leaving;
+  /** Its items say whose they are, in `uid`. When somebody leaves, what others wrote waits for them. */
+  isOfMany?: boolean;
 }
 const text = (): Entry<string> => ({ json: false, absent: '' });
 const list = <Item>(): Entry<readonly Item[]> => ({ json: true, absent: Object.freeze([]) });
@@ -39,6 +41,7 @@ const recordOrNone = <Value extends object>(): Entry<Readonly<Value> | null> => 
 
 const ofSession = <Value>(entry: Entry<Value>): Entry<Value> => ({ ...entry, leavesWith: 'session' });
 const ofUser = <Value>(entry: Entry<Value>): Entry<Value> => ({ ...entry, leavesWith: 'user' });
+const ofWriters = <Item extends { uid: string }>(): Entry<readonly Item[]> => ({ ...ofUser(list()), isOfMany: true });
 
 /**
  * Every value that outlives a run, by its key. What belongs to the user alone and must not meet the next one is marked
@@ -90,8 +93,8 @@ const kept = {
   article_new: recordOrNone<ArticleNewMarks>(),
   [keys.SEARCH_HISTORY]: list<string>(),
   [keys.COMMUNITY_ARTICLE_DRAFT_WEITIE]: ofUser(record<LocalWeitieDraft>()),
-  [keys.COMMUNITY_ARTICLE_DRAFT_HAOWEN]: ofUser(list<UnsavedPost>()),
-  unsaved_posts: ofUser(list<UnsavedPost>()),
+  [keys.COMMUNITY_ARTICLE_DRAFT_HAOWEN]: ofWriters<UnsavedPost>(),
+  unsaved_posts: ofWriters<UnsavedPost>(),
   comment_drafts: ofUser(list<CommentDraft>()),
   report_drafts: ofUser(list<ReportDraft>()),
   form_drafts: ofUser(list<FormDraft>()),
@@ -191,10 +194,15 @@ class Store<Entries extends Catalogue> {
     }
   }
 
-  /** Without a session nobody is signed in; with the user goes also what he has written and chosen. */
-  forget(whose: Leaving): void {
+  /** Without a session nobody is signed in; with the user, who is `uid`, goes also what he has written and chosen. */
+  forget(whose: Leaving, uid = ''): void {
     const leaves = ({ leavesWith }: Entry<unknown>) => leavesWith === 'session' || (!!leavesWith && whose === 'user');
-    this.remove(...Object.keys(this.entries).filter((key) => leaves(this.entries[key] as Entry<unknown>)));
+    for (const [key, entry] of Object.entries(this.entries).filter(([, entry]) => leaves(entry))) {
+      const items = entry.isOfMany ? (this.read(key) as readonly { uid: string }[]) : [];
+      const others = items.filter((item) => item.uid && item.uid !== uid);
+      if (others.length) this.write(key, others as ValueOf<Entries[string]>);
+      else this.remove(key);
+    }
   }
 }
 

@@ -32,7 +32,10 @@ export class DraftKeeper implements HoldsWork {
   readonly isSaving = signal(false);
   /** Nothing is left to keep: the page may go. */
   private isSettled = false;
-  private readonly unsaved = new UnsavedPosts('unsaved_posts');
+  private readonly unsaved = new UnsavedPosts(
+    'unsaved_posts',
+    this.query.mode === 'multiple' ? undefined : () => void this.makeRoom(),
+  );
   private copyId = String(Math.random());
 
   constructor() {
@@ -135,6 +138,13 @@ export class DraftKeeper implements HoldsWork {
         this.unsaved.keep({ id: this.copyId, address: this.address, draft });
       }, keepAfter);
     });
+  }
+
+  /** For somebody else, who has signed in above the page. */
+  private async makeRoom(): Promise<void> {
+    this.isSettled = true;
+    await this.common.closeLoginPage();
+    this.leave();
   }
 
   private settle(): true {

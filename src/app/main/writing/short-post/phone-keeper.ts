@@ -1,6 +1,7 @@
 import { effect, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { auditAlert } from '../../../components/editor/review-notice';
+import { writerOf } from '../../../components/editor/writer';
 import { CommonService } from '../../../service/common.service';
 import type { LocalWeitieDraft } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
@@ -16,6 +17,7 @@ export class PhoneKeeper {
   private isSettled = false;
 
   constructor() {
+    writerOf(() => void this.makeRoom());
     const query: Record<string, string> = inject(ActivatedRoute).snapshot.queryParams;
     this.post.institution_share_id = query['institution_share_id'] ?? '';
     if (!this.post.institution_share_id) this.restore();
@@ -33,6 +35,13 @@ export class PhoneKeeper {
     if (!outcome) return;
     this.clearDraft();
     if (outcome === 'waiting') await auditAlert(this.common);
+    this.common.gotoBack();
+  }
+
+  /** For somebody else, who has signed in above the page. */
+  private async makeRoom(): Promise<void> {
+    this.isSettled = true;
+    await this.common.closeLoginPage();
     this.common.gotoBack();
   }
 
