@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import type { ChatGroupMember } from '../../../../../contract/wchat/groups';
 import type { ChatMessage } from '../../../../../contract/wchat/wmsg';
-import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
+import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
@@ -21,7 +21,7 @@ import { FoundMessagesComponent } from './found-messages.component';
     FoundMessagesComponent,
     IonContent,
     IonHeader,
-    NoDataComponent,
+    ListStateComponent,
     PageBarComponent,
     SearchBoxComponent,
     TranslatePipe,
@@ -53,7 +53,7 @@ export class SearchChatPage {
   protected readonly searchInput = signal('');
   protected readonly searched = signal(false);
   protected readonly msgResult = signal<readonly ChatMessage[]>([]);
-  protected readonly isLoading = signal(false);
+  protected readonly state = signal<ListFace>('empty');
   private asked?: Subscription;
 
   constructor() {
@@ -80,14 +80,14 @@ export class SearchChatPage {
     const keyword = this.searchInput();
     if (!keyword) return this.common.openErrToast(this.common.getLangByPath('chat.text.searchPlaceholder'));
     this.asked?.unsubscribe();
-    this.isLoading.set(true);
+    this.state.set('loading');
     const query = { page_size: '200', keyword, ...this.place() };
     this.asked = this.http.post('?route=wchat/wmsg/get_wmsgs', query).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0') this.msgResult.set(data ?? []);
-        this.isLoading.set(false);
+        this.state.set('empty');
       },
-      error: () => this.isLoading.set(false),
+      error: () => this.state.set('failed'),
     });
   }
 
@@ -96,7 +96,7 @@ export class SearchChatPage {
     this.searchInput.set('');
     this.msgResult.set([]);
     this.searched.set(false);
-    this.isLoading.set(false);
+    this.state.set('empty');
   }
 
   protected openPictures(): void {
