@@ -72,3 +72,34 @@ test('a login that has expired is asked for once, and the page beneath goes on w
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
 });
+
+test('who signs in after the login of another one has expired finds no columns of his', async ({
+  page,
+  server,
+  open,
+}) => {
+  await open('tabs/home', { as: 'demo1' });
+  const labels = page.locator('app-column-strip').getByRole('tab');
+  await expect(labels).toHaveCount(10);
+  await page.getByRole('button', { name: '编辑频道' }).tap();
+  const dialog = page.locator('app-edit-columns');
+  await dialog.getByRole('button', { name: '编辑', exact: true }).tap();
+  await dialog.getByRole('button', { name: '移除快讯' }).tap();
+  await dialog.getByRole('button', { name: '保存' }).tap();
+  await dialog.getByRole('button', { name: '关闭' }).tap();
+  await expect(labels).toHaveCount(9);
+
+  const signInAs = async (name: string) => {
+    server.world.db.run('DELETE FROM sessions');
+    await labels.nth(name === 'demo1' ? 1 : 2).tap();
+    await page.getByText('账号登录').tap();
+    await page.getByPlaceholder('请输入登录账号').fill(name);
+    await page.getByPlaceholder('登录密码').fill('vant2027');
+    await page.getByRole('button', { name: '登录', exact: true }).tap();
+    await expect(page.getByPlaceholder('登录密码')).toBeHidden();
+  };
+  await signInAs('demo1');
+  await expect(labels).toHaveCount(9);
+  await signInAs('demo2');
+  await expect(labels).toHaveCount(10);
+});
