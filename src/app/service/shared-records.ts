@@ -58,13 +58,21 @@ export class SharedRecords<Row extends Shared> {
     return this.records.get(id)?.deref();
   }
 
-  /** Sets some members of all records that are meant. Those that say so already are left alone. */
-  set(isMeant: (row: Row) => boolean, members: Partial<Row>): void {
+  /** Changes all records that are meant. */
+  change(isMeant: (row: Row) => boolean, change: (row: Row) => Partial<Row>): void {
     for (const reference of this.records.values()) {
       const record = reference.deref();
-      if (!record || !isMeant(record)) continue;
-      const isNews = (Object.keys(members) as (keyof Row)[]).some((name) => record[name] !== members[name]);
-      if (isNews) changed(Object.assign(record, members));
+      if (record && isMeant(record)) changed(Object.assign(record, change(record)));
     }
+  }
+
+  /** Sets some members of all records that are meant. Those that say so already are left alone. */
+  set(isMeant: (row: Row) => boolean, members: Partial<Row>): void {
+    const names = Object.keys(members) as (keyof Row)[];
+    const isNews = (row: Row) => names.some((name) => row[name] !== members[name]);
+    this.change(
+      (row) => isMeant(row) && isNews(row),
+      () => members,
+    );
   }
 }

@@ -25,6 +25,11 @@ export class UserPages {
     }
   }
 
+  /** Where somebody speaks, the accounts of institutions lead to a person, too. */
+  gotoPerson(user: OpenedUser): void {
+    this.gotoUserHome({ ...user, institution: null });
+  }
+
   /** What the page that was tapped knew of this user: his home begins with it, before it has asked for anything. */
   known(uid: string): OpenedUser {
     return this.tapped?.uid === uid ? this.tapped : { uid };

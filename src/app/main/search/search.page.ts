@@ -82,8 +82,10 @@ export class SearchPage implements OnInit {
 
   /** Only at first: who comes back from a result wants to see the others. */
   ionViewDidEnter(): void {
-    if (!this.isFocused) this.box().focus();
+    if (this.isFocused) return;
     this.isFocused = true;
+    this.box().focus();
+    this.common.prepare('topic-detail');
   }
 
   protected searchonchange(text: string): void {

@@ -63,6 +63,15 @@ describe('the records of posts', () => {
     expect([one, other, foreign].map((post) => post?.revision())).toEqual([1, 1, 0]);
   });
 
+  it('leave out what somebody has said whom the reader blocks', () => {
+    const { service, events } = posts();
+    const [loud, calm] = [{ uid: '8' }, { uid: '9' }] as CommunityArticle['comments'];
+    const post = service.takeOne(article({ comments: [loud, calm] as CommunityArticle['comments'] }));
+    events.setArticleComment({ action: 'community_comment', extras: [{ ...loud, aid: 1, id: '78' }] } as never);
+    events.setBanuser({ ...success, method: 'ban', uid: '8' });
+    expect([post.liveComment, post.comments]).toEqual([undefined, [calm]]);
+  });
+
   it('take the name and the face that their author has just given himself', () => {
     const { service, events } = posts();
     const [own, foreign] = service.take([article({ nickname: '唐' }), article({ id: '2', uid: '8', nickname: '何' })]);

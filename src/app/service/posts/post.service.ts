@@ -126,6 +126,18 @@ export class PostService {
       const attention_author = method === 'attention' ? '1' : '0';
       if (code === '0') this.records.set((post) => post.uid === uid, { attention_author });
     });
+    // Whom the reader blocks falls silent on the cards, too.
+    events.getBanuser().subscribe(({ code, method, uid }) => {
+      if (code !== '0' || method !== 'ban') return;
+      const isBlocked = (comment?: PreviewComment) => comment?.uid === uid;
+      this.records.change(
+        ({ comments, liveComment }) => isBlocked(liveComment) || comments.some(isBlocked),
+        ({ comments, liveComment }) => ({
+          comments: comments.filter((comment) => !isBlocked(comment)),
+          liveComment: isBlocked(liveComment) ? undefined : liveComment,
+        }),
+      );
+    });
     // Whoever has just changed his name or his photo finds it on what he has written.
     events.getAuthorize().subscribe(({ type, data }) => {
       if (type !== 'login' || !data) return;

@@ -149,9 +149,8 @@ export class CommentItemComponent implements OnInit {
     });
   }
 
-  /** From a comment also the accounts of institutions lead to a person. */
   protected gotoUserHome(comment: Reply): void {
-    this.pages.gotoUserHome({ ...comment, institution: null });
+    this.pages.gotoPerson(comment);
   }
 
   /** The name leads to its user, the badge behind it to what the level means. */

@@ -125,7 +125,7 @@ export class CommunityItemComponent {
   }
 
   protected gotoCommentUserhome(writer: PreviewComment): void {
-    this.pages.gotoUserHome(writer);
+    this.pages.gotoPerson(writer);
   }
 
   protected showMore(): void {

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { map } from 'rxjs';
 import type { RecommendedUser } from '../../../../../contract/members/members';
 import { HttpService } from '../../../service/http.service';
 import { taking } from '../../../service/shared-records';
@@ -15,7 +16,11 @@ export function recommendedPeople(): RecommendedPeople {
   const list: RecommendedPeople = new PagedList({
     idOf: ({ uid }) => uid,
     load: () =>
-      http.post('?route=members/members/recommend_u', { status: 1 }).pipe(taking(people.take<RecommendedUser>)),
+      http.post('?route=members/members/recommend_u', { status: 1 }).pipe(
+        // An answer with a reservation leaves those who are shown.
+        map((answer) => (answer.msg === 'success' ? answer : { ...answer, errcode: '1' })),
+        taking(people.take<RecommendedUser>),
+      ),
   });
   followPeople(list);
   whenUserChanges(() => {

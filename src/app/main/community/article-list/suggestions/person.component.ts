@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LevelBadgeComponent } from '../../../../components/common/level-badge/level-badge.component';
 import { UserAvatarComponent } from '../../../../components/common/user-avatar/user-avatar.component';
@@ -13,7 +13,7 @@ import { watch } from '../../../../service/shared-records';
   imports: [FollowButtonComponent, LevelBadgeComponent, TranslatePipe, UserAvatarComponent, UserRowComponent],
   template: `
     @let user = shown();
-    <app-user-row [user]="person()">
+    <app-user-row [user]="person()" [home]="home()">
       <app-user-avatar
         face
         class="out"
@@ -44,4 +44,6 @@ import { watch } from '../../../../service/shared-records';
 export class PersonComponent {
   readonly person = input.required<ShownPerson>();
   protected readonly shown = watch(this.person);
+  /** From here also the accounts of institutions lead to a person. */
+  protected readonly home = computed(() => ({ ...this.person(), institution: null }));
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { QuoteModule } from '../../../../../../contract/community/article';
 import { ActivityComponent } from '../../../../components/community/activity/activity.component';
 import { BountyComponent } from '../../../../components/community/bounty/bounty.component';
 import { CountdownComponent } from '../../../../components/community/bounty/countdown.component';
@@ -24,6 +25,9 @@ import { type OpenedUser, UserPages } from '../../../../components/people/user-p
 import { counted } from '../../../../utils/counted';
 import { JoinGroupComponent } from '../join-group.component';
 import { RiskTipsComponent } from '../risk-tips.component';
+
+/** Quotes that say on the post's own page what they are. */
+const markedQuotes: readonly QuoteModule[] = ['news_aritcle', 'community_article', 'edu_course'];
 
 /** Everything that an author has put into a post, in full. */
 @Component({
@@ -66,6 +70,7 @@ export class PostBodyComponent {
   readonly bought = output<void>();
 
   protected readonly post = this.posts.watch(this.data);
+  protected readonly hasQuoteKind = computed(() => markedQuotes.some((module) => module === this.post().quote?.module));
   protected readonly topics = computed(() => takeTopics(this.post()));
   protected readonly isArticle = computed(() => isArticle(this.post()));
   protected readonly title = computed(() => (isTitled(this.post()) ? this.post().title : ''));
