@@ -24,7 +24,7 @@ export const laterSteps: readonly StartStep[] = [
   forgetFoldingHeaders,
   renewUserOnHisTab,
   sendWaitingMessages,
-  fetchEditor,
+  fetchDailyPages,
   ...(APP_MODE === 'APP' ? [rememberDevice, startPush] : []),
 ];
 
@@ -50,9 +50,16 @@ function forgetFoldingHeaders(): void {
   forget();
 }
 
-/** People write from many pages. The code for it is there by then, and comes when the phone has done its first work. */
-function fetchEditor(): void {
-  setTimeout(() => void import('../main/writing/short-post/submit-weitie-v2.page').catch(() => undefined), 3500);
+/**
+ * People search, write and sign in from the first page on. The code for it comes when the phone has done its first work.
+ */
+function fetchDailyPages(): void {
+  const fetch = async () => {
+    await import('../main/search/pages');
+    if (storage.read('token')) await import('../main/writing/short-post/submit-weitie-v2.page');
+    else await Promise.all([import('../modal/base-modal/base-modal.page'), import('../main/ucenter/login/login.page')]);
+  };
+  setTimeout(() => void fetch().catch(() => undefined), 3500);
 }
 
 /** Chat messages that were written without a line leave with the first one, whatever page is open. */
