@@ -48,10 +48,14 @@ function refuseAndAsk(page: HoldsWork, location: Location): boolean {
   if (closeFrontDialog()) return false;
   const answer = asked.get(page) ?? page.mayLeave();
   if (typeof answer === 'boolean') return answer;
+  const before = location.path();
   const isForward = new Promise<void>((resolve) => {
     const moves = location.subscribe(() => {
+      // A busy phone may tell of the way back only now, a second time.
+      if (location.path() === before) return;
       moves.unsubscribe();
-      resolve();
+      // The router hears of it a task later. After the next way back it would take it for a new way forward.
+      setTimeout(resolve);
     });
   });
   void Promise.all([remember(page, answer), isForward]).then(([mayLeave]) => {
