@@ -105,3 +105,20 @@ test('an article survives a look at another page, a lost line and the end of the
   await page.locator('app-my-draft').getByRole('tab', { name: '专栏' }).tap();
   await expect(page.locator('.draft').first()).toContainText('多头没有追价');
 });
+
+test('the patterns close again when their connection is refused', async ({ page, open }) => {
+  let isRefusing = false;
+  await page.routeWebSocket(/socket\.io/, (phone) => {
+    const server = phone.connectToServer();
+    phone.onMessage((message) => {
+      if (isRefusing && String(message).startsWith('40/news')) phone.send('44/news,{"message":"closed"}');
+      else server.send(message);
+    });
+  });
+  await open('community/submit-haowen', { as: 'demo1' });
+  await button(page, '行情').tap();
+  isRefusing = true;
+  await button(page, '图表形态').tap();
+  await expect(page.getByText('数据连接失败')).toBeVisible();
+  await expect(page.locator('app-ac-chart-snapshoot')).toHaveCount(0);
+});

@@ -43,11 +43,19 @@ export class AcChartSnapshootPage {
     refreshDelay: 1500,
   });
   protected readonly chosen = signal<AutochartistItem | undefined>(undefined);
+  private hasEntered = false;
+  private hasFailed = false;
 
   constructor() {
     this.news.on('connect_error', () => this.giveUp());
     inject(DestroyRef).onDestroy(() => this.news.close());
     this.list.start();
+  }
+
+  /** A dialog that is still on its way in can't be closed. */
+  ionViewDidEnter(): void {
+    this.hasEntered = true;
+    if (this.hasFailed) void this.common.closeModal();
   }
 
   protected confirm(): void {
@@ -56,8 +64,9 @@ export class AcChartSnapshootPage {
   }
 
   private giveUp(): void {
+    this.hasFailed = true;
     this.news.close();
-    void this.common.closeModal();
     this.common.openErrToast(this.common.getLangByPath('community.text.connectionFailed'));
+    if (this.hasEntered) void this.common.closeModal();
   }
 }

@@ -38,7 +38,10 @@ export class ArticleKeeper implements HoldsWork {
 
   readonly draft = new ServerDraft('2');
   readonly submitType = signal(false);
-  private readonly unsaved = new UnsavedPosts('community_article_draft_haowen');
+  private readonly unsaved = new UnsavedPosts(
+    'community_article_draft_haowen',
+    this.query.mode === 'multiple' ? undefined : () => void this.makeRoom(),
+  );
   private copyId = String(Math.random());
   private copyTimer?: ReturnType<typeof setTimeout>;
   /** The settings lie above, and the text is what the server has. */
@@ -52,12 +55,13 @@ export class ArticleKeeper implements HoldsWork {
     if (inject(LONG_ARTICLE_KIND).signsIn && this.query.mode === 'multiple') {
       void inject(UcenterService).authorization(this.query);
     }
-    this.article.begin(this.query.join_proposal_id);
+    const { join_proposal_id } = this.query;
+    this.article.begin(join_proposal_id);
     const copy = this.unsaved.take(this.query.id ?? '');
     if (copy) {
       this.copyId = copy.id;
       this.draft.draftId.set(copy.draft.id);
-      this.article.restore(copy.draft);
+      this.article.restore({ ...copy.draft, ...(join_proposal_id && { join_proposal_id }) });
     } else if (this.query.id) this.load(this.query.id);
     this.keepCopies();
   }
@@ -105,6 +109,13 @@ export class ArticleKeeper implements HoldsWork {
     this.settle();
     setTimeout(() => this.gotoBack());
     return false;
+  }
+
+  /** For somebody else, who has signed in above the page. */
+  private async makeRoom(): Promise<void> {
+    this.isSettled = true;
+    await this.common.closeLoginPage();
+    this.gotoBack();
   }
 
   private settle(): true {

@@ -124,6 +124,10 @@ export class HaowenOperationPage implements HoldsWork {
     value.update((isOn) => !isOn);
   }
 
+  protected onClickPermissionsType(value: string): void {
+    this.param.permissions_type.set(value);
+  }
+
   protected doSelectProposal({ id }: Proposal): void {
     this.param.join_proposal_id.update((chosen) => (chosen === id ? '' : id));
   }
