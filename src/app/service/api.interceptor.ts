@@ -75,11 +75,7 @@ export class ApiInterceptor implements HttpInterceptor {
     const present = storage.read('token');
     if (present && present !== token) return;
     const uid = storage.read('userinfo')?.uid;
-    if (uid) {
-      storage.write('expired_uid', uid);
-      // The home tab shows his columns to nobody else.
-      storage.write('last_uid', uid);
-    }
+    if (uid) storage.write('expired_uid', uid);
     storage.forget('session');
     const isQuiet = isOneOf(
       whitelist.map((entry) => entry.url),

@@ -248,7 +248,9 @@ export abstract class CommonDialogs {
 
   private async showToast(options: ToastOptions): Promise<void> {
     const toasts = await this.overlays.toasts();
-    const toast = await toasts.create({ position: placeOfToasts(), ...options });
+    // A dialog on its way will stand in the middle.
+    const position = this.opening.size ? 'top' : placeOfToasts();
+    const toast = await toasts.create({ position, ...options });
     await toast.present();
     await toast.onDidDismiss();
   }

@@ -1,3 +1,4 @@
+import type { UserInfo } from '../../../contract/members/userinfo';
 import { TestBed } from '@angular/core/testing';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
@@ -8,10 +9,11 @@ import { SessionService } from './session.service';
 import { UcenterService } from './ucenter.service';
 
 it.each([
-  ['waits for its writer', '7', '7', true],
-  ['does not meet the next user', '7', '8', false],
-  ['stays with a guest who signs in', '', '8', true],
-])('what was begun when a login expired %s', async (_case, expired, uid, isKept) => {
+  ['waits for its writer', 'expired', '7', '7', true],
+  ['does not meet the next user', 'expired', '7', '8', false],
+  ['does not meet who signs in above its writer', 'signed in', '7', '8', false],
+  ['stays with a guest who signs in', 'expired', '', '8', true],
+])('what was begun before a login %s', async (_case, state, before, uid, isKept) => {
   const common = { closeLoginPage: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
@@ -22,11 +24,13 @@ it.each([
       { provide: UcenterService, useValue: { getUserdata: () => Promise.resolve({ uid }) } },
     ],
   });
-  storage.write('expired_uid', expired);
+  localStorage.clear();
+  if (state === 'expired') storage.write('expired_uid', before);
+  else storage.write('userinfo', { uid: before } as UserInfo);
   const draft = { id: '1', comment_type: 'community_article', target_id: '9', replyto: null, text: 'half a text' };
   storage.write('comment_drafts', [draft]);
   const token_info = { uid, issued_at: 0, expires_at: 0 };
   await TestBed.inject(SessionService).signIn({ token: 'new', secret_key: 'key', token_info });
   expect(storage.read('comment_drafts')).toHaveLength(isKept ? 1 : 0);
-  expect([storage.read('token'), storage.read('expired_uid')]).toEqual(['new', '']);
+  expect([storage.read('token'), storage.read('expired_uid'), storage.read('last_uid')]).toEqual(['new', '', before]);
 });

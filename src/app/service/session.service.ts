@@ -19,10 +19,10 @@ export class SessionService {
 
   /** After a login that the server accepted. Fails when the user's record can't be had; nobody is signed in then. */
   async signIn({ token, secret_key, token_info }: LoginSession): Promise<void> {
-    // What somebody had begun when his login expired waits for him, and for nobody else.
-    const expired = storage.read('expired_uid');
-    if (expired && expired !== token_info.uid) storage.forget('user');
-    storage.remove('expired_uid');
+    // What somebody had begun when his login expired waits for him, and for nobody else. So do his home columns.
+    const before = storage.read('userinfo')?.uid ?? storage.read('expired_uid');
+    if (before) storage.write('last_uid', before);
+    if (before && before !== token_info.uid) storage.forget('user');
     storage.write('token', token);
     storage.write('secret_key', secret_key);
     storage.write('token_info', token_info);
@@ -33,6 +33,7 @@ export class SessionService {
       if (storage.read('token') === token) storage.forget('session');
       throw reason;
     }
+    storage.remove('expired_uid');
     this.vtSocket.followSession();
     if (APP_MODE === 'APP') this.jpushService.setAlias();
     await this.common.closeLoginPage();

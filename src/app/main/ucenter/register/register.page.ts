@@ -103,8 +103,8 @@ export class RegisterPage {
       const isRoute = !topModalNav();
       await this.session.signIn(data);
       if (isRoute) this.common.gotoBack('/tabs/home', { animationDirection: 'forward' });
-      this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.registerSuccess'));
       this.common.checkNickname(this.http.getUserinfo()?.had_nick ?? '');
+      this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.registerSuccess'));
     } catch {
       // The interceptor has said what is wrong; the form stays as it was typed.
     }
