@@ -66,14 +66,16 @@ interface CommentQuery {
   pageSize: number;
 }
 
+/** The next value is the viewer. */
+const isUnblocked = 'NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ? AND b.blocked_uid = c.uid)';
+
 /** A page of floors, or of the replies under one floor; the newest first. */
 export function commentPage(call: Call, query: CommentQuery): CommentFloor[] {
   const idsNow = () =>
     call.db
       .all<{ id: number }>(
         `SELECT id FROM comments c WHERE comment_type = ? AND target_id = ? AND floor_id = ? AND deleted_at IS NULL
-         AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ? AND b.blocked_uid = c.uid)
-         ORDER BY added_at DESC, id DESC`,
+         AND ${isUnblocked} ORDER BY added_at DESC, id DESC`,
         query.comment_type,
         query.target_id,
         query.floorid,
@@ -89,9 +91,10 @@ export const adoptedAnswers = (call: Call, postId: number): CommentFloor[] =>
     call,
     call.db
       .all<{ id: number }>(
-        `SELECT id FROM comments WHERE comment_type = 'community_article' AND target_id = ? AND adopted_at > 0
-         AND deleted_at IS NULL ORDER BY adopted_at, id`,
+        `SELECT id FROM comments c WHERE comment_type = 'community_article' AND target_id = ? AND adopted_at > 0
+         AND deleted_at IS NULL AND ${isUnblocked} ORDER BY adopted_at, id`,
         postId,
+        viewerOf(call),
       )
       .map(({ id }) => id),
   );

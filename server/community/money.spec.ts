@@ -117,6 +117,8 @@ test('a bounty pays each answer once, by its author, while it runs and lasts', a
     rewardlast: '0',
     rewardlist: [{ id: first, accept: '1' }, { id: second }],
   });
+  await world.ask(other, 'members/ban/do_ban', { uid: reader });
+  expect(await world.ask(other, 'community/article/article_details', { aid })).toMatchObject({ rewardlist: [] });
   const over = publish({ type: '4', bounty: 50, bounty_left: 50, bounty_share: 30, bounty_end_at: testTime });
   await expect(world.ask(author, 'community/article/reward_select_reply', { rid: first, aid: over })).rejects.toThrow();
 });

@@ -44,6 +44,9 @@ export class AnswersComponent implements OnInit {
       const answer = this.answers().find(({ id }) => id === target_id);
       if (answer && likeComment(answer, method === 'like')) this.answers.update((answers) => [...answers]);
     });
+    this.listen(this.events.getBanuser(), ({ code, method, uid }) => {
+      if (code === '0' && method === 'ban') this.answers.update((answers) => answers.filter((one) => one.uid !== uid));
+    });
   }
 
   protected doLikeReward(id: string, liked: boolean): void {
