@@ -77,6 +77,9 @@ test('nothing on the daily screens shuts out people who can’t see or point wel
     for (const name of taps) await page.getByRole('button', { name }).locator('visible=true').first().tap();
     await page.locator(shows).locator('visible=true').first().waitFor();
     expect.soft(await hindrances(page), [address, ...taps].join(' → ')).toBe('');
-    if (taps.length) await page.keyboard.press('Escape');
+    if (!taps.length) continue;
+    await page.keyboard.press('Escape');
+    // While a dialog closes, the browser's ways only see to that.
+    await expect(page.locator('ion-modal, ion-popover')).toHaveCount(0);
   }
 });
