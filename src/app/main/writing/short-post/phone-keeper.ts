@@ -1,4 +1,4 @@
-import { effect, inject, Injectable } from '@angular/core';
+import { DestroyRef, effect, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { writerOf } from '../../../components/editor/writer';
@@ -13,6 +13,7 @@ const key = 'community_article_draft_weitie';
 @Injectable()
 export class PhoneKeeper {
   private readonly common = inject(CommonService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly post = inject(ShortPost);
   private isSettled = false;
 
@@ -35,7 +36,8 @@ export class PhoneKeeper {
     if (!outcome) return;
     this.clearDraft();
     if (outcome === 'waiting') await auditAlert(this.common);
-    this.common.gotoBack();
+    // Who didn't wait for the answer is on another page by now.
+    if (!this.destroyRef.destroyed) this.common.gotoBack();
   }
 
   /** For somebody else, who has signed in above the page. */
