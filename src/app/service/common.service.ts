@@ -1,7 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { storage } from '../utils/storage';
 import { getTimeOffset } from '../utils/dates';
-import { firstCharacters, plainText } from '../utils/plain-text';
+import { firstCharacters, wordsOf } from '../utils/plain-text';
 import { isMultiple } from '../utils/utils';
 import { CommonDialogs } from './common-dialogs';
 import { PageStack, type QueryParams, queryText } from './page-stack';
@@ -139,7 +139,7 @@ export class CommonService extends CommonDialogs {
 
   /** Quotes an item in a new short post. */
   inAppShare(item: QuotableItem, quoteModule: QuoteModule): void {
-    const text = plainText(item.content ?? '');
+    const text = wordsOf(item.content ?? '');
     const beginning = firstCharacters(text, 14);
     const title = item.title && item.title !== '0' ? item.title : beginning + (beginning === text ? '' : '...');
     const group = item.group_list?.[0];
@@ -225,7 +225,7 @@ export class CommonService extends CommonDialogs {
 
   private shareText(title: string, content: string, nickname: string): string {
     if (title && title !== '0') return title;
-    const beginning = content === '0' ? '' : firstCharacters(plainText(content).trim(), 12);
+    const beginning = firstCharacters(wordsOf(content), 12);
     if (beginning) return beginning;
     const own = storage.read('userinfo')?.nickname;
     const text = (key: string, builtIn: string) => {

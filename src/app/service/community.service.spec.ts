@@ -6,6 +6,24 @@ import { CommunityService } from './community.service';
 import { HttpService } from './http.service';
 import { SharePort } from './platform/share.port';
 
+it.each([
+  ['<p> 一 &amp; 二</p>', '一 & 二'],
+  ['0', '何知夏的帖子'],
+  ['<img src="/a.png">', '何知夏的帖子'],
+])('shares a post without a title by its words, if it has any: %s', (content, text) => {
+  const share = vi.fn(() => Promise.resolve(true));
+  localStorage.clear();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpService, useValue: {} },
+      { provide: CommonService, useValue: {} },
+      { provide: SharePort, useValue: { share } },
+    ],
+  });
+  TestBed.inject(CommunityService).share('0', content, 'https://v.cn/1', '何知夏');
+  expect(share).toHaveBeenCalledWith({ title: 'Vantorelle', text, url: 'https://v.cn/1' });
+});
+
 it('counts a quick second tap on collect or follow once, and the next change again', () => {
   const answers: Subject<unknown>[] = [];
   const post = () => {

@@ -4,7 +4,7 @@ import type { CommunityArticle } from '../../../contract/community/article';
 import type { ApiResponse } from '../../../contract/define';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import { APP_MODE } from '../utils/constants';
-import { firstCharacters, plainText } from '../utils/plain-text';
+import { firstCharacters, wordsOf } from '../utils/plain-text';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import type { LikeType } from './event-payloads';
@@ -234,7 +234,8 @@ export class CommunityService extends LikeLists {
 
   private shareText(title: string, content: string, nickname: string): string {
     if (title && title !== '0') return title;
-    if (content) return firstCharacters(plainText(content), 12);
+    const beginning = firstCharacters(wordsOf(content), 12);
+    if (beginning) return beginning;
     const own = storage.read('userinfo')?.nickname;
     return own ? `来自${own}的分享` : `${nickname}的帖子`;
   }

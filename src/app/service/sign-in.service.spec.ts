@@ -65,6 +65,14 @@ it('asks for a new week once the one it remembers is over', () => {
   expect([answers.length, signIn.totalsigned(), signIn.isSignedToday()]).toEqual([3, 1, true]);
 });
 
+it('shows a guest nothing of the week of somebody whose login has expired', () => {
+  signIn.loadSignData();
+  answer({ errcode: '0', data: week });
+  storage.forget('session');
+  signIn.initSignInData();
+  expect([answers.length, signIn.totalsigned()]).toEqual([1, 0]);
+});
+
 it('forgets an answer that arrives after the user has left', () => {
   signIn.loadSignData();
   storage.remove('token');

@@ -78,9 +78,9 @@ export class SignInService {
     storage.remove('signintasks', 'totalsigned', 'sign_in_info');
   }
 
-  /** False when the phone remembers nothing, or another week. */
+  /** False when the phone remembers nothing, or another week. After a login has expired it is no guest's week. */
   private takeStored(): boolean {
-    const stored = storage.read('sign_in_info')?.signintasks ?? [];
+    const stored = (this.http.getToken() && storage.read('sign_in_info')?.signintasks) || [];
     const isThisWeek = stored.some(({ date }) => date === today());
     if (isThisWeek) this.keep(infoOf(stored), 'initSignIn');
     else this.info.set(nothingSigned);

@@ -79,8 +79,13 @@ export class UcenterService {
     if (isHosted) this.beginHosted(params);
     else if (!params.institution_sign) return done?.();
     try {
-      await this.authoriza(institutionParams(params));
-      if (!isHosted) storage.write('userinfo', null);
+      const { token, secret_key } = await this.authoriza(institutionParams(params));
+      if (!isHosted) {
+        // Who was signed in here leaves, with what is his.
+        storage.forget('user');
+        storage.write('token', token);
+        storage.write('secret_key', secret_key);
+      }
       await this.getUserdata().catch(() => undefined);
     } catch {
       if (isHosted) this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });
@@ -89,7 +94,8 @@ export class UcenterService {
   }
 
   private beginHosted(params: Partial<UrlParams>): void {
-    const isSameUser = storage.read('URL_PARAMS').institution_user_id === params.institution_user_id;
+    const { institution_user_id = '' } = storage.read('URL_PARAMS');
+    const isSameUser = institution_user_id === (params.institution_user_id ?? '');
     if (!isSameUser) storage.forget('user');
     this.languages.show(params.lang ?? '');
     showTheme(params.theme_mode === 'night' ? 'night' : 'day');

@@ -5,6 +5,9 @@ let characters: Intl.Segmenter | undefined;
 export const plainText = (html: string): string =>
   new DOMParser().parseFromString(html, 'text/html').body.textContent ?? '';
 
+/** The words of a post or an article; "0" is none. */
+export const wordsOf = (content: string): string => (content === '0' ? '' : plainText(content).trim());
+
 /** The first characters of a text; an emoji is one character and is never cut through. */
 export function firstCharacters(text: string, count: number): string {
   characters ??= new Intl.Segmenter();

@@ -5,6 +5,7 @@ import type { UserInfo } from '../../../../../contract/members/userinfo';
 import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SignInService } from '../../../service/sign-in.service';
+import { isMultiple } from '../../../utils/utils';
 import { opensChat } from '../../chat/open-chat';
 import { IconDirective } from '../icon/icon.directive';
 import type { IconName } from '../icon/icons';
@@ -112,8 +113,10 @@ export class SideMenuComponent {
     this.common.gotoDetail('daily-report', { currentId: '', playerType: '' }, { fullscreen: true });
   }
 
+  /** A host application would close the client instead of showing its tab. */
   private gotoEducation(): void {
-    this.common.gotoBack('/tabs/education', { animationDirection: 'forward' });
+    if (isMultiple()) this.common.gotoDetail('tabs/education', null, { fullscreen: true });
+    else this.common.gotoBack('/tabs/education', { animationDirection: 'forward' });
   }
 
   private gotoShop(): void {
