@@ -1,4 +1,5 @@
 import type { Locator, Page, Route } from '@playwright/test';
+import { demoPassword } from '../server/seed/people.ts';
 import { expect, test } from './journey.ts';
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -121,4 +122,23 @@ test('the patterns close again when their connection is refused', async ({ page,
   await button(page, '图表形态').tap();
   await expect(page.getByText('数据连接失败')).toBeVisible();
   await expect(page.locator('app-ac-chart-snapshoot')).toHaveCount(0);
+});
+
+test('an article is not published by somebody else who signs in above its settings', async ({ page, open, server }) => {
+  await open('community/submit-haowen', { as: 'demo2' });
+  await title(page).fill('何知夏写的');
+  await title(page).press('Enter');
+  await page.keyboard.insertText(sentence.repeat(9));
+  await button(page, '下一步').tap();
+  await expect(page.getByRole('switch', { name: '读者支付' })).toBeVisible();
+  server.world.db.run('DELETE FROM sessions');
+  await button(page, '发布').tap();
+  await page.getByText('账号登录').tap();
+  await page.getByPlaceholder('请输入登录账号').fill('demo1');
+  await page.getByPlaceholder('登录密码').fill(demoPassword);
+  await button(page, '登录').tap();
+  await expect(page.locator('app-haowen-operation')).toHaveCount(0);
+  await expect(page.getByPlaceholder('登录密码')).toHaveCount(0);
+  const owners = server.world.db.all<{ uid: number }>(`SELECT uid FROM drafts WHERE title = '何知夏写的'`);
+  expect(owners).toEqual([{ uid: 1002 }]);
 });

@@ -11,6 +11,7 @@ import { NoDataComponent } from '../../../components/common/no-data/no-data.comp
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { DraftStateComponent } from '../../../components/editor/draft-state.component';
 import { auditAlert } from '../../../components/editor/review-notice';
+import { writerOf } from '../../../components/editor/writer';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
@@ -79,6 +80,7 @@ export class HaowenOperationPage implements HoldsWork {
   constructor() {
     keepsWork(this);
     whenHidden(() => void this.mayLeave());
+    writerOf(() => void this.makeRoom());
     const query = { page: 1, pageSize: 20, cate_code: 'publish_article' };
     this.http.post('?route=cms/proposal/get_proposal', query).subscribe({
       next: ({ errcode, data }) => errcode === '0' && this.proposalList.set(data ?? []),
@@ -102,10 +104,7 @@ export class HaowenOperationPage implements HoldsWork {
     }
     void this.param.draft.remove();
     this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.publishedSuccessfully'));
-    setTimeout(() => {
-      this.isDone = true;
-      this.common.gotoBack('/', { animationDirection: 'back' });
-    }, leavesAfter);
+    setTimeout(() => this.leave(), leavesAfter);
     // It outlives the page.
     if (status !== '1') await auditAlert(this.common);
   }
@@ -141,6 +140,18 @@ export class HaowenOperationPage implements HoldsWork {
   protected openTip(event: Event, key: string): void {
     const options = { cssClass: 'poperover_message' };
     void this.common.openPopover(PopoverMessageComponent, event, { data: this.common.getLangByPath(key) }, options);
+  }
+
+  /** For somebody else, who has signed in above the page. */
+  private async makeRoom(): Promise<void> {
+    this.isDone = true;
+    await this.common.closeLoginPage();
+    this.leave();
+  }
+
+  private leave(): void {
+    this.isDone = true;
+    this.common.gotoBack('/', { animationDirection: 'back' });
   }
 
   private async saveDraft(): Promise<boolean> {
