@@ -1,15 +1,6 @@
 import type { Database } from '../db/database.ts';
 
-const hotWords = [
-  '今晚非农怎么看',
-  '黄金 4,286',
-  '美联储纪要',
-  '年度总决赛',
-  '人民币中间价',
-  '铜价新高',
-  '日元',
-  '定投',
-];
+const hotWords = ['今晚非农怎么看', '黄金 4,250', '美联储', '年度总决赛', '人民币', '铜价', '日元', '定投'];
 
 /** What the house itself shows: its advert, its notices, and the words that people search for. */
 export function seedAnnouncements(db: Database): void {
