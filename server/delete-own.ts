@@ -9,6 +9,6 @@ export function deleteOwn(call: Call, table: 'questions' | 'answers' | 'courses'
     Number(id),
     call.user(),
   );
-  if (!changes) throw new Refusal(['只能删除自己的内容', '只能刪除自己的內容', 'You can delete only what is yours']);
+  if (!changes) throw new Refusal(['只能删除自己的内容', '只能刪除自己的內容', 'You can only delete your own content']);
   return null;
 }

@@ -28,7 +28,7 @@ interface Kind {
   quote?: (call: Call, id: number) => Omit<ArticleQuote, 'module' | 'source_id'> | undefined;
 }
 
-const isGone = () => new Refusal(['内容不存在或已删除', '內容不存在或已刪除', 'This is gone']);
+const isGone = () => new Refusal(['内容不存在或已删除', '內容不存在或已刪除', 'This is no longer available']);
 
 /** Things that everybody sees as long as they exist. */
 const open =
@@ -40,7 +40,7 @@ const open =
 function refuseClosedNews(call: Call, id: number): void {
   open('news_articles', 'published_at <= now')(call, id);
   if (!call.db.get(`SELECT 1 FROM news_articles WHERE id = ? AND canreply = '1'`, id))
-    throw new Refusal(['这篇文章不接受评论', '這篇文章不接受評論', 'This article takes no comments']);
+    throw new Refusal(['这篇文章不接受评论', '這篇文章不接受評論', 'Comments are off for this article']);
 }
 
 /** Comments are seen and liked like what they stand under. */
@@ -142,7 +142,7 @@ export const kindOf = (word: string): Kind | undefined => (Object.hasOwn(kinds, 
 /** A kind that takes comments. */
 export function commentedKind(comment_type: string): Kind & { comment: Gate } {
   const kind = kindOf(comment_type);
-  if (!kind?.comment) throw new Refusal(['这里不能评论', '這裡不能評論', 'There are no comments here']);
+  if (!kind?.comment) throw new Refusal(['这里不能评论', '這裡不能評論', "You can't comment here"]);
   return kind as Kind & { comment: Gate };
 }
 

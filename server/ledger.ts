@@ -23,9 +23,9 @@ export function pay(db: Database, now: number, payment: Payment): boolean {
   const amount = hundredths(payment.coins);
   const isWhole = Number.isSafeInteger(amount) && Math.abs(amount - payment.coins * 100) <= 1e-6;
   if (!isWhole || amount <= 0 || !requestId) {
-    throw new Refusal(['金额不正确', '金額不正確', 'This amount is not possible']);
+    throw new Refusal(['金额不正确', '金額不正確', "This amount isn't valid"]);
   }
-  if (from === to) throw new Refusal(['不能支付给自己', '不能支付給自己', 'You cannot pay yourself']);
+  if (from === to) throw new Refusal(['不能支付给自己', '不能支付給自己', "You can't pay yourself"]);
   const move = { to_uid: to ?? null, amount, reason, subject: String(payment.subject ?? ''), request_id: requestId };
   return db.transaction(() => {
     if (isRepeated(db, move)) return false;
@@ -36,7 +36,7 @@ export function pay(db: Database, now: number, payment: Payment): boolean {
         from,
         amount,
       );
-      if (!changes) throw new Refusal(['金币余额不足', '金幣餘額不足', 'You do not have enough gold coins']);
+      if (!changes) throw new Refusal(['金币余额不足', '金幣餘額不足', "You don't have enough gold coins"]);
     }
     if (to !== undefined) db.run('UPDATE users SET coins = coins + ? WHERE uid = ?', amount, to);
     db.insert('coin_moves', { ...move, from_uid: from ?? null, moved_at: now });

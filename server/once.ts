@@ -36,5 +36,5 @@ function refuseHaste({ db, now, viewer = 0 }: Call, kind: string): void {
     now - most.seconds,
   );
   if (lately < most.creations) return;
-  throw new Refusal(['操作太快了，请稍等一下', '操作太快了，請稍等一下', 'Not so fast, please wait a moment']);
+  throw new Refusal(['操作太快了，请稍等一下', '操作太快了，請稍等一下', 'One moment, please']);
 }

@@ -9,7 +9,7 @@ export const newsFlashHandlers: HandlersOf<typeof newsFlash> = {
       new_id,
       now,
     );
-    if (!flash) throw new Refusal(['快讯不存在', '快訊不存在', 'This news is gone']);
+    if (!flash) throw new Refusal(['快讯不存在', '快訊不存在', 'This news is no longer available']);
     return flash;
   },
 };

@@ -13,7 +13,7 @@ const secret = () => randomBytes(16).toString('hex');
 export const captchaHandlers: HandlersOf<typeof captcha> = {
   'common/captcha/get': async ({ app_key }, call) => {
     if (app_key !== (process.env['CAPTCHA_KEY'] ?? captchaAppKey)) {
-      throw new Refusal(['验证服务不可用', '驗證服務不可用', 'The verification is not available']);
+      throw new Refusal(['验证服务不可用', '驗證服務不可用', "Verification isn't available right now"]);
     }
     const { width, height, piece } = picture;
     const left = randomInt(Math.round(width * 0.3), width - piece - 8);
@@ -51,5 +51,6 @@ export function useProof(call: Call, proof: { nc_token: string; sig: string; cse
     sig,
     call.now - validFor,
   );
-  if (!changes) throw new Refusal(['请重新完成滑动验证', '請重新完成滑動驗證', 'Please slide to verify once more']);
+  if (!changes)
+    throw new Refusal(['请重新完成滑动验证', '請重新完成滑動驗證', 'Please complete the slider check again']);
 }

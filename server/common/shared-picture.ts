@@ -18,7 +18,8 @@ export async function keepSharedPicture(dataAddress: string, call: Call): Promis
   const content = Buffer.from(dataAddress.replace(/^data:image\/\w+;base64,/, ''), 'base64');
   if (content.length > largest) throw new Refusal(['图片太大了', '圖片太大了', 'This picture is too large']);
   const ext_name = endings[await formatOf(content).catch(() => '')];
-  if (!ext_name) throw new Refusal(['只支持 PNG 或 JPEG 图片', '只支援 PNG 或 JPEG 圖片', 'Only PNG or JPEG pictures']);
+  if (!ext_name)
+    throw new Refusal(['只支持 PNG 或 JPEG 图片', '只支援 PNG 或 JPEG 圖片', 'Pictures must be PNG or JPEG']);
   const name = `${randomUUID()}.${ext_name}`;
   mkdirSync(call.world.uploads, { recursive: true });
   writeFileSync(join(call.world.uploads, name), await kept(content));

@@ -14,7 +14,7 @@ const otherEndings = new Set(['mp4', 'mov', 'webm', 'm4a', 'mp3', 'amr', 'pdf'])
 export type UploadRoute = keyof UploadData;
 type UploadHandler<R extends UploadRoute> = (files: Record<string, File>, call: Call) => Promise<UploadData[R]>;
 
-const missingFile = () => new Refusal(['没有收到文件', '沒有收到檔案', 'No file arrived']);
+const missingFile = () => new Refusal(['没有收到文件', '沒有收到檔案', "The file didn't arrive"]);
 
 /** The ending that the content deserves, whatever the file is called, and a picture's size. */
 async function kindOf(file: File, content: Buffer): Promise<{ ending: string; size: string }> {
@@ -23,7 +23,7 @@ async function kindOf(file: File, content: Buffer): Promise<{ ending: string; si
     .catch(() => ({ format: '', autoOrient: undefined }));
   const named = file.name.split('.').pop()?.toLowerCase() ?? '';
   const ending = pictureEndings[format ?? ''] ?? (otherEndings.has(named) ? named : undefined);
-  if (!ending) throw new Refusal(['不支持这种文件', '不支援這種檔案', 'This kind of file cannot be uploaded']);
+  if (!ending) throw new Refusal(['不支持这种文件', '不支援這種檔案', "This type of file can't be uploaded"]);
   return { ending, size: autoOrient ? `-${autoOrient.width}x${autoOrient.height}` : '' };
 }
 

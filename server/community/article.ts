@@ -49,7 +49,7 @@ export const articleHandlers: HandlersOf<typeof article> = {
     call.user();
     const post = postFor(call, aid);
     if (!isOwn(post, call)) {
-      throw new Refusal(['只能删除自己的帖子', '只能刪除自己的貼文', 'You can delete your own posts only']);
+      throw new Refusal(['只能删除自己的帖子', '只能刪除自己的貼文', 'You can only delete your own posts']);
     }
     call.db.transaction(() => {
       returnBounty(call, post.id);

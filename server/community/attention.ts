@@ -47,7 +47,7 @@ function followPage(
 export const attentionHandlers: HandlersOf<typeof attention> = {
   'community/attention/do_attention': ({ uid: followed }, call) => {
     const viewer = call.user();
-    if (followed === viewer) throw new Refusal(['不能关注自己', '不能關注自己', 'You cannot follow yourself']);
+    if (followed === viewer) throw new Refusal(['不能关注自己', '不能關注自己', "You can't follow yourself"]);
     userNamed(call.db, followed);
     call.db.transaction(() => {
       const { changes } = call.db.run('INSERT OR IGNORE INTO follows VALUES (?, ?, ?)', viewer, followed, call.now);

@@ -19,14 +19,14 @@ export function adopt(call: Call, post: PostRow, floorId: number): void {
     floorId,
     post.id,
   );
-  if (!floor) throw new Refusal(['评论不存在', '評論不存在', 'There is no such comment']);
+  if (!floor) throw new Refusal(['评论不存在', '評論不存在', "This comment doesn't exist"]);
   if (floor.uid === post.uid) {
-    throw new Refusal(['不能采纳自己的回答', '不能採納自己的回答', 'You cannot adopt your own answer']);
+    throw new Refusal(['不能采纳自己的回答', '不能採納自己的回答', "You can't adopt your own answer"]);
   }
   // The answer to the first request may have got lost.
   if (floor.adopted_at) return;
   const coins = Math.min(share, left);
-  if (!coins) throw new Refusal(['赏金已经发完', '賞金已經發完', 'Nothing is left of this bounty']);
+  if (!coins) throw new Refusal(['赏金已经发完', '賞金已經發完', 'This bounty has been paid out in full']);
   pay(db, now, { to: floor.uid, coins, reason: 'bounty', subject: post.id, requestId: `bounty answer ${floorId}` });
   db.run('UPDATE comments SET adopted_at = ? WHERE id = ?', now, floorId);
   db.run('UPDATE posts SET bounty_left = bounty_left - ? WHERE id = ?', coins, post.id);

@@ -52,7 +52,7 @@ export const draftHandlers: HandlersOf<typeof draft> = {
       call.user(),
       kind,
     );
-    if (!row) throw new Refusal(['草稿不存在或已删除', '草稿不存在或已刪除', 'This draft is gone']);
+    if (!row) throw new Refusal(['草稿不存在或已删除', '草稿不存在或已刪除', 'This draft no longer exists']);
     const { type, title, content, images, settings } = row;
     const held = { image: JSON.parse(images) as string[], ...(JSON.parse(settings) as Settings) };
     return { id: String(id), type, title, content, ...held };

@@ -43,14 +43,14 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
     const uid = call.user();
     const circle = openGroup(db, group_id);
     if (circle.uid === uid)
-      throw new Refusal(['不能评价自己的圈子', '不能評價自己的圈子', 'You cannot rate your own circle']);
+      throw new Refusal(['不能评价自己的圈子', '不能評價自己的圈子', "You can't rate your own group"]);
     if (!memberOf(db, group_id, uid))
-      throw new Refusal(['加入圈子后才能评价', '加入圈子後才能評價', 'Only members can rate a circle']);
+      throw new Refusal(['加入圈子后才能评价', '加入圈子後才能評價', 'Only members can rate a group']);
     if (stars < 1 || stars > 5 || comment.length > longest) {
       throw new Refusal([
         '请打一到五星，评价不超过 500 字',
         '請打一到五星，評價不超過 500 字',
-        'One to five stars and 500 characters at most',
+        'Give one to five stars and write up to 500 characters',
       ]);
     }
     db.transaction(() => {

@@ -54,7 +54,7 @@ export const moneyHandlers = {
       throw new Refusal([
         '价格有变动，请刷新后再买',
         '價格有變動，請重新整理後再買',
-        'The price has changed, please reload',
+        'The price has changed. Please refresh and try again.',
       ]);
     }
     const payment = { from: uid, to: post.uid, coins: post.price, reason: 'paid_post', subject: post.id };

@@ -75,16 +75,16 @@ function refuseUnfinished(type: string, post: NewPost): void {
   if (!plainText(type, post.content).trim())
     throw new Refusal(['内容不能为空', '內容不能為空', 'Write something first']);
   if (post.images.length > most.pictures) {
-    throw new Refusal(['最多九张图片', '最多九張圖片', 'Nine pictures at most']);
+    throw new Refusal(['最多九张图片', '最多九張圖片', 'Up to nine pictures']);
   }
   const options = optionsOf(post).length;
   if ((post.vote_title || options) && (options < 2 || options > most.options)) {
-    throw new Refusal(['投票需要二到四个选项', '投票需要二到四個選項', 'A vote needs two to four options']);
+    throw new Refusal(['投票需要二到四个选项', '投票需要二到四個選項', 'A poll needs two to four options']);
   }
   if (type !== '2') return;
   if (!post.title.trim()) throw new Refusal(['请填写标题', '請填寫標題', 'The article needs a title']);
   if (post.title.length > most.title) {
-    throw new Refusal(['标题不能超过 200 个字', '標題不能超過 200 個字', 'The title has more than 200 characters']);
+    throw new Refusal(['标题不能超过 200 个字', '標題不能超過 200 個字', 'The title can have up to 200 characters']);
   }
 }
 
@@ -116,11 +116,15 @@ function priceOf(call: Call, { payvalue }: NewPost): number {
   if (payvalue === undefined) return 0;
   const price = Number(payvalue);
   if (!Number.isSafeInteger(price) || price < 1) {
-    throw new Refusal(['价格应为不小于 1 的整数', '價格應為不小於 1 的整數', 'The price is a whole number from 1 up']);
+    throw new Refusal([
+      '价格应为不小于 1 的整数',
+      '價格應為不小於 1 的整數',
+      'The price must be a whole number, at least 1',
+    ]);
   }
   const author = userRow(call.db, call.user());
   if (!author || !rightsOf(author).paid_reading) {
-    throw new Refusal(['你还不能发布付费文章', '你還不能發布付費文章', 'You cannot sell articles yet']);
+    throw new Refusal(['你还不能发布付费文章', '你還不能發布付費文章', "You can't sell articles yet"]);
   }
   return price;
 }

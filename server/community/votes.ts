@@ -39,7 +39,7 @@ export function votesOf(call: Call, kind: Kind, ids: readonly number[]): Votes {
 /** Counts one vote of this user, and gives the new counts. */
 export function vote(call: Call, kind: Kind, id: number, option_id: number, endsAt: number | null) {
   const uid = call.user();
-  if (endsAt && endsAt <= call.now) throw new Refusal(['投票已结束', '投票已結束', 'This vote is over']);
+  if (endsAt && endsAt <= call.now) throw new Refusal(['投票已结束', '投票已結束', 'This poll has ended']);
   if (!call.db.get('SELECT 1 FROM vote_options WHERE id = ? AND kind = ? AND target_id = ?', option_id, kind, id)) {
     throw new Refusal(['没有这个选项', '沒有這個選項', 'There is no such option']);
   }
@@ -51,7 +51,7 @@ export function vote(call: Call, kind: Kind, id: number, option_id: number, ends
     option_id,
     call.now,
   );
-  if (!changes) throw new Refusal(['你已经投过票了', '你已經投過票了', 'You have voted already']);
+  if (!changes) throw new Refusal(['你已经投过票了', '你已經投過票了', "You've already voted"]);
   const votes = votesOf(call, kind, [id]);
   return { voted: votes.voted(id), voteoption: votes.options(id) };
 }

@@ -17,14 +17,14 @@ const unwanted = ['代客理财', '稳赚不赔', '加微信', '带单收费'];
 /** Stores a comment and counts it. */
 export function addComment(call: Call, comment: NewComment): number {
   const content = comment.content.trim();
-  if (!content) throw new Refusal(['评论不能为空', '評論不能為空', 'A comment needs some words']);
+  if (!content) throw new Refusal(['评论不能为空', '評論不能為空', 'Write something first']);
   if (content.length > longest) throw new Refusal(['评论太长了', '評論太長了', 'This comment is too long']);
   const word = unwanted.find((one) => content.includes(one));
   if (word) {
     throw new Refusal([
       `评论含有不允许的内容：${word}`,
       `評論含有不允許的內容：${word}`,
-      `Comments must not offer this: ${word}`,
+      `This isn't allowed in comments: ${word}`,
     ]);
   }
   return call.db.transaction(() => {
@@ -45,7 +45,7 @@ function refuseWrongPlace(db: Database, { comment_type, target_id, floor_id, rep
     target_id,
   );
   const reply = reply_id && !db.get('SELECT 1 FROM comments WHERE id = ? AND floor_id = ?', reply_id, floor_id);
-  if (!floor || reply) throw new Refusal(['评论不存在', '評論不存在', 'There is no such comment']);
+  if (!floor || reply) throw new Refusal(['评论不存在', '評論不存在', "This comment doesn't exist"]);
 }
 
 /** Notes whom an "@name" in a text means. Where one name begins another, the longer one is meant. */

@@ -127,4 +127,4 @@ async function bodyOf(request: IncomingMessage, most: number): Promise<Buffer<Ar
   return Buffer.concat(parts);
 }
 
-const notUnderstood = () => new Refusal(['请求无法识别', '請求無法識別', 'This request is not understood'], '98');
+const notUnderstood = () => new Refusal(['请求无法识别', '請求無法識別', "This request wasn't understood"], '98');

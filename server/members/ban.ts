@@ -8,7 +8,7 @@ import { userNamed } from './users.ts';
 
 export const banHandlers: HandlersOf<typeof ban> = {
   'members/ban/do_ban': ({ uid }, call) => {
-    if (uid === call.user()) throw new Refusal(['不能拉黑自己', '不能封鎖自己', 'You cannot block yourself']);
+    if (uid === call.user()) throw new Refusal(['不能拉黑自己', '不能封鎖自己', "You can't block yourself"]);
     userNamed(call.db, uid);
     call.db.run('INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)', call.user(), uid, call.now);
     return null;

@@ -31,6 +31,6 @@ function ownPhone(call: Call): Phone {
   throw new Refusal([
     '账号没有绑定手机号，请联系客服注销',
     '帳號沒有綁定手機號，請聯絡客服註銷',
-    'This account has no phone number, please ask our support to close it',
+    'This account has no phone number. Please ask customer service to close it.',
   ]);
 }

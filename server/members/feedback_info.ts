@@ -9,7 +9,7 @@ export const feedbackInfoHandlers: HandlersOf<typeof feedbackInfo> = {
     const uid = call.user();
     const { type, content, attachments, target_category, target, target_id } = body;
     if (!content.trim() && !target_category) {
-      throw new Refusal(['请填写内容', '請填寫內容', 'Please write what it is about']);
+      throw new Refusal(['请填写内容', '請填寫內容', 'Please write something']);
     }
     const feedback = { uid, type, content: content.trim(), attachments: JSON.stringify(attachments) };
     once(call, 'feedback', body.request_id, () => {

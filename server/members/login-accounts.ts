@@ -36,9 +36,13 @@ export function signOutEverywhere({ db, world }: Call, uid: number): void {
 
 export function refuseUnfitPasswords(password1: string, password2: string): void {
   if (password1.length < 8 || password1.length > 20) {
-    throw new Refusal(['密码长度应为 8 到 20 位', '密碼長度應為 8 到 20 位', 'A password has 8 to 20 characters']);
+    throw new Refusal([
+      '密码长度应为 8 到 20 位',
+      '密碼長度應為 8 到 20 位',
+      'Use 8 to 20 characters for your password',
+    ]);
   }
   if (password1 !== password2) {
-    throw new Refusal(['两次输入的密码不一致', '兩次輸入的密碼不一致', 'The two passwords are not the same']);
+    throw new Refusal(['两次输入的密码不一致', '兩次輸入的密碼不一致', "The two passwords don't match"]);
   }
 }

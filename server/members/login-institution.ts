@@ -26,7 +26,7 @@ export const institutionLoginHandlers = {
       institution,
       body.institution_user_id,
     );
-    if (!bound) throw new Refusal(['账号尚未绑定', '帳號尚未綁定', 'This account is not bound yet']);
+    if (!bound) throw new Refusal(['账号尚未绑定', '帳號尚未綁定', "This account isn't linked yet"]);
     return sessionOf(call, bound.uid);
   },
 
@@ -67,7 +67,7 @@ function institutionOf(body: SignedBody, call: Call, validFor: number): number {
     body.institution_app_id,
   );
   if (!institution || !isSignedBy(institution.secret, body)) {
-    throw new Refusal(['机构签名无效', '機構簽名無效', 'The signature of the institution is not valid'], '02');
+    throw new Refusal(['机构签名无效', '機構簽名無效', "The institution's signature isn't valid"], '02');
   }
   const isFresh = Math.abs(call.now - Number(body.timestamp)) <= validFor;
   if (!isFresh) {
@@ -75,7 +75,7 @@ function institutionOf(body: SignedBody, call: Call, validFor: number): number {
       [
         '授权已过期，请从合作应用重新打开',
         '授權已過期，請從合作應用重新打開',
-        'Your authorisation has expired, please open this again from the partner app',
+        'Your authorization has expired. Please open this again from the partner app.',
       ],
       '02',
     );

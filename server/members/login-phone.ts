@@ -15,7 +15,7 @@ export const phoneHandlers = {
   'members/login/sms_verification_code': (body, call) => {
     const purpose = body.send_for as SmsPurpose;
     if (!purposes.includes(purpose))
-      throw new Refusal(['请求无法识别', '請求無法識別', 'This request is not understood'], '98');
+      throw new Refusal(['请求无法识别', '請求無法識別', "This request wasn't understood"], '98');
     useProof(call, body);
     sendCode(call, phoneOf(body.area_code, body.phone_number), purpose);
     return null;
@@ -33,7 +33,7 @@ export const phoneHandlers = {
       throw new Refusal([
         '该手机号已注册，请直接登录',
         '該手機號已註冊，請直接登入',
-        'This number has an account already, please log in',
+        'This number already has an account. Please log in.',
       ]);
     }
     return signIn(call, openAccount(call, phone, password));
@@ -44,7 +44,7 @@ export const phoneHandlers = {
     if (!call.installId) throw notProved();
     useCode(call, phone, 'forget_password', body.verification_code);
     if (!userOfPhone(call, phone)) {
-      throw new Refusal(['该手机号尚未注册', '該手機號尚未註冊', 'There is no account with this number']);
+      throw new Refusal(['该手机号尚未注册', '該手機號尚未註冊', "There's no account with this number"]);
     }
     forgetGrant(call, phone);
     call.db.insert('password_grants', { install_id: call.installId, ...phone, granted_at: call.now });

@@ -27,7 +27,7 @@ export const loginHandlers: HandlersOf<typeof login> = {
       'Too many attempts, please try again later',
     ]);
     if (!user || !isRight) {
-      throw new Refusal(['账号或密码不正确', '帳號或密碼不正確', 'Account or password is not right']);
+      throw new Refusal(['账号或密码不正确', '帳號或密碼不正確', 'Wrong account name or password']);
     }
     return signIn(call, user.uid);
   },

@@ -12,5 +12,5 @@ export async function refuseWrongPassword(call: Call, password: string): Promise
     '密碼錯誤次數過多，請稍後再試',
     'Too many wrong passwords, please try again later',
   ]);
-  if (!isRight) throw new Refusal(['密码不正确', '密碼不正確', 'The password is not right']);
+  if (!isRight) throw new Refusal(['密码不正确', '密碼不正確', 'Wrong password']);
 }

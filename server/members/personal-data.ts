@@ -35,7 +35,7 @@ const changes: Record<Member, (value: string, call: Call) => Record<string, Valu
     refuseIf(!isNone && !mayWear(call, address), [
       '你还不能使用这个头像框',
       '你還不能使用這個頭像框',
-      'You cannot wear this frame',
+      "You can't use this frame yet",
     ]);
     return { avatar_frame: address || '0' };
   },
@@ -67,12 +67,16 @@ function refuseIf(isUnfit: boolean, texts: Message): void {
 }
 
 function refuseUnfitNickname(nickname: string): void {
-  refuseIf(!nickname, ['昵称不能为空', '暱稱不能為空', 'A nickname needs some letters']);
-  refuseIf(!Number.isNaN(Number(nickname)), ['昵称不能是纯数字', '暱稱不能是純數字', 'A nickname cannot be a number']);
+  refuseIf(!nickname, ['昵称不能为空', '暱稱不能為空', 'Please enter a nickname']);
+  refuseIf(!Number.isNaN(Number(nickname)), [
+    '昵称不能是纯数字',
+    '暱稱不能是純數字',
+    "A nickname can't be just a number",
+  ]);
   refuseIf(nickname.length < 3 || nickname.length > longest.nickname, [
     '昵称应为 3 到 8 个字',
     '暱稱應為 3 到 8 個字',
-    'A nickname has 3 to 8 characters',
+    'Use 3 to 8 characters for your nickname',
   ]);
 }
 
@@ -95,7 +99,7 @@ function refuseTakenNickname(call: Call, nickname: string): void {
     call.user(),
   );
   const isTaken = givenName.test(looks) || others.some((other) => looksOf(other.nickname) === looks);
-  refuseIf(isTaken, ['这个昵称已经有人用了', '這個暱稱已經有人用了', 'Somebody else has this nickname']);
+  refuseIf(isTaken, ['这个昵称已经有人用了', '這個暱稱已經有人用了', 'This nickname is taken']);
 }
 
 function fitName(name: string): string {

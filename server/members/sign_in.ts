@@ -32,7 +32,7 @@ export const signInHandlers: HandlersOf<typeof signIn> = {
         uid,
       );
       if (last && (day <= last.day || dayIn(last.time_zone, call.now) <= last.day)) {
-        throw new Refusal(['今天已经签到过了', '今天已經簽到過了', 'You have signed in today']);
+        throw new Refusal(['今天已经签到过了', '今天已經簽到過了', "You've already checked in today"]);
       }
       call.db.insert('sign_ins', { uid, day, signed_at: call.now, time_zone: call.timeZone });
       awardPoints(call.world, uid, pointsADay, 'sign_in');

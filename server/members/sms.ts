@@ -53,7 +53,7 @@ export function useCode(call: Call, phone: Phone, purpose: SmsPurpose, given: st
     throw new Refusal([
       '验证码已失效，请重新获取',
       '驗證碼已失效，請重新取得',
-      'This code is no longer valid, please get a new one',
+      'This code has expired. Please get a new one.',
     ]);
   }
   if (sent.code !== given.trim()) {
@@ -63,7 +63,7 @@ export function useCode(call: Call, phone: Phone, purpose: SmsPurpose, given: st
       phone.phone,
       purpose,
     );
-    throw new Refusal(['验证码不正确', '驗證碼不正確', 'This code is not right']);
+    throw new Refusal(['验证码不正确', '驗證碼不正確', 'Wrong code']);
   }
   forgetCode(call, phone, purpose);
 }
@@ -75,7 +75,7 @@ function refuseTooSoon(call: Call, { area_code, phone }: Phone): void {
   throw new Refusal([
     `验证码已发送，${rest} 秒后可重发`,
     `驗證碼已發送，${rest} 秒後可重發`,
-    `A code was sent just now, another can follow in ${rest} s`,
+    `Code sent. You can get another in ${rest} s.`,
   ]);
 }
 
@@ -89,7 +89,7 @@ function refuseTooMany(call: Call, { area_code, phone }: Phone): void {
   throw new Refusal([
     '今天发送的验证码太多了，请明天再试',
     '今天發送的驗證碼太多了，請明天再試',
-    'Too many codes were sent today, please try again tomorrow',
+    'Too many codes today. Please try again tomorrow.',
   ]);
 }
 

@@ -41,7 +41,11 @@ export const userinfoHandlers: HandlersOf<typeof userinfo> = {
     if (userOfPhone(call, phone)?.uid === uid) return null;
     useCode(call, phone, 'change_phone', body.verification_code);
     if (userOfPhone(call, phone)) {
-      throw new Refusal(['该手机号已绑定其他账号', '該手機號已綁定其他帳號', 'This number belongs to another account']);
+      throw new Refusal([
+        '该手机号已绑定其他账号',
+        '該手機號已綁定其他帳號',
+        'This number is linked to another account',
+      ]);
     }
     call.db.run('UPDATE users SET area_code = ?, phone = ? WHERE uid = ?', phone.area_code, phone.phone, uid);
     return null;
@@ -51,7 +55,7 @@ export const userinfoHandlers: HandlersOf<typeof userinfo> = {
     const uid = call.user();
     const typed = z.email().max(254).safeParse(email.trim());
     if (!typed.success) {
-      throw new Refusal(['请输入正确的邮箱', '請輸入正確的信箱', 'Please enter a valid e-mail address']);
+      throw new Refusal(['请输入正确的邮箱', '請輸入正確的信箱', 'Please enter a valid email address']);
     }
     call.db.run('UPDATE users SET email = ? WHERE uid = ?', typed.data, uid);
     return null;

@@ -19,7 +19,7 @@ const longest = 120;
 export function summariesOf(call: Call, ids: readonly (number | null)[]): (id: number | null) => PostSummary {
   const wanted = [...new Set(ids)].filter((id) => id !== null);
   const records = new Map(recordsOf(call, listedRows(call, wanted)).map((record) => [Number(record.id), record]));
-  const gone = textIn(call.language, ['内容已不可见', '內容已不可見', 'This post is no longer here']);
+  const gone = textIn(call.language, ['内容已不可见', '內容已不可見', 'This post is no longer available']);
   return (id) => {
     if (id === null) return { text: '', image: '0' };
     const record = records.get(id);

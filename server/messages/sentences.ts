@@ -3,44 +3,48 @@ import type { Call } from '../call.ts';
 import { type Message, textIn } from '../refusal.ts';
 
 const events: Record<CircleEvent, Message> = {
-  [circleEvents.information_changed]: ['更新了圈子资料', '更新了圈子資料', 'has changed its information'],
-  [circleEvents.made_administrator]: ['请你担任管理员', '請你擔任管理員', 'has made you an administrator'],
+  [circleEvents.information_changed]: ['更新了圈子资料', '更新了圈子資料', 'has updated its details'],
+  [circleEvents.made_administrator]: ['请你担任管理员', '請你擔任管理員', 'has made you an admin'],
   [circleEvents.no_longer_administrator]: [
     '取消了你的管理员身份',
     '取消了你的管理員身份',
-    'no longer has you as an administrator',
+    'has removed you as an admin',
   ],
   [circleEvents.unmuted]: ['解除了你的禁言', '解除了你的禁言', 'lets you write again'],
   [circleEvents.member_paid]: ['有新成员付费加入', '有新成員付費加入', 'has a new paying member'],
   [circleEvents.member_refunded]: [
     '有成员退出，金币已退还',
     '有成員退出，金幣已退還',
-    'has lost a member, who got the coins back',
+    'has lost a member, who was refunded',
   ],
   [circleEvents.removed_and_refunded]: [
     '将你移出，金币已退还',
     '將你移出，金幣已退還',
-    'has removed you; your coins are back',
+    'has removed you and refunded your coins',
   ],
   [circleEvents.renewed]: ['已自动续费，有效期至 ', '已自動續費，有效期至 ', 'was renewed until '],
   [circleEvents.ends_soon]: ['的会员即将到期：', '的會員即將到期：', 'ends for you on '],
   [circleEvents.renewal_failed]: [
     '续费失败，金币不足，会员已结束',
     '續費失敗，金幣不足，會員已結束',
-    'could not be renewed for lack of coins',
+    "couldn't be renewed: not enough coins",
   ],
   [circleEvents.ended]: ['的会员已到期', '的會員已到期', 'has ended for you'],
-  [circleEvents.dissolved]: ['已解散', '已解散', 'was dissolved'],
+  [circleEvents.dissolved]: ['已解散', '已解散', 'was closed'],
   [circleEvents.dissolved_and_refunded]: [
     '已解散，金币已退还',
     '已解散，金幣已退還',
-    'was dissolved; your coins are back',
+    'was closed, and your coins were refunded',
   ],
   [circleEvents.post_pinned]: ['置顶了你的帖子', '置頂了你的貼文', 'has pinned your post'],
-  [circleEvents.post_made_essence]: ['将你的帖子设为精华', '將你的貼文設為精華', 'counts your post among its best'],
-  [circleEvents.post_made_notice]: ['将你的帖子设为公告', '將你的貼文設為公告', 'has made your post a notice'],
-  [circleEvents.post_made_preview]: ['将你的帖子开放预览', '將你的貼文開放預覽', 'shows your post to everybody'],
-  [circleEvents.full]: ['已满员，有申请在等待', '已滿員，有申請在等待', 'is full while somebody waits to join'],
+  [circleEvents.post_made_essence]: [
+    '将你的帖子设为精华',
+    '將你的貼文設為精華',
+    'has marked your post as one of its best',
+  ],
+  [circleEvents.post_made_notice]: ['将你的帖子设为公告', '將你的貼文設為公告', 'has made your post an announcement'],
+  [circleEvents.post_made_preview]: ['将你的帖子开放预览', '將你的貼文開放預覽', 'now shows your post to everyone'],
+  [circleEvents.full]: ['已满员，有申请在等待', '已滿員，有申請在等待', 'is full, and someone is waiting to join'],
 };
 
 const locales: Record<Call['language'], string> = { zh_CN: 'zh-CN', zh_TW: 'zh-TW', en_US: 'en-GB' };
@@ -48,7 +52,7 @@ const locales: Record<Call['language'], string> = { zh_CN: 'zh-CN', zh_TW: 'zh-T
 const created: Message = [
   '已通过审核，可以邀请成员了',
   '已通過審核，可以邀請成員了',
-  'is approved: invite your members',
+  'was approved. You can invite members now.',
 ];
 
 /** What follows a circle's name where the client has no words for the notice. */

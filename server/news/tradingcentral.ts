@@ -9,7 +9,7 @@ export const tradingcentralHandlers: HandlersOf<typeof tradingcentral> = {
       id,
       now,
     );
-    if (!strategy) throw new Refusal(['策略不存在', '策略不存在', 'This strategy is gone']);
+    if (!strategy) throw new Refusal(['策略不存在', '策略不存在', 'This strategy is no longer available']);
     return strategy;
   },
 };

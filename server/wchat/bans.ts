@@ -53,7 +53,5 @@ function banInGroup(db: Database, now: number, { id, closed_at }: ChatRow, uid: 
     uid,
     now,
   );
-  return isMuted
-    ? { of: 'viewer', texts: ['你已被禁言', '你已被禁言', 'You have been muted in this circle'] }
-    : undefined;
+  return isMuted ? { of: 'viewer', texts: ['你已被禁言', '你已被禁言', "You've been muted in this group"] } : undefined;
 }

@@ -35,7 +35,7 @@ function openedChat(call: Call, which: Which): OwnChat {
 function firstChat({ db }: Call, uid: number, friend: number): number {
   userNamed(db, friend);
   if (uid === friend || areFriends(db, uid, friend)) return chatBetween(db, uid, friend);
-  throw new Refusal(['你们还不是好友', '你們還不是好友', 'You are not friends yet']);
+  throw new Refusal(['你们还不是好友', '你們還不是好友', "You aren't friends yet"]);
 }
 
 function firstServiceChat(call: Call, which: Which): number {

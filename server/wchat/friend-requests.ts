@@ -37,12 +37,12 @@ export function askFriend(
 }
 
 function refusalOf(db: Database, uid: number, asked: number): Message | undefined {
-  if (uid === asked) return ['不能加自己为好友', '不能加自己為好友', 'You cannot add yourself'];
-  if (areFriends(db, uid, asked)) return ['你们已经是好友了', '你們已經是好友了', 'You are friends already'];
+  if (uid === asked) return ['不能加自己为好友', '不能加自己為好友', "You can't add yourself"];
+  if (areFriends(db, uid, asked)) return ['你们已经是好友了', '你們已經是好友了', "You're already friends"];
   if (
     db.get('SELECT 1 FROM blocks WHERE (uid = ?1 AND blocked_uid = ?2) OR (uid = ?2 AND blocked_uid = ?1)', uid, asked)
   )
-    return ['暂时不能加对方为好友', '暫時不能加對方為好友', 'This person cannot be added now'];
+    return ['暂时不能加对方为好友', '暫時不能加對方為好友', "This person can't be added right now"];
   const open = db.get<{ uid: number }>(
     `SELECT uid FROM friend_requests WHERE status = '0' AND MIN(uid, asked_uid) = ? AND MAX(uid, asked_uid) = ?`,
     Math.min(uid, asked),
@@ -54,7 +54,7 @@ function refusalOf(db: Database, uid: number, asked: number): Message | undefine
     : [
         '对方已向你发出申请，请在“新的朋友”中处理',
         '對方已向你發出申請，請在「新的朋友」中處理',
-        'This person has asked you already. See New friends',
+        'This person has already asked you. See New friends.',
       ];
 }
 
@@ -73,7 +73,7 @@ export function answerRequest(world: World, uid: number, id: number, status: '1'
   if (!request) throw new Refusal(['申请不存在', '申請不存在', 'There is no such request']);
   if (request.status === status) return;
   if (request.status !== '0')
-    throw new Refusal(['这条申请已经处理过了', '這則申請已經處理過了', 'This request was answered before']);
+    throw new Refusal(['这条申请已经处理过了', '這則申請已經處理過了', 'This request has already been answered']);
   db.transaction(() => {
     db.run('UPDATE friend_requests SET status = ? WHERE id = ?', status, id);
     if (status === '1') befriend(db, uid, request.uid, world.now());

@@ -35,7 +35,7 @@ const friendRows = ({ db }: Call, uid: number): FriendRow[] =>
     .sort((one, other) => byPinyin(one.name, other.name));
 
 const refuseStrangers = ({ db }: Call, uid: number, friend: number) => {
-  if (!areFriends(db, uid, friend)) throw new Refusal(['你们还不是好友', '你們還不是好友', 'You are not friends yet']);
+  if (!areFriends(db, uid, friend)) throw new Refusal(['你们还不是好友', '你們還不是好友', "You aren't friends yet"]);
 };
 
 /** The pictures of somebody's latest posts, as far as the viewer may see them. */

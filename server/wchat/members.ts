@@ -95,7 +95,7 @@ export const chatOfTwo = (db: Database, one: number, other: number): number | un
 
 /** The conversation of two people; it begins with the first message. */
 export function chatBetween(db: Database, one: number, other: number): number {
-  if (one === other) throw new Refusal(['不能和自己聊天', '不能和自己聊天', 'You cannot chat with yourself']);
+  if (one === other) throw new Refusal(['不能和自己聊天', '不能和自己聊天', "You can't chat with yourself"]);
   return chatOfTwo(db, one, other) ?? openChat(db, { chat_type: '1' }, [one, other]);
 }
 

@@ -11,10 +11,10 @@ export const fraudWarning: Message = [
 export const befriended: Message = [
   '你们已成为好友，现在可以开始聊天了',
   '你們已成為好友，現在可以開始聊天了',
-  'You are friends now. Say hello',
+  "You're friends now. Say hello!",
 ];
 
-export const dismissed: Message = ['群聊已解散', '群聊已解散', 'This group has been dismissed'];
+export const dismissed: Message = ['群聊已解散', '群聊已解散', 'This group was closed'];
 
 export const renamed = (name: string): Message => [
   `群名称已改为“${escaped(name)}”`,

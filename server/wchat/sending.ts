@@ -83,7 +83,7 @@ function recommended(call: Call, article: number): number | null {
   throw new Refusal([
     '只能推荐自己公开的帖子',
     '只能推薦自己公開的貼文',
-    'You can only recommend public posts of yours',
+    'You can only recommend your own public posts',
   ]);
 }
 
@@ -91,5 +91,5 @@ function mentionedIn(call: Call, chat: OwnChat, atcontent: string | null): numbe
   if (chat.chat_type !== '2' || !atcontent) return [];
   if (atcontent !== 'all') return atcontent.split(',').map(Number);
   if (isAdmin(call.db, chat, call.user())) return 'all';
-  throw new Refusal(['只有管理员可以@所有人', '只有管理員可以@所有人', 'Only administrators can mention everybody']);
+  throw new Refusal(['只有管理员可以@所有人', '只有管理員可以@所有人', 'Only admins can mention everyone']);
 }

@@ -15,7 +15,7 @@ const characters = (text: string) => Array.from(text.trim());
 function administered(call: Call, id: number): OwnChat {
   const chat = ownGroup(call, id);
   if (!isAdmin(call.db, chat, call.user()))
-    throw new Refusal(['只有管理员可以操作', '只有管理員可以操作', 'Only administrators can do this']);
+    throw new Refusal(['只有管理员可以操作', '只有管理員可以操作', 'Only admins can do this']);
   if (chat.closed_at !== null) throw new Refusal(dismissed);
   return chat;
 }
@@ -73,7 +73,7 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
     const name = characters(remarks);
     if (!name.length) throw new Refusal(['群名称不能为空', '群組名稱不能為空', 'The group needs a name']);
     if (name.length > longest.name)
-      throw new Refusal(['群名称最多 30 个字', '群組名稱最多 30 個字', 'A name has at most 30 characters']);
+      throw new Refusal(['群名称最多 30 个字', '群組名稱最多 30 個字', 'The name can have up to 30 characters']);
     const text = name.join('');
     if (text === chat.name) return null;
     call.db.run('UPDATE chats SET name = ? WHERE id = ?', text, chat.id);
@@ -86,7 +86,11 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
     const chat = administered(call, wgroup_id);
     const text = notice.trim();
     if (characters(text).length > longest.notice)
-      throw new Refusal(['群公告最多 500 个字', '群組公告最多 500 個字', 'An announcement has at most 500 characters']);
+      throw new Refusal([
+        '群公告最多 500 个字',
+        '群組公告最多 500 個字',
+        'The announcement can have up to 500 characters',
+      ]);
     if (text === chat.notice) return null;
     call.db.run('UPDATE chats SET notice = ? WHERE id = ?', text, chat.id);
     if (text) tell(call, chat, announcement(text));
@@ -101,7 +105,7 @@ export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
       throw new Refusal([
         '管理员不能退出群聊，可以在群详情中解散',
         '管理員不能退出群聊，可以在群組詳情中解散',
-        'Administrators cannot leave. They can dismiss the group in its details',
+        "Admins can't leave the group. They can close it on its info page.",
       ]);
     leaveChat(call.world, chat.id, uid);
     return null;

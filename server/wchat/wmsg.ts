@@ -42,12 +42,12 @@ export const wmsgHandlers: HandlersOf<typeof wmsg> = {
     const { uid, sent_at, gone } = messageNamed(call, unique_id);
     if (gone) return null;
     if (uid !== call.user())
-      throw new Refusal(['只能撤回自己的消息', '只能收回自己的訊息', 'You can only recall messages of yours']);
+      throw new Refusal(['只能撤回自己的消息', '只能收回自己的訊息', 'You can only recall your own messages']);
     if (call.now - sent_at > recallable)
       throw new Refusal([
         '超过两分钟的消息不能撤回',
         '超過兩分鐘的訊息不能收回',
-        'Messages can be recalled for two minutes',
+        'Messages can only be recalled within two minutes',
       ]);
     takeAway(call.world, unique_id, 'recalled');
     return null;

@@ -19,7 +19,7 @@ const shownPosts = 10;
 /** All that the home of a circle shows around its lists. */
 export function groupDetail(call: Call, id: number): Envelope<GroupDetailResponse, { alert: string }> {
   const [group_detail] = groupRecords(call, [id]);
-  if (!group_detail) throw new Refusal(['圈子不存在', '圈子不存在', 'There is no such circle']);
+  if (!group_detail) throw new Refusal(['圈子不存在', '圈子不存在', "This group doesn't exist"]);
   const member = memberOf(call.db, id, viewerOf(call));
   const role = member && roleIn(call, id, member.uid);
   const detail = {
@@ -61,6 +61,6 @@ function reminder(call: Call, { group_id, uid, end_at, renew, reminded_on }: Mem
   return {
     zh_CN: `你的圈子会员将于 ${end} 到期`,
     zh_TW: `你的圈子會員將於 ${end} 到期`,
-    en_US: `Your membership of this circle ends on ${end}`,
+    en_US: `Your membership in this group ends on ${end}`,
   }[call.language];
 }

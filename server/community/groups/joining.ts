@@ -22,7 +22,7 @@ import {
 } from './membership.ts';
 import { type GroupRow, openGroup } from './records.ts';
 
-const alreadyIn = () => new Refusal(['你已经是圈子成员', '你已經是圈子成員', 'You are a member already']);
+const alreadyIn = () => new Refusal(['你已经是圈子成员', '你已經是圈子成員', "You're already a member"]);
 
 /** How one comes into a circle and out of it. */
 export const joiningHandlers = {
@@ -35,7 +35,7 @@ export const joiningHandlers = {
     db.transaction(() => {
       const circle = openGroup(db, group_id);
       if (circle.pay_type === '1')
-        throw new Refusal(['这个圈子需要付费加入', '這個圈子需要付費加入', 'This circle is joined by paying']);
+        throw new Refusal(['这个圈子需要付费加入', '這個圈子需要付費加入', 'You need to pay to join this group']);
       if (memberOf(db, group_id, uid)) throw alreadyIn();
       refuseFull(db, circle);
       const asked = questionsOf(circle).map((question, index) => ({ question, answer: answers[index] ?? '' }));
@@ -70,7 +70,7 @@ export const joiningHandlers = {
         throw new Refusal([
           '圈主不能退出，只能解散圈子',
           '圈主不能退出，只能解散圈子',
-          'The owner can only dissolve the circle',
+          "The owner can't leave, only close the group",
         ]);
       }
       removeMember(call, group_id, uid);
@@ -85,7 +85,7 @@ export const joiningHandlers = {
     const uid = call.user();
     const circle = call.db.get<GroupRow>('SELECT * FROM groups WHERE id = ?', group_id);
     if (circle?.uid !== uid)
-      throw new Refusal(['只有圈主可以解散圈子', '只有圈主可以解散圈子', 'Only the owner can dissolve a circle']);
+      throw new Refusal(['只有圈主可以解散圈子', '只有圈主可以解散圈子', 'Only the owner can close the group']);
     call.db.transaction(() => dissolve(call, circle));
     return null;
   },
@@ -113,7 +113,7 @@ function payToJoin(call: Call, { group_id, subscription_type, pay_number, renew 
     throw new Refusal([
       '价格有变动，请刷新后再加入',
       '價格有變動，請重新整理後再加入',
-      'The price has changed, please reload',
+      'The price has changed. Please refresh and try again.',
     ]);
   }
   refuseFull(db, circle);

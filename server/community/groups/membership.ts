@@ -55,7 +55,7 @@ export function hasRoom(db: Database, { id, places }: GroupRow): boolean {
 }
 
 export function refuseFull(db: Database, group: GroupRow): void {
-  if (!hasRoom(db, group)) throw new Refusal(['圈子已经满员', '圈子已經滿員', 'This circle is full']);
+  if (!hasRoom(db, group)) throw new Refusal(['圈子已经满员', '圈子已經滿員', 'This group is full']);
 }
 
 /** Nobody gets rid of being muted by leaving and joining again. */

@@ -115,9 +115,8 @@ const pricesOf = (row: GroupRow) => ({
 /** For what is done in a circle. */
 export function openGroup(db: Database, id: number): GroupRow {
   const group = db.get<GroupRow>('SELECT * FROM groups WHERE id = ?', id);
-  if (!group) throw new Refusal(['圈子不存在', '圈子不存在', 'There is no such circle']);
-  if (group.status === '2') throw new Refusal(['圈子已解散', '圈子已解散', 'This circle is no more']);
-  if (group.status === '0')
-    throw new Refusal(['圈子还在审核中', '圈子還在審核中', 'This circle is still under review']);
+  if (!group) throw new Refusal(['圈子不存在', '圈子不存在', "This group doesn't exist"]);
+  if (group.status === '2') throw new Refusal(['圈子已解散', '圈子已解散', 'This group was closed']);
+  if (group.status === '0') throw new Refusal(['圈子还在审核中', '圈子還在審核中', 'This group is still in review']);
   return group;
 }

@@ -15,7 +15,7 @@ export function intoGroups(call: Call, post_id: number, groups: readonly number[
       group_id,
     );
     if (!isAllowed) {
-      throw new Refusal(['你还不能在这个圈子发帖', '你還不能在這個圈子發帖', 'You cannot post in this circle yet']);
+      throw new Refusal(['你还不能在这个圈子发帖', '你還不能在這個圈子發帖', "You can't post in this group yet"]);
     }
     call.db.insert('post_groups', { post_id, group_id });
   }

@@ -13,7 +13,8 @@ export const isOutside = (post: PostRow, call: Call): boolean =>
 export const isUnpaid = (post: PostRow, call: Call): boolean =>
   !isOwn(post, call) && post.price > 0 && post.is_bought === 0;
 
-export const noSuchPost = () => new Refusal(['帖子不存在或已删除', '貼文不存在或已刪除', 'This post is gone']);
+export const noSuchPost = () =>
+  new Refusal(['帖子不存在或已删除', '貼文不存在或已刪除', 'This post is no longer available']);
 
 /** For reading. Who has bought a post reads it also after its author has deleted it. */
 export function postToRead(call: Call, aid: number): PostRow {
@@ -56,7 +57,7 @@ export function refuseOutsiders(post: PostRow, call: Call): void {
 export function refuseNonReaders(post: PostRow, call: Call): void {
   refuseOutsiders(post, call);
   if (!isUnpaid(post, call)) return;
-  throw new Refusal(['未支付不能评论', '未支付不能評論', 'Only buyers of this post can take part']);
+  throw new Refusal(['未支付不能评论', '未支付不能評論', 'Buy this post to comment']);
 }
 
 /** The list of a closed group is for its members, but for the posts that the group shows to everybody. */
@@ -68,5 +69,5 @@ export function refuseClosedGroup(query: { group_id: string; group_preview: stri
     Number(query.group_id),
     viewerOf(call),
   );
-  if (isClosed) throw new Refusal(['加入圈子后才能查看', '加入圈子後才能查看', 'Only members see this group'], '0122');
+  if (isClosed) throw new Refusal(['加入圈子后才能查看', '加入圈子後才能查看', 'Join the group to see this'], '0122');
 }

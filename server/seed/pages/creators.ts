@@ -42,7 +42,7 @@ CREATOR_CENTER_AGREEMENT | zh_TW | 創作者協議
 ---
 CREATOR_CENTER_AGREEMENT | en_US | Creator agreement
 
-Welcome among the creators of Vantorelle.
+Welcome to the creators of Vantorelle.
 
 ## What you write is yours
 
@@ -51,8 +51,8 @@ You keep all rights to your work and let us show it within the community. You ca
 ## What you earn
 
 - All coins paid for your articles and given as tips are yours, at once.
-- The price of an article is a whole number from 1 up. Only analysts, teachers and institutions can sell articles.
-- Members of a paid circle can leave within 72 hours and take their coins back. These don't count as income.
+- The price of an article is a whole number from 1 up. Only analysts, lecturers and institutions can sell articles.
+- Members of a paid group can leave within 72 hours and take their coins back. These don't count as income.
 
 ## What you promise
 
@@ -125,7 +125,7 @@ QUALIFICATION_TYPES | zh_TW | 可以認證的資格
 ---
 QUALIFICATION_TYPES | en_US | Qualifications we accept
 
-Once yours is confirmed, its sign appears beside your picture. Readers can tap it to learn what it means.
+Once yours is confirmed, its badge appears beside your picture. Readers can tap it to learn what it means.
 
 - Securities analyst
 - Fund manager
@@ -136,7 +136,7 @@ Once yours is confirmed, its sign appears beside your picture. Readers can tap i
 
 Please upload a clear photo of your certificate: all four corners, with readable name and number, and without reflections. It can have up to 10 MB.
 
-When a qualification expires or is withdrawn, its sign goes, too.
+When a qualification expires or is withdrawn, its badge goes, too.
 ---
 REAL-NAME_AUTHENTICATION | zh_CN | 实名认证说明
 
@@ -181,7 +181,7 @@ This is how we know that it is really you behind your account. You need it to wi
 
 - We can't read your card automatically yet. Please type in your name and number, and check them once more.
 - One identity can confirm one account.
-- The photos aren't public and don't appear on your home page.
+- The photos aren't public and don't appear on your profile.
 ---
 BANK_CARD_SAMPLE | zh_CN | 银行卡照片示例
 

@@ -52,7 +52,7 @@ We use your information only where our services need it. This policy explains wh
 
 Signing up and logging in: your phone number and password. We store the password only as a salted hash, so not even our staff can read it.
 
-What you publish: posts, comments, pictures, votes and trades. Everybody can see them, except for what you share within a circle only.
+What you publish: posts, comments, pictures, votes and trades. Everybody can see them, except for what you share within a group only.
 
 Your device: its model, its system version and its push registration. We use them to send the notifications you asked for and to track down faults.
 
@@ -142,9 +142,9 @@ GROUP_USER_RULES | zh_TW | 社群與圈子規則
 
 遇到不合適的內容，請在它右上角的選單裡舉報；不想再看到某個人，可以封鎖。
 ---
-GROUP_USER_RULES | en_US | Rules of the community and its circles
+GROUP_USER_RULES | en_US | Rules of the community and its groups
 
-People here put their own money beside their own words. Please make sure that both bear a close look.
+People here put their own money behind their words. Please make sure both stand up to a close look.
 
 ## How to take part
 
@@ -154,14 +154,14 @@ People here put their own money beside their own words. Please make sure that bo
 
 ## What isn't made public
 
-- Phone numbers, WeChat and QQ accounts, and codes of outside groups. Only you can see a post that contains them.
+- Phone numbers, WeChat and QQ accounts, and codes for outside groups. Only you can see a post that contains them.
 - Offers to manage money, promises of certain profit, and paid signals. A comment with such words can't be sent.
 
 A post with a web address is looked at first. It appears after about two minutes.
 
-## In circles
+## In groups
 
-Only members see the posts of a private circle. Its owner and admins let people in, turn them down, or ask them to leave.
+Only members see the posts of a private group. Its owner and admins let people in, turn them down, or ask them to leave.
 
 If something is out of place, report it from the menu in its corner. If you'd rather not see somebody again, block them.
 ---
@@ -207,12 +207,12 @@ PAYMENT_RULES | en_US | Payment rules
 
 You pay with gold coins. Every payment asks for your login password, and nothing is charged twice.
 
-## Paid circles
+## Paid groups
 
 - You can join for a month, a quarter, a year or for good. The price is the one shown when you pay.
 - Leave within 72 hours and you get back all that you paid during that time. After that there is no refund.
 - We remind you three days before your membership ends. With automatic renewal it goes on at the price of that day; if your balance is too low, it ends.
-- If a circle is dissolved, you get back what you paid in the last 72 hours.
+- If a group is closed, you get back what you paid in the last 72 hours.
 
 ## Paid articles
 
@@ -248,10 +248,10 @@ PLATFORM_DISCLAIMER | en_US | Disclaimer
 
 Vantorelle is a place to talk. It is neither an adviser nor a broker.
 
-- Views in posts, comments, circles and live rooms are those of their authors and are not investment advice.
+- Views in posts, comments, groups and live rooms are those of their authors and are not investment advice.
 - Trades are shown by their owners' choice. They are not all that somebody has traded, and you may not get the same result.
 - Prices, calendar and chart patterns come from others and may be late or wrong. What counts is your broker's price.
-- The owner of a paid circle answers for its contents. We promise no profit.
+- The owner of a paid group is responsible for its content. We promise no profit.
 
 Every trade can lose money, even all of it. Use only what you can afford to lose.
 ---
@@ -281,15 +281,15 @@ LEVEL_INFO | zh_TW | 使用者等級說明
 ---
 LEVEL_INFO | en_US | About levels
 
-Everybody has a badge behind the name that shows a level from 1 to 10.
+Everybody has a badge after their name that shows a level from 1 to 10.
 
 - New accounts begin at level 1.
 - Levels are granted by us. They can't be bought or passed on.
 - Your level doesn't change what you may read or write. Authors from level 4 up can be suggested to others as worth following.
 
-## Signing in every day
+## Checking in every day
 
-Each day you sign in earns you 10 points. It counts once a day, in whatever time zone you are. Points and levels are two things: points don't turn into a level.
+Each daily check-in earns you 10 points, once a day wherever you are. Points and levels are separate: points don't turn into a level.
 ---
 ABOUT_US | zh_CN | 关于 Vantorelle
 
@@ -313,11 +313,11 @@ Vantorelle 是給交易者的社群。我們相信，把倉位和理由寫在一
 ---
 ABOUT_US | en_US | About Vantorelle
 
-Vantorelle is a community for traders. We believe that those who write down their reasons beside their positions go further.
+Vantorelle is a community for traders. We believe that traders who write down their reasons go further.
 
-Here you can post, write articles, join circles, follow the news and the calendar, and hear what people think who stand on the other side of your trade.
+Here you can post, write articles, join groups, follow the news and the calendar, and hear from people on the other side of your trade.
 
 We sell no signals, manage no money, and promise no profit on anybody's behalf.
 
-Is there something you'd like to tell us? Write to us from your own page. Somebody reads every message.
+Is there something you'd like to tell us? Write to us from your profile. Somebody reads every message.
 `;

@@ -53,11 +53,11 @@ export const applicationHandlers = {
     const { uid } = application;
     if (application.status === status) return null;
     if (application.status !== '0')
-      throw new Refusal(['这个申请已经处理过了', '這個申請已經處理過了', 'This has been decided already']);
+      throw new Refusal(['这个申请已经处理过了', '這個申請已經處理過了', 'This request has already been handled']);
     if (status === '1' && !hasRoom(db, circle)) {
       const full = { type: '8', audit_type: circleEvents.full } as const;
       notify(call, { ...full, to: circle.uid, from: user, group_id: circle.id });
-      throw refusal('圈子已经满员', '圈子已經滿員', 'This circle is full');
+      throw refusal('圈子已经满员', '圈子已經滿員', 'This group is full');
     }
     if (status === '1') letIn(call, circle, uid);
     else {

@@ -83,5 +83,5 @@ export function refuseUnfit(call: Call, pay_type: '0' | '1'): void {
   const coins =
     pay_type === '1' ? ([...ofPaid, 'free_gold_status', 'gold_status'] as const) : (['free_gold_status'] as const);
   if ([...ofFree, ...coins].every((name) => has[name] === '1')) return;
-  throw refusal('还不满足创建条件', '還不滿足建立條件', 'You do not meet all conditions yet');
+  throw refusal('还不满足创建条件', '還不滿足建立條件', "You don't meet all the conditions yet");
 }

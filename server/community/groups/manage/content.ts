@@ -28,7 +28,7 @@ export const contentHandlers = {
         group_id,
         aid,
       );
-      if (!before) throw new Refusal(['帖子不存在或已删除', '貼文不存在或已刪除', 'This post is gone']);
+      if (!before) throw new Refusal(['帖子不存在或已删除', '貼文不存在或已刪除', 'This post is no longer available']);
       db.run(
         `UPDATE post_groups SET group_top = ?, group_cream = ?, group_notice = ?, group_preview = ?
          WHERE group_id = ? AND post_id = ?`,
@@ -48,7 +48,7 @@ export const contentHandlers = {
 export function refuseOtherManagers({ group_content, group_id }: Managed, call: Call): void {
   if (group_content !== '1' || memberOf(call.db, Number(group_id), viewerOf(call))?.is_admin === '1') return;
   throw new Refusal(
-    ['只有圈主和管理员可以管理内容', '只有圈主和管理員可以管理內容', 'Only administrators can manage the posts'],
+    ['只有圈主和管理员可以管理内容', '只有圈主和管理員可以管理內容', 'Only the owner and admins can manage posts'],
     '0122',
   );
 }

@@ -24,7 +24,7 @@ export const creationHandlers = {
       refuseUnfit(call, pay_type);
       const fees = feesOf(draft);
       if (pay_type === '1' && !Object.values(fees).some(Boolean))
-        throw refusal('请至少设定一个价格', '請至少設定一個價格', 'Set one price at least');
+        throw refusal('请至少设定一个价格', '請至少設定一個價格', 'Set at least one price');
       const id = db.insert('groups', {
         ...textsOf(draft),
         topic_type: topicFrom(draft.topic_type),

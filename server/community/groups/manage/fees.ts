@@ -19,7 +19,7 @@ function feeOf(typed: string): number {
   throw refusal(
     `价格须为 1 到 ${highest} 的整数`,
     `價格須為 1 到 ${highest} 的整數`,
-    `Prices are whole numbers from 1 to ${highest}`,
+    `Prices must be whole numbers from 1 to ${highest}`,
   );
 }
 
@@ -28,7 +28,7 @@ export function mergedFees(circle: GroupRow, typed: Fees): Fees {
   return Object.fromEntries(
     periods.map((period) => {
       if (circle[period] && typed[period] && typed[period] !== circle[period]) {
-        throw refusal('已设定的价格不能修改', '已設定的價格不能修改', 'A price that is set cannot be changed');
+        throw refusal('已设定的价格不能修改', '已設定的價格不能修改', "A price can't be changed once it's set");
       }
       return [period, circle[period] || typed[period]];
     }),
@@ -53,14 +53,14 @@ export function promotionOf(
     throw refusal(
       '活动价须为整数，且不高于永久价格',
       '活動價須為整數，且不高於永久價格',
-      'The offer is a whole number, and no more than the lifetime price',
+      'The offer price must be a whole number, no higher than the lifetime price',
     );
   }
   if (begin === undefined || end === undefined || end <= begin || end <= now) {
     throw refusal(
       '活动结束时间须晚于开始时间和现在',
       '活動結束時間須晚於開始時間和現在',
-      'The offer has to end after its start, and in the future',
+      'The offer must end after it starts, and in the future',
     );
   }
   return { sales_payvalue: Number(price), sales_begin_at: begin, sales_end_at: end };

@@ -65,7 +65,7 @@ export const incomeHandlers = {
               `請輸入 1 到 ${most} 的整數`,
               `Enter a whole number from 1 to ${most}`,
             )
-          : refusal('还没有可转出的金币', '還沒有可轉出的金幣', 'There is nothing to transfer yet');
+          : refusal('还没有可转出的金币', '還沒有可轉出的金幣', "There's nothing to transfer yet");
       }
       const payment = { to: uid, coins, reason: circleMoves.income, subject: id };
       pay(db, now, { ...payment, requestId: `income ${randomUUID()}` });

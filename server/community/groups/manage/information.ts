@@ -39,7 +39,8 @@ export const informationHandlers = {
 
   'community/group/add_renew': ({ group_id, renew }, call) => {
     const member = memberOf(call.db, group_id, call.user());
-    if (!member?.end_at) throw refusal('这个会员不需要续费', '這個會員不需要續費', 'This membership needs no renewal');
+    if (!member?.end_at)
+      throw refusal('这个会员不需要续费', '這個會員不需要續費', "This membership doesn't need renewing");
     call.db.run('UPDATE group_members SET renew = ? WHERE group_id = ? AND uid = ?', renew, group_id, member.uid);
     return null;
   },
@@ -55,7 +56,7 @@ export const informationHandlers = {
       uid,
       call.now,
     );
-    if (!card) throw refusal('你还不是圈子成员', '你還不是圈子成員', 'You are not a member');
+    if (!card) throw refusal('你还不是圈子成员', '你還不是圈子成員', "You aren't a member");
     return { date_num: String(card.days), article_num: String(card.posts), zan_num: String(card.likes) };
   },
 } satisfies Partial<HandlersOf<typeof groupManage>>;

@@ -14,7 +14,7 @@ export function ledGroup(call: Call, id: number): GroupRow {
   const uid = call.user();
   const circle = openGroup(call.db, id);
   if (memberOf(call.db, id, uid)?.is_admin === '1') return circle;
-  throw new Refusal(['只有圈主和管理员可以这样做', '只有圈主和管理員可以這樣做', 'Only administrators can do this']);
+  throw new Refusal(['只有圈主和管理员可以这样做', '只有圈主和管理員可以這樣做', 'Only admins can do this']);
 }
 
 export function ownGroup(call: Call, id: number): GroupRow {
@@ -28,5 +28,5 @@ export function ownGroup(call: Call, id: number): GroupRow {
 export function ledMember({ db }: Call, circle: GroupRow, uid: number): MemberRow | undefined {
   const member = memberOf(db, circle.id, uid);
   if (member?.is_admin !== '1') return member;
-  throw refusal('不能对圈主和管理员这样做', '不能對圈主和管理員這樣做', 'This cannot be done to administrators');
+  throw refusal('不能对圈主和管理员这样做', '不能對圈主和管理員這樣做', "You can't do this to the owner or an admin");
 }

@@ -30,7 +30,7 @@ function measureOf(seconds: number): MemberMeasure {
   return lengths.reduce((nearest, one) => (distance(one) < distance(nearest) ? one : nearest))[1];
 }
 
-const noMember = () => new Refusal(['他已经不在圈子里', '他已經不在圈子裡', 'This person has left the circle']);
+const noMember = () => new Refusal(['他已经不在圈子里', '他已經不在圈子裡', 'This person is no longer in the group']);
 
 export const bansendHandlers: HandlersOf<typeof groupBansend> = {
   'community/group_bansend/ban_send': ({ group_id, ban_uid, btime, etime }, call) => {
@@ -38,7 +38,7 @@ export const bansendHandlers: HandlersOf<typeof groupBansend> = {
     const circle = ledGroup(call, group_id);
     if (!ledMember(call, circle, ban_uid)) throw noMember();
     const end = momentIn(timeZone, etime);
-    if (!end || end <= now) throw refusal('请选择禁言时间', '請選擇禁言時間', 'Choose for how long');
+    if (!end || end <= now) throw refusal('请选择禁言时间', '請選擇禁言時間', 'Choose how long');
     const audit_type = measureOf(end - (momentIn(timeZone, btime) ?? now));
     db.transaction(() => {
       const { changes } = db.run(
@@ -92,7 +92,7 @@ export const groupMemberHandlers: HandlersOf<typeof groupMember> = {
       const circle = ownGroup(call, group_id);
       const member = memberOf(db, group_id, uid);
       if (!member) throw noMember();
-      if (uid === circle.uid) throw refusal('圈主就是管理员', '圈主就是管理員', 'The owner is an administrator');
+      if (uid === circle.uid) throw refusal('圈主就是管理员', '圈主就是管理員', 'The owner is already an admin');
       if (member.is_admin === is_admin) return;
       const isMuted = db.get(
         'SELECT 1 FROM group_members WHERE group_id = ? AND uid = ? AND mute_end_at > ?',
@@ -117,5 +117,5 @@ export function refuseMuted({ db, now, viewer = 0 }: Call, postId: number): void
     viewer,
     now,
   );
-  if (isMuted) throw new Refusal(['你已被禁言', '你已被禁言', 'You have been muted in this circle']);
+  if (isMuted) throw new Refusal(['你已被禁言', '你已被禁言', "You've been muted in this group"]);
 }

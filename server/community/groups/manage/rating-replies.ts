@@ -14,14 +14,14 @@ const ratingOf = ({ db }: Call, id: number) =>
 /** The owner answers each rating once. */
 export function refuseSecondReply(call: Call, id: number): void {
   const rating = ratingOf(call, id);
-  if (!rating) throw new Refusal(['评价不存在', '評價不存在', 'This rating is gone']);
+  if (!rating) throw new Refusal(['评价不存在', '評價不存在', 'This rating no longer exists']);
   ownGroup(call, rating.group_id);
   const isAnswered = call.db.get(
     `SELECT 1 FROM comments WHERE comment_type = 'community_group_rate' AND target_id = ? AND deleted_at IS NULL`,
     id,
   );
   if (isAnswered)
-    throw new Refusal(['已经回复过这条评价', '已經回覆過這則評價', 'You have answered this rating already']);
+    throw new Refusal(['已经回复过这条评价', '已經回覆過這則評價', "You've already replied to this rating"]);
 }
 
 export function tellRater(call: Call, id: number, comment_id: number): void {

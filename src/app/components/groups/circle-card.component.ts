@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CountedPipe } from '../../pipes/counted.pipe';
 import { type Circle, Circles } from '../../service/groups/circles';
 import { isFeeBased } from '../../service/groups/prices';
 import { watch } from '../../service/shared-records';
@@ -14,7 +15,7 @@ import { CircleCoverComponent } from './circle-cover.component';
  */
 @Component({
   selector: 'app-circle-card',
-  imports: [CircleCoverComponent, IconDirective, TranslatePipe],
+  imports: [CircleCoverComponent, IconDirective, CountedPipe, TranslatePipe],
   templateUrl: './circle-card.component.html',
   styleUrl: './circle-card.component.css',
   host: { class: 'ring', '[class.brief]': 'isBrief()' },

@@ -6,6 +6,7 @@ import { LongListComponent } from '../../components/long-list/long-list.componen
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
 import { Picking } from '../../components/picking/picking';
+import { CountedPipe } from '../../pipes/counted.pipe';
 import { MzqheadPipe } from '../../pipes/mzqhead.pipe';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -14,7 +15,15 @@ import { PagedList } from '../../utils/paged-list';
 /** The hottest topics, of which any number can be chosen. */
 @Component({
   selector: 'app-select-topic',
-  imports: [CalmSrcDirective, LongListComponent, MzqheadPipe, PickerFrameComponent, PickerRowComponent, TranslatePipe],
+  imports: [
+    CalmSrcDirective,
+    LongListComponent,
+    MzqheadPipe,
+    PickerFrameComponent,
+    PickerRowComponent,
+    CountedPipe,
+    TranslatePipe,
+  ],
   template: `
     <app-picker-frame [title]="'modal.title.selectTopic' | translate" (confirmed)="confirm()">
       <app-long-list [list]="list" shape="person" [pull]="false">
@@ -24,7 +33,7 @@ import { PagedList } from '../../utils/paged-list';
             <span class="grow">
               <b class="cut">{{ topic.title }}</b>
               <small class="cut num"
-                >{{ topic.readtimes }}{{ 'modal.label.read' | translate }}, &nbsp;{{ topic.article_count }}
+                >{{ topic.readtimes | counted: ('modal.label.read' | translate) }}, &nbsp;{{ topic.article_count }}
                 {{ 'ucenter.label.article' | translate }}</small
               >
             </span>

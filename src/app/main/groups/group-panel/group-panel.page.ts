@@ -5,6 +5,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CircleCardComponent } from '../../../components/groups/circle-card.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { CommonService } from '../../../service/common.service';
 import type { Circle } from '../../../service/groups/circles';
 import type { PagedList } from '../../../utils/paged-list';
@@ -30,6 +31,7 @@ interface Section {
     KindsComponent,
     LongListComponent,
     SearchBoxComponent,
+    CountedPipe,
     TranslatePipe,
   ],
   templateUrl: './group-panel.page.html',

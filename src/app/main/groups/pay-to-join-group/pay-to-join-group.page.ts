@@ -12,6 +12,7 @@ import { CircleCoverComponent } from '../../../components/groups/circle-cover.co
 import { BalanceComponent } from '../../../components/paying/balance.component';
 import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CircleRecord } from '../../../service/groups/circle-record';
 import { Circles, whyNotJoin } from '../../../service/groups/circles';
@@ -42,6 +43,7 @@ const validities = {
     ListStateComponent,
     PageBarComponent,
     PayBarComponent,
+    CountedPipe,
     TranslatePipe,
   ],
   templateUrl: './pay-to-join-group.page.html',

@@ -17,6 +17,7 @@ import {
 import { MemberFacesComponent } from '../../../../components/groups/member-faces.component';
 import { LongListComponent } from '../../../../components/long-list/long-list.component';
 import { SearchBoxComponent } from '../../../../components/search-box/search-box.component';
+import { CountedPipe } from '../../../../pipes/counted.pipe';
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { HttpService } from '../../../../service/http.service';
@@ -40,6 +41,7 @@ const unfiltered = { all: '1', group_top: '0', group_cream: '0', group_notice: '
     NoDataComponent,
     PageBarComponent,
     SearchBoxComponent,
+    CountedPipe,
     TranslatePipe,
   ],
   templateUrl: './content-management.page.html',
