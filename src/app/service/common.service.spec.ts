@@ -132,6 +132,16 @@ describe('gotoDetail', () => {
   });
 });
 
+it('asks a host application for one login when several requests learn that it has expired', () => {
+  const { told, keep } = hostOn('android');
+  vi.stubGlobal('android', { gotoDetail: keep });
+  storage.change('URL_PARAMS', { phone_number: '13800138001' });
+  openLogin.mockRestore();
+  common.openLoginPage();
+  common.openLoginPage();
+  expect(told).toEqual([expect.stringContaining('#ucenter/authoriza?')]);
+});
+
 it.each([
   ['a title', '<p>words</p>', 'a title'],
   ['0', '<p>one &amp; two, three, four</p>', 'one & two, t'],

@@ -49,12 +49,16 @@ interface Menu extends HTMLElement {
 const isLostModule = (reason: unknown): boolean =>
   reason instanceof TypeError && /dynamically imported|module script/.test(reason.message);
 
+/** Within this time requests that learn of an expired login speak of the same one. */
+const sameMoment = 1000;
+
 /** Texts, dialogs, page changes and sharing, whether the client runs by itself or inside a host application. */
 @Injectable({ providedIn: 'root' })
 export class CommonService extends CommonDialogs {
   private readonly pages = inject(PageStack);
   private readonly sharePort = inject(SharePort);
   private isLoginOpen = false;
+  private hostAskedAt = 0;
 
   readonly judgeDeviceType = judgeDeviceType;
   readonly getTimeOffset = getTimeOffset;
@@ -107,6 +111,10 @@ export class CommonService extends CommonDialogs {
   /** One dialog at a time: at start several requests may learn at once that the login has expired. */
   openLoginPage(): void {
     if (isMultiple()) {
+      const before = this.hostAskedAt;
+      this.hostAskedAt = Date.now();
+      // A host application opens a view for each wish.
+      if (hasHost() && this.hostAskedAt - before < sameMoment) return;
       if (storage.read('URL_PARAMS').phone_number) {
         this.gotoDetail('ucenter/authoriza');
         return;
