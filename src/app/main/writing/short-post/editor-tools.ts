@@ -101,7 +101,9 @@ export class EditorTools {
     this.clickedButton.set(button);
   }
 
+  /** Unless another tool is in use by then. */
   private goOn(delay: number): void {
-    setTimeout(() => this.paper?.focus(), delay);
+    const button = this.clickedButton();
+    setTimeout(() => button === this.clickedButton() && this.paper?.focus(), delay);
   }
 }
