@@ -58,6 +58,10 @@ export class AcChartSnapshootPage {
     if (this.hasFailed) void this.common.closeModal();
   }
 
+  protected clickItem(item: AutochartistItem): void {
+    this.chosen.set(item);
+  }
+
   protected confirm(): void {
     const item = this.chosen();
     if (item) void this.capture.take(() => patternCard(item));

@@ -42,6 +42,10 @@ export class CalendarSnapshootPage {
     return { ...entry, time: clockOf(entry.at, entry.kind === 'holiday' ? 'hh:mm' : 'yyyy-MM-dd hh:mm') };
   }
 
+  protected clickItem(entry: CalendarEntry): void {
+    this.chosen.set(entry);
+  }
+
   protected confirm(): void {
     const entry = this.chosen();
     if (!entry) return;

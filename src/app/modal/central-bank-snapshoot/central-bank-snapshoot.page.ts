@@ -47,6 +47,10 @@ export class CentralBankSnapshootPage {
     ];
   }
 
+  protected clickItem(rate: CentralBankRate): void {
+    this.chosen.set(rate);
+  }
+
   protected confirm(): void {
     const rate = this.chosen();
     if (rate) void this.capture.take(() => bankCard(rate));

@@ -52,6 +52,10 @@ export class NewsSnapshootPage {
     this.isOnlyImportant.update((isOn) => !isOn);
   }
 
+  protected clickItem(item: FlashNewsItem): void {
+    this.chosen.set(item);
+  }
+
   protected confirm(): void {
     const item = this.chosen();
     if (item) void this.capture.take(() => newsCard(this.entryOf(item), '来源：7*24快讯'));

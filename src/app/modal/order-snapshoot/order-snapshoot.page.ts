@@ -55,6 +55,10 @@ export class OrderSnapshootPage implements OnInit {
     ];
   }
 
+  protected clickItem(order: TradeOrder): void {
+    this.chosen.set(order);
+  }
+
   protected confirm(): void {
     const order = this.chosen();
     if (order?.ticket) void this.capture.take(() => orderCard(order));
