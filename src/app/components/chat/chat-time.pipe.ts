@@ -2,8 +2,8 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { CommonService } from '../../service/common.service';
 import { storedLanguage } from '../../utils/language';
 
-const months = new Intl.DateTimeFormat('en', { month: 'short', day: 'numeric' });
-const withYear = new Intl.DateTimeFormat('en', { month: 'short', day: 'numeric', year: 'numeric' });
+const months = new Intl.DateTimeFormat('en-GB', { month: 'short', day: 'numeric' });
+const withYear = new Intl.DateTimeFormat('en-GB', { month: 'short', day: 'numeric', year: 'numeric' });
 
 /** The time of a message as chats write it, in the reader's language. */
 @Pipe({ name: 'chatTime' })

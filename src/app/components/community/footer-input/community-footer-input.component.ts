@@ -107,7 +107,7 @@ export class CommunityFooterInputComponent implements OnInit {
     if (this.closed()) return this.closed();
     if (this.prompt() && !this.answered()) return this.prompt();
     const reply = this.common.getLangByPath('education.text.reply') || '回复';
-    return reply + (this.answered() || this.common.getLangByPath('community.text.author') || '作者');
+    return reply + (this.answered() || this.common.getLangByPath('community.text.theAuthor') || '作者');
   });
 
   private isMoving = false;

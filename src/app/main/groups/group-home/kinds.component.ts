@@ -29,7 +29,7 @@ export class KindsComponent {
   readonly chosen = output<string>();
   /** The server's categories are words of their own. */
   protected readonly kinds = computed(() => [
-    { type: mine, label: 'tabs.text.ucenter' },
+    { type: mine, label: 'community.group.label.mine' },
     { type: recommend, label: 'community.group.label.recommended' },
     ...this.lists()
       .groupType()
