@@ -30,7 +30,7 @@ function ownPhone(call: Call): Phone {
   if (user?.phone) return { area_code: user.area_code, phone: user.phone };
   throw new Refusal([
     '账号没有绑定手机号，请联系客服注销',
-    '帳號沒有綁定手機號，請聯絡客服註銷',
+    '帳號沒有綁定手機號碼，請聯絡客服註銷',
     'This account has no phone number. Please ask customer service to close it.',
   ]);
 }

@@ -32,7 +32,7 @@ export const phoneHandlers = {
     if (userOfPhone(call, phone)) {
       throw new Refusal([
         '该手机号已注册，请直接登录',
-        '該手機號已註冊，請直接登入',
+        '該手機號碼已註冊，請直接登入',
         'This number already has an account. Please log in.',
       ]);
     }
@@ -44,7 +44,7 @@ export const phoneHandlers = {
     if (!call.installId) throw notProved();
     useCode(call, phone, 'forget_password', body.verification_code);
     if (!userOfPhone(call, phone)) {
-      throw new Refusal(['该手机号尚未注册', '該手機號尚未註冊', "There's no account with this number"]);
+      throw new Refusal(['该手机号尚未注册', '該手機號碼尚未註冊', "There's no account with this number"]);
     }
     forgetGrant(call, phone);
     call.db.insert('password_grants', { install_id: call.installId, ...phone, granted_at: call.now });
@@ -81,6 +81,6 @@ function forgetGrant({ db, installId, now }: Call, { area_code, phone }: Phone):
 const notProved = () =>
   new Refusal([
     '请先用短信验证码验证手机号',
-    '請先用簡訊驗證碼驗證手機號',
+    '請先用簡訊驗證碼驗證手機號碼',
     'Please verify your phone number with an SMS code first',
   ]);

@@ -25,7 +25,7 @@ export function phoneOf(areaCode: string, number: string): Phone {
 /** No message is really sent: the code stands in the server's log. */
 export function sendCode(call: Call, phone: Phone, purpose: SmsPurpose): void {
   if (!/^\+\d{1,4}$/.test(phone.area_code) || !/^\d{5,15}$/.test(phone.phone)) {
-    throw new Refusal(['请输入正确的手机号', '請輸入正確的手機號', 'Please enter a valid phone number']);
+    throw new Refusal(['请输入正确的手机号', '請輸入正確的手機號碼', 'Please enter a valid phone number']);
   }
   refuseTooSoon(call, phone);
   refuseTooMany(call, phone);

@@ -43,7 +43,7 @@ export const userinfoHandlers: HandlersOf<typeof userinfo> = {
     if (userOfPhone(call, phone)) {
       throw new Refusal([
         '该手机号已绑定其他账号',
-        '該手機號已綁定其他帳號',
+        '該手機號碼已綁定其他帳號',
         'This number is linked to another account',
       ]);
     }
