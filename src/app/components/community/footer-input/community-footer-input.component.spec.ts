@@ -33,7 +33,7 @@ function open() {
       provideTranslateService(),
       {
         provide: CommonService,
-        useValue: { getLangByPath: (key: string) => (key.endsWith('author') ? '作者' : '回复') },
+        useValue: { getLangByPath: (key: string) => (key.endsWith('Author') ? '作者' : '回复') },
       },
     ],
   });
