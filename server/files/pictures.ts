@@ -11,6 +11,9 @@ function formOf(request: IncomingMessage, { pathname }: URL): 'webp' | 'jpeg' | 
   return /\.jpe?g$/i.test(pathname) ? 'jpeg' : 'png';
 }
 
+/** Charts are small without any loss, and what is drawn from them later stays small, too. */
+const qualityOf = ({ pathname }: URL) => (pathname.includes('/patterns/') ? { lossless: true } : { quality: 82 });
+
 /**
  * Sends a picture as its address asks: `x-oss-process` really resizes and crops, or every feed would load full photos.
  * What can't be read as a picture is not found.
@@ -25,7 +28,7 @@ export async function sendPicture(
   const form = formOf(request, address);
   const make = async () => {
     const picture = await processed(await load(), process);
-    return picture.toFormat(form, form === 'png' ? {} : { quality: 82 }).toBuffer();
+    return picture.toFormat(form, form === 'png' ? {} : qualityOf(address)).toBuffer();
   };
   const picture = await shelf.get(`${form} ${address.pathname} ${process}`, make).catch(() => undefined);
   if (!picture) {

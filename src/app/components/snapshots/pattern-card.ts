@@ -21,13 +21,18 @@ const levels: { type: LevelType; label: string }[] = [
 export const getLevelByType = (item: AutochartistItem | undefined, type: LevelType): string =>
   String(levelOf(item, type) ?? 'N/A').slice(0, 7);
 
-/** What a pattern says, its chart below, and at the end where both are from. Fails when there is no chart to be had. */
-export async function patternCard(item: AutochartistItem): Promise<Paper> {
-  if (!item.chart) throw new Error('no chart');
-  const [strip, picture] = await Promise.all([
+/** Asked for as soon as a pattern is chosen, they are there when its card is drawn. Fails when there is no chart to be had. */
+export async function patternPictures({ chart }: AutochartistItem): Promise<[HTMLImageElement, HTMLImageElement]> {
+  if (!chart) throw new Error('no chart');
+  return Promise.all([
+    loadPicture(addCacheBuster(completeAddress(chart))),
     loadPicture('assets/images/pattern_source.svg'),
-    loadPicture(addCacheBuster(completeAddress(item.chart))),
   ]);
+}
+
+/** What a pattern says, its chart below, and at the end where both are from. */
+export async function patternCard(item: AutochartistItem, pictures = patternPictures(item)): Promise<Paper> {
+  const [picture, strip] = await pictures;
   const width = Card.width - 2 * chart.edge;
   return Card.draw((card) => {
     writePattern(card, item);

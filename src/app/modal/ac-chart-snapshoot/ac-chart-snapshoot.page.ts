@@ -6,7 +6,7 @@ import { LongListComponent } from '../../components/long-list/long-list.componen
 import { PatternRowComponent } from '../../components/news/pattern-row/pattern-row.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { Capture } from '../../components/snapshots/capture';
-import { patternCard } from '../../components/snapshots/pattern-card';
+import { patternCard, patternPictures } from '../../components/snapshots/pattern-card';
 import { SnapshotRowComponent } from '../../components/snapshots/snapshot-row.component';
 import { CommonService } from '../../service/common.service';
 import { NewsSocket } from '../../service/news-socket';
@@ -43,6 +43,7 @@ export class AcChartSnapshootPage {
     refreshDelay: 1500,
   });
   protected readonly chosen = signal<AutochartistItem | undefined>(undefined);
+  private pictures: ReturnType<typeof patternPictures> | undefined;
   private hasEntered = false;
   private hasFailed = false;
 
@@ -60,11 +61,16 @@ export class AcChartSnapshootPage {
 
   protected clickItem(item: AutochartistItem): void {
     this.chosen.set(item);
+    this.pictures = patternPictures(item);
+    this.pictures.catch(() => undefined);
   }
 
   protected confirm(): void {
+    const { pictures } = this;
+    // Whoever tries again after a failure needs others.
+    this.pictures = undefined;
     const item = this.chosen();
-    if (item) void this.capture.take(() => patternCard(item));
+    if (item) void this.capture.take(() => patternCard(item, pictures));
   }
 
   private giveUp(): void {
