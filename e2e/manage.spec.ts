@@ -48,6 +48,8 @@ async function createCircle(page: Page): Promise<void> {
   const create = button(page, '完成创建');
   await create.tap();
   await expect(page.locator('.err-toast')).toBeVisible();
+  // Another word doesn't make it another circle, with a pledge of its own.
+  await page.getByLabel('问题2').fill('从哪里听说我们的？');
   await create.tap();
 }
 

@@ -23,7 +23,8 @@ export class NewCircle {
     if (this.isSending()) return false;
     this.isSending.set(true);
     const answer = await firstValueFrom(
-      sendOnce({ circle }, (request_id) =>
+      // Its name alone says which one is meant: words that change after a lost answer must not cost a second pledge.
+      sendOnce({ circle: circle.name }, (request_id) =>
         this.http.post('?route=community/group/apply_add', { ...circle, request_id }),
       ),
     ).catch(() => undefined);
