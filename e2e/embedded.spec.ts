@@ -89,5 +89,6 @@ test('only a host that is there takes a post its header and a reader his session
   await view.addInitScript(() => Object.assign(window, { android: { gotoDetail: () => undefined } }));
   await open(link, { as: 'demo1', page: view });
   await expect(view.locator('app-community-detail app-post-author').first()).toBeVisible();
-  await expect(view.locator('app-community-detail ion-header')).toHaveCount(0);
+  await expect(view.locator('app-community-detail ion-header')).toBeHidden();
+  expect((await view.locator('app-community-detail ion-header').boundingBox())?.height ?? 0).toBe(0);
 });

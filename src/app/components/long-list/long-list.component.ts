@@ -10,7 +10,7 @@ import {
   input,
   linkedSignal,
   output,
-  TemplateRef,
+  type TemplateRef,
 } from '@angular/core';
 import { firstScreenShown, isTimeFor } from '../../utils/first-screen';
 import type { Gesture, PagedList } from '../../utils/paged-list';
@@ -21,6 +21,7 @@ import { CommunityItemComponent } from '../community/community-item/community-it
 import { ListRowComponent } from './list-row.component';
 import { keepWindow, type ListWindow, moveWindow, nowhere } from './list-window';
 import { PullComponent } from './pull.component';
+import { RowOfDirective } from './row-of.directive';
 
 /**
  * The likely height of a row that has not stood in the document yet: too much would leave a gap while the list flies
@@ -86,7 +87,7 @@ export class LongListComponent<Entry extends object> {
     const only = this.only();
     return only ? items.filter(only) : items;
   });
-  protected readonly ownRow = contentChild('row', { read: TemplateRef });
+  protected readonly ownRow = contentChild(RowOfDirective);
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
     source: this.items,
     computation: (items, before) =>

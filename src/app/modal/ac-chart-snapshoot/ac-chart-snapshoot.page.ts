@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { AutochartistItem } from '../../../../contract/news/autochartist';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { LongListComponent } from '../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../components/long-list/row-of.directive';
 import { PatternRowComponent } from '../../components/news/pattern-row/pattern-row.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { Capture } from '../../components/snapshots/capture';
@@ -24,6 +25,7 @@ import { PagedList } from '../../utils/paged-list';
     LongListComponent,
     PatternRowComponent,
     PickerFrameComponent,
+    RowOfDirective,
     SnapshotRowComponent,
     TranslatePipe,
   ],

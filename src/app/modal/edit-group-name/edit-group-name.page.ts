@@ -1,10 +1,11 @@
-import { Component, type ElementRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { Sending } from '../../service/sending';
 
 /** Renames a chat group, which tells its members. Closes with the new name. */
 @Component({
@@ -38,7 +39,7 @@ import { HttpService } from '../../service/http.service';
     </form>
     <div class="foot">
       <button type="button" class="btn wide" (click)="submit()">
-        @if (isSending()) {
+        @if (sending.isOn()) {
           <i class="spin"></i>
         }
         {{ 'common.button.defind' | translate }}
@@ -65,7 +66,7 @@ export class EditGroupNamePage {
   readonly groupId = input.required<string>();
   readonly groupName = input('');
   protected readonly name = linkedSignal(() => this.groupName());
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
   ionViewDidEnter(): void {
     this.field().nativeElement.focus();
@@ -78,17 +79,13 @@ export class EditGroupNamePage {
 
   /** The server knows which names a group can have. */
   protected submit(): void {
-    if (this.isSending()) return;
-    this.isSending.set(true);
     const remarks = this.name();
-    this.http.post('?route=wchat/wgroup/set_remark_name', { wgroup_id: this.groupId(), remarks }).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode !== '0') return;
+    this.sending.run(
+      this.http.post('?route=wchat/wgroup/set_remark_name', { wgroup_id: this.groupId(), remarks }),
+      () => {
         this.common.openSuccessToast(this.common.getLangByPath('chat.text.renamed'));
         void this.common.closeModal(remarks);
       },
-      error: () => this.isSending.set(false),
-    });
+    );
   }
 }

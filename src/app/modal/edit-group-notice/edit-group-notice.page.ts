@@ -1,10 +1,11 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GrowingDirective } from '../../components/common/growing/growing.directive';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { Sending } from '../../service/sending';
 import { KeptForm } from '../../service/kept-form';
 
 /** What a chat group announces to its members. Closes with the new text. */
@@ -15,7 +16,7 @@ import { KeptForm } from '../../service/kept-form';
     <app-picker-frame
       [title]="'chat.text.groupAnnouncement' | translate"
       [label]="'common.button.save' | translate"
-      [isWaiting]="isSending()"
+      [isWaiting]="sending.isOn()"
       (confirmed)="submit()"
     >
       <label class="letter">
@@ -23,7 +24,7 @@ import { KeptForm } from '../../service/kept-form';
           appGrowing
           [maxlength]="longest"
           [placeholder]="'chat.text.announcementHint' | translate"
-          [disabled]="isSending()"
+          [disabled]="sending.isOn()"
           [ngModel]="form.field(0)"
           (ngModelChange)="form.set(0, $event)"
         ></textarea>
@@ -50,7 +51,7 @@ export class EditGroupNoticePage implements OnInit {
   readonly notice = input('');
   protected readonly longest = 500;
   protected readonly form = new KeptForm();
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
   ngOnInit(): void {
     this.form.begin(`announcement of ${this.groupId()}`);
@@ -58,17 +59,10 @@ export class EditGroupNoticePage implements OnInit {
   }
 
   protected submit(): void {
-    if (this.isSending()) return;
-    this.isSending.set(true);
     const notice = this.form.field(0).trim();
-    this.http.post('?route=wchat/wgroup/set_notice', { wgroup_id: this.groupId(), notice }).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode !== '0') return;
-        this.form.end();
-        void this.common.closeModal(notice);
-      },
-      error: () => this.isSending.set(false),
+    this.sending.run(this.http.post('?route=wchat/wgroup/set_notice', { wgroup_id: this.groupId(), notice }), () => {
+      this.form.end();
+      void this.common.closeModal(notice);
     });
   }
 }

@@ -1,9 +1,10 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { Sending } from '../../service/sending';
 import { KeptForm } from '../../service/kept-form';
 import { sendOnce } from '../../service/request-id';
 
@@ -19,15 +20,15 @@ import { sendOnce } from '../../service/request-id';
           rows="3"
           maxlength="500"
           [placeholder]="'groupSetting.label.your_reply' | translate"
-          [disabled]="isSending()"
+          [disabled]="sending.isOn()"
           [ngModel]="form.field(0)"
           (ngModelChange)="form.set(0, $event)"
         ></textarea>
       </label>
     </div>
     <div class="foot">
-      <button type="button" class="btn wide" [disabled]="!form.field(0) || isSending()" (click)="submit()">
-        @if (isSending()) {
+      <button type="button" class="btn wide" [disabled]="!form.field(0) || sending.isOn()" (click)="submit()">
+        @if (sending.isOn()) {
           <i class="spin"></i>
         }
         {{ 'groupSetting.label.reply' | translate }}
@@ -43,27 +44,23 @@ export class EvaluationReplyPage implements OnInit {
   readonly data = input.required<string>();
 
   protected readonly form = new KeptForm();
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
   ngOnInit(): void {
     this.form.begin(`answer to rating ${this.data()}`);
   }
 
   protected submit(): void {
-    if (this.isSending()) return;
-    this.isSending.set(true);
     const about = { comment_type: 'community_group_rate', target_id: this.data(), floorid: '0', reply_id: '0' };
     const comment = { ...about, content: this.form.field(0) };
-    sendOnce(comment, (request_id) =>
-      this.http.post('?route=common/user_action/do_comment', { ...comment, request_id }),
-    ).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode !== '0') return;
+    this.sending.run(
+      sendOnce(comment, (request_id) =>
+        this.http.post('?route=common/user_action/do_comment', { ...comment, request_id }),
+      ),
+      () => {
         this.form.end();
         void this.common.closeModal({ data: this.data() });
       },
-      error: () => this.isSending.set(false),
-    });
+    );
   }
 }

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupMember } from '../../../../contract/community/group';
 import { MemberRoleComponent } from '../../components/groups/member-role.component';
 import { LongListComponent } from '../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../components/long-list/row-of.directive';
 import { PersonLineComponent } from '../../components/people/person-line.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
@@ -20,12 +21,13 @@ import { PagedList } from '../../utils/paged-list';
     PersonLineComponent,
     PickerFrameComponent,
     PickerRowComponent,
+    RowOfDirective,
     TranslatePipe,
   ],
   template: `
     <app-picker-frame [title]="'community.group.title.mention' | translate" (confirmed)="confirm()">
       <app-long-list shape="person" [list]="items">
-        <ng-template #row let-item let-index="index">
+        <ng-template [rowOf]="items" let-item let-index="index">
           <app-picker-row isSingle [isChosen]="picking.has(item)" (chosen)="doSelect(index, item)">
             <app-person-line [user]="item" /><app-member-role [member]="item" />
           </app-picker-row>

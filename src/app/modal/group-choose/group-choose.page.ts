@@ -1,10 +1,11 @@
-import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChoiceRowComponent } from '../../components/common/choice-row/choice-row.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { flagLabels, flagNames, type PostGroupFlags } from '../../components/groups/manage/post-flags';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { Sending } from '../../service/sending';
 import type { Post } from '../../service/posts/post.service';
 
 /** How a post is marked in its circle. Closes with `{ type }`, the marks, once the server has them. */
@@ -13,8 +14,8 @@ import type { Post } from '../../service/posts/post.service';
   imports: [ChoiceRowComponent, PageBarComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'groupSetting.title.flags' | translate">
-      <button type="button" class="btn text" [disabled]="isSending()" (click)="confirm()">
-        @if (isSending()) {
+      <button type="button" class="btn text" [disabled]="sending.isOn()" (click)="confirm()">
+        @if (sending.isOn()) {
           <i class="spin"></i>
         }
         {{ 'common.button.save' | translate }}
@@ -49,23 +50,17 @@ export class GroupChoosePage {
     const { group_top, group_cream, group_notice, group_preview } = this.data();
     return { group_top, group_cream, group_notice, group_preview };
   });
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
   protected flip(name: keyof PostGroupFlags): void {
     this.flags.update((flags) => ({ ...flags, [name]: flags[name] === '1' ? '0' : '1' }));
   }
 
   protected confirm(): void {
-    if (this.isSending()) return;
-    this.isSending.set(true);
     const { id: aid, groupId: group_id = '' } = this.data();
     const type = this.flags();
-    this.http.post('?route=community/group/set_article_flags', { group_id, aid, ...type }).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode === '0') void this.common.closeModal({ type });
-      },
-      error: () => this.isSending.set(false),
+    this.sending.run(this.http.post('?route=community/group/set_article_flags', { group_id, aid, ...type }), () => {
+      void this.common.closeModal({ type });
     });
   }
 }

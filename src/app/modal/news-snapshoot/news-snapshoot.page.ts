@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../contract/news/flash';
 import { LongListComponent } from '../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../components/long-list/row-of.directive';
 import { flashEntry, type NewsEntry } from '../../components/news/entry/news-entry';
 import { NewsEntryComponent } from '../../components/news/entry/news-entry.component';
 import { ImportantSwitchComponent } from '../../components/news/important-switch/important-switch.component';
@@ -20,6 +21,7 @@ import { PagedList } from '../../utils/paged-list';
     LongListComponent,
     NewsEntryComponent,
     PickerFrameComponent,
+    RowOfDirective,
     SnapshotRowComponent,
     TranslatePipe,
   ],

@@ -4,6 +4,7 @@ import { map } from 'rxjs';
 import type { FollowListItem } from '../../../../contract/community/attention';
 import { NoDataComponent } from '../../components/common/no-data/no-data.component';
 import { LongListComponent } from '../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../components/long-list/row-of.directive';
 import { PersonLineComponent } from '../../components/people/person-line.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
@@ -37,6 +38,7 @@ const assistant: Choice = {
     PersonLineComponent,
     PickerFrameComponent,
     PickerRowComponent,
+    RowOfDirective,
     TranslatePipe,
   ],
   templateUrl: './select-at-list.page.html',

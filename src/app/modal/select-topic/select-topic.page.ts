@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Topic } from '../../../../contract/community/topic';
 import { CalmSrcDirective } from '../../components/common/calm-src/calm-src.directive';
 import { LongListComponent } from '../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../components/long-list/row-of.directive';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
 import { Picking } from '../../components/picking/picking';
@@ -22,12 +23,13 @@ import { PagedList } from '../../utils/paged-list';
     PickerFrameComponent,
     PickerRowComponent,
     CountedPipe,
+    RowOfDirective,
     TranslatePipe,
   ],
   template: `
     <app-picker-frame [title]="'modal.title.selectTopic' | translate" (confirmed)="confirm()">
       <app-long-list [list]="list" shape="person" [pull]="false">
-        <ng-template #row let-topic>
+        <ng-template [rowOf]="list" let-topic>
           <app-picker-row [isChosen]="picking.has(topic)" (chosen)="picking.toggle(topic)">
             <img class="cov" alt="" [calmSrc]="topic.cover | mzqhead" />
             <span class="grow">

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type ModalNav } from '../../../service/modal-nav';
 import '../areas';
+import { isMultiple } from '../../../utils/utils';
 import { IconDirective } from '../icon/icon.directive';
 import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.component';
 
@@ -15,6 +16,7 @@ import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.compo
   selector: 'app-page-bar',
   imports: [IconDirective, IonToolbar, LoginUserMenuComponent, TranslatePipe],
   templateUrl: './page-bar.component.html',
+  host: { '[hidden]': 'ofHost() && isMultiple' },
   styles: `
     app-login-user-menu {
       margin-left: 8px;
@@ -41,12 +43,16 @@ export class PageBarComponent {
   private readonly common = inject(CommonService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  protected readonly isMultiple = isMultiple();
+
   readonly title = input('');
   /** The way back as a word, such as "cancel", where leaving may cost something. */
   readonly backText = input('');
   readonly isTab = input(false, { transform: booleanAttribute });
   readonly isDialog = input(false, { transform: booleanAttribute });
   readonly isRoot = input(false, { transform: booleanAttribute });
+  /** A host application that frames the client has a bar of its own for this page. */
+  readonly ofHost = input(false, { transform: booleanAttribute });
   /** With it the page leaves in a way of its own, told by `goBack`. */
   readonly hasOwnBack = input(false, { transform: booleanAttribute });
   readonly goBack = output<void>();

@@ -7,6 +7,7 @@ import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { LongListComponent } from '../../long-list/long-list.component';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 import { MemberRoleComponent } from '../member-role.component';
 import { memberActions } from './member-actions';
 import { CircleMemberRowComponent } from './member-row.component';
@@ -14,10 +15,10 @@ import { CircleMemberRowComponent } from './member-row.component';
 /** The members of a circle: first those who run it, then the others. A sheet says what can be done with each. */
 @Component({
   selector: 'app-audit-member',
-  imports: [CircleMemberRowComponent, LongListComponent, MemberRoleComponent, TranslatePipe],
+  imports: [CircleMemberRowComponent, LongListComponent, MemberRoleComponent, RowOfDirective, TranslatePipe],
   template: `
     <app-long-list shape="person" [list]="auditList">
-      <ng-template #row let-member let-index="index">
+      <ng-template [rowOf]="auditList" let-member let-index="index">
         @if (index === 0 && member.is_admin === '1') {
           <h2 class="letter-head">{{ 'community.group.label.leaders' | translate }}</h2>
         }

@@ -6,6 +6,7 @@ import { followUser } from '../../../service/follow-user';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
 import { LongListComponent } from '../../long-list/long-list.component';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 import { CircleMemberRowComponent } from './member-row.component';
 
 const decided = { '1': 'community.resMsg.adopt', '2': 'community.resMsg.refuse' };
@@ -13,10 +14,10 @@ const decided = { '1': 'community.resMsg.adopt', '2': 'community.resMsg.refuse' 
 /** Who asks to be let into a circle, with his answers to its questions. */
 @Component({
   selector: 'app-join-apply',
-  imports: [CircleMemberRowComponent, LongListComponent, TranslatePipe],
+  imports: [CircleMemberRowComponent, LongListComponent, RowOfDirective, TranslatePipe],
   template: `
     <app-long-list shape="person" [list]="applyList" [msg]="'community.text.noAuditData' | translate">
-      <ng-template #row let-apply>
+      <ng-template [rowOf]="applyList" let-apply>
         <app-circle-member-row [person]="apply" [when]="apply.create_time">
           <span class="state small" [class.accent]="apply.status === '0'" [class.ink-050]="apply.status !== '0'">
             {{ states[apply.status] | translate }}

@@ -7,6 +7,7 @@ import { inView } from '../../../utils/in-view';
 import { keepPlace } from '../../../utils/keep-place';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { LongListComponent } from '../../long-list/long-list.component';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 import { ImportantSwitchComponent } from '../important-switch/important-switch.component';
 import { sharePoster } from '../share-poster';
 import { FlashRowComponent } from './flash-row.component';
@@ -29,6 +30,7 @@ const shareTexts = { column: '', page: 'news.text.share', dialog: 'education.tex
     IconDirective,
     ImportantSwitchComponent,
     LongListComponent,
+    RowOfDirective,
     TranslatePipe,
   ],
   templateUrl: './flash-list.component.html',

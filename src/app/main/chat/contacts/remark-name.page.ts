@@ -1,4 +1,4 @@
-import { Component, type ElementRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Sending } from '../../../service/sending';
 
 /** What the reader calls a friend. Without a name of his own the friend has his nickname again. */
 @Component({
@@ -14,7 +15,7 @@ import { HttpService } from '../../../service/http.service';
   template: `
     <ion-header>
       <app-page-bar [title]="'chat.text.remark' | translate">
-        <button type="button" class="btn text" [disabled]="isSending()" (click)="save()">
+        <button type="button" class="btn text" [disabled]="sending.isOn()" (click)="save()">
           {{ 'chat.text.Finish' | translate }}
         </button>
       </app-page-bar>
@@ -56,22 +57,19 @@ export class RemarkNamePage {
 
   protected readonly longest = 30;
   protected readonly name = linkedSignal(() => this.remarkname() ?? '');
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
   ionViewDidEnter(): void {
     this.field().nativeElement.focus();
   }
 
   protected save(): void {
-    if (this.isSending()) return;
-    this.isSending.set(true);
     const remark_name = this.name().trim();
-    this.http.post('?route=wchat/friend/set_remark_name', { friend_uid: this.friend_uid(), remark_name }).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode === '0') this.common.gotoBack(undefined, { inside: true });
+    this.sending.run(
+      this.http.post('?route=wchat/friend/set_remark_name', { friend_uid: this.friend_uid(), remark_name }),
+      () => {
+        this.common.gotoBack(undefined, { inside: true });
       },
-      error: () => this.isSending.set(false),
-    });
+    );
   }
 }

@@ -10,6 +10,7 @@ import { NoDataComponent } from '../../../components/common/no-data/no-data.comp
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -32,6 +33,7 @@ const fetchRoomAfter = 300;
     LongListComponent,
     NoDataComponent,
     PageBarComponent,
+    RowOfDirective,
     SearchBoxComponent,
     SignInFirstComponent,
     TranslatePipe,

@@ -24,6 +24,7 @@ import { RecommendTradingCentralComponent } from '../../../components/home/recom
 import { RecommendUserComponent } from '../../../components/home/recommend-user/recommend-user.component';
 import { recommendedPeople } from '../../../components/home/recommend-user/recommended-people';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import type { NotificationItem } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { followUser } from '../../../service/follow-user';
@@ -55,6 +56,7 @@ type Entry = Post | LiveEntry;
     RecommendLiveComponent,
     RecommendTradingCentralComponent,
     RecommendUserComponent,
+    RowOfDirective,
     TranslatePipe,
   ],
   templateUrl: './community.page.html',

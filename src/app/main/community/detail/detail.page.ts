@@ -29,7 +29,6 @@ import { type Post, PostService } from '../../../service/posts/post.service';
 import { UcenterService } from '../../../service/ucenter.service';
 import { listening } from '../../../utils/listening';
 import { storedReadingSize } from '../../../utils/reading-size';
-import { isMultiple } from '../../../utils/utils';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
 import { Leaving } from './leaving';
@@ -72,7 +71,6 @@ export class CommunityDetailPage {
 
   /** The id of the post. */
   private readonly aid: string;
-  protected readonly isMultiple = isMultiple();
   protected readonly record = signal<Post | undefined>(undefined);
   protected readonly data = this.posts.watch(this.record);
   protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');

@@ -10,6 +10,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { RoleBadgeComponent } from '../../../components/common/role-badge/role-badge.component';
 import { RankMarkComponent } from '../../../components/community/tips/rank-mark.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { UserPages } from '../../../components/people/user-pages';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
@@ -30,6 +31,7 @@ import { PagedList } from '../../../utils/paged-list';
     PageBarComponent,
     RankMarkComponent,
     RoleBadgeComponent,
+    RowOfDirective,
     TranslatePipe,
   ],
   templateUrl: './reward-list.page.html',

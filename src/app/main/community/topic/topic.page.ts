@@ -5,6 +5,7 @@ import { of, switchMap, timer } from 'rxjs';
 import type { Topic } from '../../../../../contract/community/topic';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { TopicRowComponent } from '../../../components/topics/topic-row.component';
 import { areSame, TopicSlidesComponent } from '../../../components/topics/topic-slides.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
@@ -25,6 +26,7 @@ const inSlider = 3;
     EvenTabsComponent,
     IonContent,
     LongListComponent,
+    RowOfDirective,
     TopicRowComponent,
     TopicSlidesComponent,
     TranslatePipe,

@@ -4,11 +4,12 @@ import { RatingCardComponent } from '../../../components/groups/rating-card.comp
 import { RatingSummaryComponent } from '../../../components/groups/rating-summary.component';
 import type { Ratings } from '../../../components/groups/ratings';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 
 /** What members think of a circle, on its home. */
 @Component({
   selector: 'app-group-detail-comment',
-  imports: [LongListComponent, RatingCardComponent, RatingSummaryComponent, TranslatePipe],
+  imports: [LongListComponent, RatingCardComponent, RatingSummaryComponent, RowOfDirective, TranslatePipe],
   template: `
     <app-rating-summary [ratings]="ratings()" />
     <app-long-list
@@ -17,7 +18,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
       [pull]="false"
       [msg]="'community.group.label.nodata' | translate"
     >
-      <ng-template #row let-rate><app-rating-card [rate]="rate" /></ng-template>
+      <ng-template [rowOf]="ratings().list" let-rate><app-rating-card [rate]="rate" /></ng-template>
     </app-long-list>
   `,
   styles: `

@@ -15,7 +15,6 @@ import { CommonService } from '../../../service/common.service';
 import { postList } from '../../../service/posts/post-list';
 import type { Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
-import { isMultiple } from '../../../utils/utils';
 import { CircleHome } from '../group-detail-new/circle-home';
 
 /** The older home of a circle, for links from before: one list of posts under what the circle says of itself. */
@@ -41,7 +40,6 @@ export class GroupDetailPage {
   private readonly common = inject(CommonService);
   private readonly groupId = String(inject(ActivatedRoute).snapshot.params['id']);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly token = stored('token');
   protected readonly searchInput = signal('');
   protected readonly home = new CircleHome(this.groupId, {}, () => this.begin());

@@ -7,6 +7,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CircleCardComponent } from '../../../components/groups/circle-card.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
 import { type Circle, Circles } from '../../../service/groups/circles';
@@ -27,6 +28,7 @@ import { mine, recommend, SquareLists } from './square-lists';
     KindsComponent,
     LongListComponent,
     PageBarComponent,
+    RowOfDirective,
     SearchBoxComponent,
     TranslatePipe,
   ],

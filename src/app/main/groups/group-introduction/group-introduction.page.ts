@@ -12,7 +12,6 @@ import { CommonService } from '../../../service/common.service';
 import { CircleRecord } from '../../../service/groups/circle-record';
 import { Circles } from '../../../service/groups/circles';
 import { stored } from '../../../utils/stored';
-import { isMultiple } from '../../../utils/utils';
 
 /** What the button of the page says. */
 const buttons = {
@@ -44,7 +43,6 @@ export class GroupIntroductionPage {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly userinfo = stored('userinfo');
 
-  protected readonly isMultiple = isMultiple();
   protected readonly record = new CircleRecord(String(this.route.params['id']));
 
   /** What the reader is to the circle: its owner first, whatever else its record says. */

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CircleCardComponent } from '../../../components/groups/circle-card.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -30,6 +31,7 @@ interface Section {
     IonContent,
     KindsComponent,
     LongListComponent,
+    RowOfDirective,
     SearchBoxComponent,
     CountedPipe,
     TranslatePipe,

@@ -8,6 +8,7 @@ import { CircleCoverComponent } from '../../../components/groups/circle-cover.co
 import { JoinStateComponent } from '../../../components/groups/join-state.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { circleList } from '../../../service/groups/circle-list';
@@ -30,6 +31,7 @@ const mine = { pageSize: '10', sort_type: 'hot', join: '1', topic_type: '' };
     JoinStateComponent,
     LongListComponent,
     PullComponent,
+    RowOfDirective,
     TranslatePipe,
   ],
   templateUrl: './group-square.page.html',

@@ -18,7 +18,6 @@ import { CircleRecord } from '../../../service/groups/circle-record';
 import { Circles, whyNotJoin } from '../../../service/groups/circles';
 import { isFeeBased, payOptions } from '../../../service/groups/prices';
 import { HttpService } from '../../../service/http.service';
-import { isMultiple } from '../../../utils/utils';
 
 const permanent = 1;
 /** How long each period lasts, as keys. */
@@ -54,7 +53,6 @@ export class PayToJoinGroupPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly record = new CircleRecord(String(inject(ActivatedRoute).snapshot.params['id']));
   protected readonly paying = new Paying();
 

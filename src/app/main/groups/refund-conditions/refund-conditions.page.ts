@@ -3,18 +3,15 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { isMultiple } from '../../../utils/utils';
 
 /** When gold coins that were paid for a circle come back. */
 @Component({
   selector: 'app-refund-conditions',
   imports: [IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined">
-        <app-page-bar [title]="'community.group.label.refund_conditions' | translate" />
-      </ion-header>
-    }
+    <ion-header class="lined">
+      <app-page-bar ofHost [title]="'community.group.label.refund_conditions' | translate" />
+    </ion-header>
     <ion-content class="card">
       <p>{{ 'community.group.label.refund_condition_list.01' | translate }}</p>
       <p>{{ 'community.group.label.refund_condition_list.02' | translate }}</p>
@@ -29,6 +26,4 @@ import { isMultiple } from '../../../utils/utils';
     }
   `,
 })
-export class RefundConditionsPage {
-  protected readonly isMultiple = isMultiple();
-}
+export class RefundConditionsPage {}

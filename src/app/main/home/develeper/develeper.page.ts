@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { storage } from '../../../utils/storage';
-import { isMultiple } from '../../../utils/utils';
 
 const secrets = new Set(['token', 'secret_key']);
 
@@ -18,9 +17,7 @@ function textOf(record: object | null): string {
   selector: 'app-develeper',
   imports: [IonContent, IonHeader, PageBarComponent],
   template: `
-    @if (!isMultiple) {
-      <ion-header><app-page-bar title="develeper" /></ion-header>
-    }
+    <ion-header><app-page-bar ofHost title="develeper" /></ion-header>
     <ion-content>
       @for (record of records; track record.heading) {
         <section class="sect">
@@ -33,7 +30,6 @@ function textOf(record: object | null): string {
   styleUrl: './develeper.page.css',
 })
 export class DeveleperPage {
-  protected readonly isMultiple = isMultiple();
   protected readonly records = [
     { heading: 'get Logout', text: textOf(storage.read('develeper_getLogout')) },
     { heading: 'request Success', text: textOf(storage.read('develeper_requestSuccess')) },

@@ -18,6 +18,7 @@ import { NoDataComponent } from '../../../components/common/no-data/no-data.comp
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService, ofThisSession } from '../../../service/http.service';
@@ -74,6 +75,7 @@ const doors: readonly Door[] = [
     NoDataComponent,
     PageBarComponent,
     PullComponent,
+    RowOfDirective,
     SystemNoticeComponent,
     TradeNoticeComponent,
     TranslatePipe,

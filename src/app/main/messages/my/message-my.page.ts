@@ -6,6 +6,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
@@ -34,6 +35,7 @@ const module = 'community_message';
     LongListComponent,
     MyMessageComponent,
     PageBarComponent,
+    RowOfDirective,
     SignInFirstComponent,
     TranslatePipe,
   ],

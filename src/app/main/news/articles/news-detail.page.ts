@@ -27,7 +27,6 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { storedReadingSize } from '../../../utils/reading-size';
-import { isMultiple } from '../../../utils/utils';
 
 /** A news article with its comments. It begins with what its card has shown. */
 @Component({
@@ -59,7 +58,6 @@ export class NewsDetailPage {
   private readonly footerInput = viewChild<CommunityFooterInputComponent>('footerInput');
 
   private readonly id = String(inject(ActivatedRoute).snapshot.params['id'] ?? '');
-  protected readonly isMultiple = isMultiple();
   private readonly record = signal<News | undefined>(this.articles.find(this.id));
   protected readonly item = watch(this.record);
   protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { NewsItemComponent } from '../../../components/news/news-item/news-item.component';
 import { HttpService } from '../../../service/http.service';
 import { type News, NewsArticles } from '../../../service/news-articles';
@@ -14,13 +15,13 @@ import type { HomeColumn } from '../../../utils/records';
 /** The articles of one column of the news, or of all, as a column of the home tab. */
 @Component({
   selector: 'app-news',
-  imports: [IonContent, LongListComponent, NewsItemComponent, PullComponent],
+  imports: [IonContent, LongListComponent, NewsItemComponent, PullComponent, RowOfDirective],
   template: `
     <ion-content>
       <app-pull (pulled)="list.refresh($event)" />
       @if (!isBlank()) {
         <app-long-list shape="media" [list]="list" [pull]="false">
-          <ng-template #row let-article><app-news-item [data]="article" /></ng-template>
+          <ng-template [rowOf]="list" let-article><app-news-item [data]="article" /></ng-template>
         </app-long-list>
       }
     </ion-content>

@@ -11,7 +11,6 @@ import { handedOver } from '../../../components/news/handed-over';
 import { ShareNoteComponent } from '../../../components/news/share-note/share-note.component';
 import { sharePoster } from '../../../components/news/share-poster';
 import { CommonService } from '../../../service/common.service';
-import { isMultiple } from '../../../utils/utils';
 
 interface CalendarDetailState {
   item: CalendarRecord;
@@ -38,9 +37,7 @@ const titles: Record<string, string | undefined> = {
     TranslatePipe,
   ],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined"><app-page-bar [title]="title | translate" /></ion-header>
-    }
+    <ion-header class="lined"><app-page-bar ofHost [title]="title | translate" /></ion-header>
     <ion-content class="card">
       @if (entry) {
         <app-flag [country]="entry.country" />
@@ -59,7 +56,6 @@ export class CalendarEventDetailPage {
   private readonly common = inject(CommonService);
   private readonly state = handedOver<CalendarDetailState>('calendar-event-detail') ?? {};
 
-  protected readonly isMultiple = isMultiple();
   private readonly kind = this.state.selectedtype ?? 'event';
   protected readonly title = titles[this.state.selectedtype ?? ''] ?? '';
   protected readonly entry = this.state.item?.ID ? calendarEntry(this.state.item, this.kind) : undefined;

@@ -6,7 +6,6 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { ReadingComponent } from '../../../components/reading/reading.component';
 import { CommonService } from '../../../service/common.service';
 import { storedReadingSize } from '../../../utils/reading-size';
-import { isMultiple } from '../../../utils/utils';
 import { parseTime, readAnnouncement } from './announcement-data';
 
 /** One announcement, which came whole with the address. */
@@ -14,9 +13,7 @@ import { parseTime, readAnnouncement } from './announcement-data';
   selector: 'app-announcement',
   imports: [IonContent, IonHeader, PageBarComponent, ReadingComponent, TranslatePipe],
   template: `
-    @if (!isMultiple) {
-      <ion-header><app-page-bar title="公告" /></ion-header>
-    }
+    <ion-header><app-page-bar ofHost title="公告" /></ion-header>
     <ion-content class="card">
       @if (announcement(); as announcement) {
         <h1>{{ announcement.title }}</h1>
@@ -39,7 +36,6 @@ export class AnnouncementPage {
   /** A JSON object, encoded for an address. */
   readonly data = input('');
 
-  protected readonly isMultiple = isMultiple();
   protected readonly readingSize = storedReadingSize();
   protected readonly parseTime = parseTime;
   protected readonly announcement = computed(() => readAnnouncement(this.data()));

@@ -2,19 +2,14 @@ import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { isMultiple } from '../../../utils/utils';
 
 /** What an address without an id shows. */
 @Component({
   selector: 'app-empty-detail',
   imports: [IonContent, IonHeader, PageBarComponent],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined"><app-page-bar title="detail" /></ion-header>
-    }
+    <ion-header class="lined"><app-page-bar ofHost title="detail" /></ion-header>
     <ion-content />
   `,
 })
-export class EmptyDetailPage {
-  protected readonly isMultiple = isMultiple();
-}
+export class EmptyDetailPage {}

@@ -10,7 +10,6 @@ import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SingleRecord } from '../../../utils/single-record';
-import { isMultiple } from '../../../utils/utils';
 
 /** What a word of the markets means. */
 @Component({
@@ -25,11 +24,9 @@ import { isMultiple } from '../../../utils/utils';
     TranslatePipe,
   ],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined">
-        <app-page-bar hasOwnBack [title]="'education.title.details' | translate" (goBack)="leave()" />
-      </ion-header>
-    }
+    <ion-header class="lined">
+      <app-page-bar ofHost hasOwnBack [title]="'education.title.details' | translate" (goBack)="leave()" />
+    </ion-header>
     <ion-content class="card">
       @if (article.record(); as entry) {
         <article class="read-m">
@@ -59,7 +56,6 @@ export class EncyclopediaDetailPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   protected readonly id = String(inject(ActivatedRoute).snapshot.params['id'] ?? '');
-  protected readonly isMultiple = isMultiple();
   protected readonly article = new SingleRecord(() =>
     this.http.post('?route=cms/investment_encyclopedia/info', { id: this.id }),
   );

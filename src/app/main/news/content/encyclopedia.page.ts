@@ -9,7 +9,6 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
-import { isMultiple } from '../../../utils/utils';
 
 type Entry = Pick<EncyclopediaArticle, 'id' | 'title' | 'initial' | 'catgory_name'>;
 
@@ -18,9 +17,7 @@ type Entry = Pick<EncyclopediaArticle, 'id' | 'title' | 'initial' | 'catgory_nam
   selector: 'app-encyclopedia',
   imports: [IconDirective, IonContent, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined"><app-page-bar [title]="'education.title.encyclopedia' | translate" /></ion-header>
-    }
+    <ion-header class="lined"><app-page-bar ofHost [title]="'education.title.encyclopedia' | translate" /></ion-header>
     <ion-content>
       @for (letter of letters(); track letter.initial) {
         <h2 class="letter-head">{{ letter.initial }}</h2>
@@ -53,7 +50,6 @@ type Entry = Pick<EncyclopediaArticle, 'id' | 'title' | 'initial' | 'catgory_nam
 export class EncyclopediaPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  protected readonly isMultiple = isMultiple();
   protected readonly list = new PagedList<Entry>({
     idOf: ({ id }) => id,
     load: () => this.http.post('?route=cms/investment_encyclopedia/get', {}),

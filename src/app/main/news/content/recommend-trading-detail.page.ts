@@ -8,16 +8,13 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { ReadingComponent } from '../../../components/reading/reading.component';
 import { HttpService } from '../../../service/http.service';
 import { SingleRecord } from '../../../utils/single-record';
-import { isMultiple } from '../../../utils/utils';
 
 /** A trading strategy: its chart and what it advises. */
 @Component({
   selector: 'app-recommend-trading-detail',
   imports: [IonContent, IonHeader, ListStateComponent, PageBarComponent, ReadingComponent, TranslatePipe],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined"><app-page-bar [title]="'news.title.strategy' | translate" /></ion-header>
-    }
+    <ion-header class="lined"><app-page-bar ofHost [title]="'news.title.strategy' | translate" /></ion-header>
     <ion-content class="card">
       @if (strategy.record(); as shown) {
         <article class="read-m">
@@ -48,7 +45,6 @@ import { isMultiple } from '../../../utils/utils';
 export class RecommendTradingDetailPage {
   private readonly http = inject(HttpService);
   private readonly id = String(inject(ActivatedRoute).snapshot.queryParams['id'] ?? '');
-  protected readonly isMultiple = isMultiple();
   protected readonly strategy = new SingleRecord(() =>
     this.http.post('?route=news/tradingcentral/details', { id: this.id }),
   );

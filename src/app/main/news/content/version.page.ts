@@ -10,16 +10,13 @@ import { HttpService } from '../../../service/http.service';
 import { storedReadingSize } from '../../../utils/reading-size';
 import { SingleRecord } from '../../../utils/single-record';
 import { storage } from '../../../utils/storage';
-import { isMultiple } from '../../../utils/utils';
 
 /** What is new in a version of the client. Whoever has seen it isn't told of that version again. */
 @Component({
   selector: 'app-version',
   imports: [IonContent, IonHeader, ListStateComponent, PageBarComponent, ReadingComponent],
   template: `
-    @if (!isMultiple) {
-      <ion-header><app-page-bar title="版本详情" /></ion-header>
-    }
+    <ion-header><app-page-bar ofHost title="版本详情" /></ion-header>
     <ion-content class="card">
       @if (notes.record(); as info) {
         <h1>v{{ info.version }} 版本更新说明</h1>
@@ -39,7 +36,6 @@ export class VersionPage implements OnInit {
   /** The newest one without it. */
   readonly version = input('');
 
-  protected readonly isMultiple = isMultiple();
   protected readonly readingSize = storedReadingSize();
   protected readonly notes = new SingleRecord(() => {
     const request = { version: this.version(), platform: this.getOS() };

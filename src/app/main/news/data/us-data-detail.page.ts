@@ -10,7 +10,6 @@ import { StarsComponent } from '../../../components/common/stars/stars.component
 import { UsaFiguresComponent } from '../../../components/news/usa-figures.component';
 import { HttpService } from '../../../service/http.service';
 import { SingleRecord } from '../../../utils/single-record';
-import { isMultiple } from '../../../utils/utils';
 import { TrendChartComponent } from './trend-chart.component';
 
 /** One release of an indicator, and how the indicator has moved: what was announced beside what was expected. */
@@ -27,9 +26,7 @@ import { TrendChartComponent } from './trend-chart.component';
     UsaFiguresComponent,
   ],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined"><app-page-bar [title]="'home.text.US-data' | translate" /></ion-header>
-    }
+    <ion-header class="lined"><app-page-bar ofHost [title]="'home.text.US-data' | translate" /></ion-header>
     <ion-content class="card">
       @if (history.state() === 'shown') {
         <section>
@@ -58,7 +55,6 @@ import { TrendChartComponent } from './trend-chart.component';
 export class USDataDetailPage {
   private readonly http = inject(HttpService);
   private readonly query = inject(ActivatedRoute).snapshot.queryParams as { IDX_ID?: string; ID?: string };
-  protected readonly isMultiple = isMultiple();
 
   protected readonly history = new SingleRecord(() => {
     const body = { page: 1, pageSize: 100, index_id: this.query.IDX_ID ?? '' };

@@ -13,7 +13,6 @@ import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { handedOver } from '../../../components/news/handed-over';
-import { isMultiple } from '../../../utils/utils';
 
 /** One flash in full. The list puts it into the storage before it opens this page. */
 @Component({
@@ -34,7 +33,6 @@ import { isMultiple } from '../../../utils/utils';
 export class FlashNewDetailPage {
   private readonly common = inject(CommonService);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly item = handedOver<FlashNewsItem>('flash-new-detail');
   protected readonly entry = this.item?.NEWSID ? flashEntry(this.item as FlashNewsItem) : undefined;
   /** The long text that the server keeps beside the short one. */

@@ -7,7 +7,6 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { isBullish, levelOf } from '../../../components/news/pattern';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { parseDate } from '../../../utils/dates';
-import { isMultiple } from '../../../utils/utils';
 import { patternOf } from './pattern-address';
 
 /** One chart pattern with its chart, its text and its price levels. */
@@ -18,7 +17,6 @@ import { patternOf } from './pattern-address';
   styleUrl: './ac-chart-detail.page.css',
 })
 export class AcChartDetailPage {
-  protected readonly isMultiple = isMultiple();
   private readonly item = patternOf(String(inject(ActivatedRoute).snapshot.params['info'] ?? ''));
   protected readonly words = this.item.messages;
   protected readonly chart = this.item.chart;

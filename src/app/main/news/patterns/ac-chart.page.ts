@@ -4,6 +4,7 @@ import '../../../components/common/areas';
 import type { AutochartistItem } from '../../../../../contract/news/autochartist';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { PatternRowComponent } from '../../../components/news/pattern-row/pattern-row.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -18,7 +19,7 @@ import { patternAddress } from './pattern-address';
 /** Chart patterns that a service has found, as a column of the home tab. */
 @Component({
   selector: 'app-ac-chart',
-  imports: [DateFormatPipe, IconDirective, IonContent, LongListComponent, PatternRowComponent],
+  imports: [DateFormatPipe, IconDirective, IonContent, LongListComponent, PatternRowComponent, RowOfDirective],
   template: `
     <ion-content>
       <div class="day-line">
@@ -27,7 +28,7 @@ import { patternAddress } from './pattern-address';
         <span class="side">Autochartist</span>
       </div>
       <app-long-list shape="media" [list]="list">
-        <ng-template #row let-item>
+        <ng-template [rowOf]="list" let-item>
           <button type="button" (click)="gotoDetail(item)"><app-pattern-row [data]="item" /></button>
         </ng-template>
       </app-long-list>

@@ -6,6 +6,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
 import { RollingComponent } from '../../../components/home/rolling/rolling.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { TopicRowComponent } from '../../../components/topics/topic-row.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
@@ -28,6 +29,7 @@ const isOfTheWeb = (url: string) => /^https?:\/\//i.test(url);
     LongListComponent,
     MyDateTimePipe,
     RollingComponent,
+    RowOfDirective,
     TopicRowComponent,
     TranslatePipe,
   ],

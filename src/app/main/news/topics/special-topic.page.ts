@@ -6,6 +6,7 @@ import type { SpecialTopic } from '../../../../../contract/news/specialtopic';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { TopicRowComponent } from '../../../components/topics/topic-row.component';
 import { areSame, TopicSlidesComponent } from '../../../components/topics/topic-slides.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
@@ -28,6 +29,7 @@ const inSlider = 3;
     MyDateTimePipe,
     PageBarComponent,
     PullComponent,
+    RowOfDirective,
     TopicRowComponent,
     TopicSlidesComponent,
     TranslatePipe,
@@ -45,7 +47,7 @@ const inSlider = 3;
       }
       @if (topList().length < hotTopicList.items().length || !topList().length) {
         <app-long-list shape="media" [list]="hotTopicList" [skip]="inSlider" [pull]="false">
-          <ng-template #row let-topic>
+          <ng-template [rowOf]="hotTopicList" let-topic>
             <button app-topic-row [title]="topic.title" [picture]="topic.image" (click)="topicToListDetail(topic)">
               {{ topic.readtimes | counted: ' ' + ('news.text.browse' | translate) }}&nbsp;
               {{ topic.addtime | myDateTime }}

@@ -6,13 +6,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { followUser } from '../../../service/follow-user';
 import { ownList } from '../../../service/own-list';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
-import { isMultiple } from '../../../utils/utils';
 import { type Follow, followList } from './follow-list';
 import { FollowRowComponent } from './follow-row.component';
 
@@ -22,6 +22,7 @@ export const followsParts = [
   IonContent,
   IonHeader,
   LongListComponent,
+  RowOfDirective,
   PageBarComponent,
   SignInFirstComponent,
   TranslatePipe,
@@ -34,7 +35,6 @@ export abstract class FollowsPage {
 
   /** A key. */
   protected abstract readonly title: string;
-  protected readonly isMultiple = isMultiple();
   protected readonly token = stored('token');
   protected readonly isFans: boolean;
   protected readonly list;

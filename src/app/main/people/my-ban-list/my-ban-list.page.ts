@@ -5,9 +5,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { ownList } from '../../../service/own-list';
 import { stored } from '../../../utils/stored';
-import { isMultiple } from '../../../utils/utils';
 import { BanList } from './ban-list';
 import { BannedRowComponent } from './banned-row.component';
 
@@ -20,17 +20,16 @@ import { BannedRowComponent } from './banned-row.component';
     IonHeader,
     LongListComponent,
     PageBarComponent,
+    RowOfDirective,
     SignInFirstComponent,
     TranslatePipe,
   ],
   template: `
-    @if (!isMultiple) {
-      <ion-header><app-page-bar [title]="'ucenter.text.myBanList' | translate" /></ion-header>
-    }
+    <ion-header><app-page-bar ofHost [title]="'ucenter.text.myBanList' | translate" /></ion-header>
     <ion-content>
       @if (token()) {
         <app-long-list [list]="list" shape="person">
-          <ng-template #row let-row>
+          <ng-template [rowOf]="list" let-row>
             <app-banned-row hasFrame label="ucenter.text.unBan" [row]="row" (unbind)="list.unbind(row)" />
           </ng-template>
         </app-long-list>
@@ -41,7 +40,6 @@ import { BannedRowComponent } from './banned-row.component';
   `,
 })
 export class MyBanListPage {
-  protected readonly isMultiple = isMultiple();
   protected readonly token = stored('token');
   protected readonly list = new BanList({ question: 'ucenter.text.unBan', done: 'common.tips.success' });
 

@@ -22,7 +22,6 @@ import { APP_MODE } from '../../../utils/constants';
 import { loadAhead } from '../../../utils/load-ahead';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
-import { isMultiple } from '../../../utils/utils';
 import { dialogs } from './dialogs';
 import { ProfileRowComponent } from './profile-row.component';
 
@@ -55,7 +54,6 @@ export class EditUserinfoPage {
   /** A card that pays for another name. */
   readonly cardId = input<string>();
 
-  protected readonly isMultiple = isMultiple();
   protected readonly showDelete = APP_MODE === 'APP' && this.common.judgeDeviceType().isIOS;
   protected readonly token = stored('token');
   protected readonly userinfo = stored('userinfo');

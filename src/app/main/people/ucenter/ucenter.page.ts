@@ -22,7 +22,6 @@ import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
-import { isMultiple } from '../../../utils/utils';
 import { SignWeekComponent } from './week.component';
 
 interface Entry {
@@ -63,7 +62,6 @@ export class UcenterPage {
   private readonly ucenterService = inject(UcenterService);
   protected readonly theme = inject(ThemeSwitch);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly userinfo = stored('userinfo');
   protected readonly myCreatorData = signal<CreatorAllData | undefined>(undefined);
   private readonly drafts = signal('');

@@ -9,6 +9,7 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { type Figure, figures } from '../../../components/profile/figures';
 import { MoodComponent } from '../../../components/profile/mood.component';
@@ -47,6 +48,7 @@ const attentionList = () => import('../follows/attention-list.page');
     MoodComponent,
     PageBarComponent,
     ProfilePageComponent,
+    RowOfDirective,
     SignInFirstComponent,
     TranslatePipe,
   ],

@@ -10,7 +10,6 @@ import { type FeedbackType, ReportWriting } from '../../../components/community/
 import { ComplaintOfDirective, Complaints } from '../../../components/fields/complaints';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
 import { CommonService } from '../../../service/common.service';
-import { isMultiple } from '../../../utils/utils';
 
 /** A suggestion, a complaint or a message for the house, with pictures. */
 @Component({
@@ -35,7 +34,6 @@ export class FeedbackPage {
   private readonly common = inject(CommonService);
   private readonly complaints = inject(Complaints);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly writing = new ReportWriting();
   protected readonly selectedFeedbackType = signal<FeedbackType>({ type: 1, value: '' });
 

@@ -9,6 +9,7 @@ import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tab
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -54,6 +55,7 @@ const kinds: readonly Kind[] = [
     IonHeader,
     LongListComponent,
     PageBarComponent,
+    RowOfDirective,
     SignInFirstComponent,
     TranslatePipe,
   ],

@@ -11,6 +11,7 @@ import '../../../../components/common/areas';
 import { NoDataComponent } from '../../../../components/common/no-data/no-data.component';
 import { ContentManagementItemComponent } from '../../../../components/groups/manage/content-management-item.component';
 import { LongListComponent } from '../../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../../components/long-list/row-of.directive';
 import { UserPages } from '../../../../components/people/user-pages';
 import { SearchBoxComponent } from '../../../../components/search-box/search-box.component';
 import { MzqheadPipe } from '../../../../pipes/mzqhead.pipe';
@@ -29,6 +30,7 @@ import { ManagedPosts } from './managed-posts';
     LongListComponent,
     MzqheadPipe,
     NoDataComponent,
+    RowOfDirective,
     SearchBoxComponent,
     TranslatePipe,
   ],

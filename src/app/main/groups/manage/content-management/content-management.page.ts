@@ -16,6 +16,7 @@ import {
 } from '../../../../components/groups/manage/post-flags';
 import { MemberFacesComponent } from '../../../../components/groups/member-faces.component';
 import { LongListComponent } from '../../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../../components/search-box/search-box.component';
 import { CountedPipe } from '../../../../pipes/counted.pipe';
 import { CommonService } from '../../../../service/common.service';
@@ -40,6 +41,7 @@ const unfiltered = { all: '1', group_top: '0', group_cream: '0', group_notice: '
     MemberFacesComponent,
     NoDataComponent,
     PageBarComponent,
+    RowOfDirective,
     SearchBoxComponent,
     CountedPipe,
     TranslatePipe,

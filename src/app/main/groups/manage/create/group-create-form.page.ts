@@ -10,7 +10,6 @@ import { NameFieldsComponent } from '../../../../components/groups/manage/name-f
 import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
-import { isMultiple } from '../../../../utils/utils';
 import { ConsentComponent } from './consent.component';
 import { NewCircle } from './new-circle';
 import { Topics } from './topics';
@@ -41,7 +40,6 @@ export class GroupCreateFormPage {
   private readonly topics = new Topics();
   protected readonly circle = new NewCircle();
 
-  protected readonly isMultiple = isMultiple();
   protected readonly name = signal('');
   protected readonly description = signal('');
   protected readonly topic_type = signal('');

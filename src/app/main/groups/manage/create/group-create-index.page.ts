@@ -18,7 +18,6 @@ import { loadAhead } from '../../../../utils/load-ahead';
 import { complete, type Gesture } from '../../../../utils/paged-list';
 import { storage } from '../../../../utils/storage';
 import { stored } from '../../../../utils/stored';
-import { isMultiple } from '../../../../utils/utils';
 import { certificationOf, conditionList } from './conditions';
 import { ConsentComponent } from './consent.component';
 import { emptyDraft } from './draft';
@@ -49,7 +48,6 @@ export class GroupCreateIndexPage {
   private readonly http = inject(HttpService);
   private readonly userinfo = stored('userinfo');
 
-  protected readonly isMultiple = isMultiple();
   private readonly flags = signal<Partial<GroupConditionFlags>>({});
   protected readonly condition_list = computed(() => {
     const { institution, gid = '' } = this.userinfo() ?? {};

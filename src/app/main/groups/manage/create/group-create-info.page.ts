@@ -11,7 +11,6 @@ import { HttpService } from '../../../../service/http.service';
 import { type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
 import { loadAhead } from '../../../../utils/load-ahead';
 import { storage } from '../../../../utils/storage';
-import { isMultiple } from '../../../../utils/utils';
 import { changeDraft, readDraft } from './draft';
 
 const longest = 200;
@@ -22,9 +21,7 @@ const goesBackAfter = 1000;
   selector: 'app-group-create-info',
   imports: [CoverBoxComponent, IonContent, IonFooter, IonHeader, NameFieldsComponent, PageBarComponent, TranslatePipe],
   template: `
-    @if (!isMultiple) {
-      <ion-header class="lined"><app-page-bar [title]="'community.title.groupCreat' | translate" /></ion-header>
-    }
+    <ion-header class="lined"><app-page-bar ofHost [title]="'community.title.groupCreat' | translate" /></ion-header>
     <ion-content>
       <app-name-fields [(name)]="name" [(description)]="description" />
       <h2 class="heading">{{ 'groupSetting.label.cover' | translate }}</h2>
@@ -43,7 +40,6 @@ export class GroupCreateInfoPage implements HoldsWork {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly name = signal('');
   protected readonly description = signal('');
   protected readonly cover = signal('');

@@ -12,7 +12,6 @@ import { QuestionFieldsComponent } from '../../../../components/groups/manage/qu
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { storage } from '../../../../utils/storage';
-import { isMultiple } from '../../../../utils/utils';
 import { changeDraft, readDraft } from './draft';
 import { NewCircle } from './new-circle';
 import { Topics } from './topics';
@@ -44,7 +43,6 @@ export class GroupCreateTypePage {
   private readonly topics = new Topics();
   protected readonly circle = new NewCircle();
 
-  protected readonly isMultiple = isMultiple();
   protected readonly isPaid = this.draft?.pay_type === 1;
   protected readonly topic_type = signal(this.draft?.topic_type ?? '');
   protected readonly isPrivate = signal(this.draft?.isPrivate ?? false);

@@ -19,7 +19,6 @@ import { HttpService } from '../../../../service/http.service';
 import { whenUserChanges } from '../../../../service/user-changes';
 import { whenOnline } from '../../../../utils/coming-back';
 import { complete, type Gesture } from '../../../../utils/paged-list';
-import { isMultiple } from '../../../../utils/utils';
 
 const figures = ['active_num', 'article_num', 'member_num', 'profit_num'] as const;
 const labels = {
@@ -75,7 +74,6 @@ export class DataAnalysisPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly record = new CircleRecord(String(inject(ActivatedRoute).snapshot.params['id']));
   protected readonly detailData = this.record.circle;
   protected readonly isPaid = computed(() => isFeeBased(this.detailData()));

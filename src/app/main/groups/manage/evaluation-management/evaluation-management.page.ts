@@ -19,7 +19,6 @@ import { HttpService } from '../../../../service/http.service';
 import { EventService } from '../../../../service/event.service';
 import { listening } from '../../../../utils/listening';
 import { PagedList } from '../../../../utils/paged-list';
-import { isMultiple } from '../../../../utils/utils';
 
 const starAnalyst = '4';
 
@@ -55,7 +54,6 @@ export class EvaluationManagementPage {
   private readonly http = inject(HttpService);
   private readonly group_id = String(inject(ActivatedRoute).snapshot.params['id']);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly starAnalyst = starAnalyst;
   /** The newest ones. Their answers are shown when somebody asks for them. */
   protected readonly data = new PagedList<GroupRate & { attention_author: '0' | '1' }>({

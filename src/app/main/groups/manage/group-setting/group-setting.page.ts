@@ -18,7 +18,6 @@ import { HttpService } from '../../../../service/http.service';
 import { listening } from '../../../../utils/listening';
 import { loadAhead } from '../../../../utils/load-ahead';
 import { stored } from '../../../../utils/stored';
-import { isMultiple } from '../../../../utils/utils';
 
 /** What the reader can do with a circle, by what he is in it. */
 @Component({
@@ -44,7 +43,6 @@ export class GroupSettingPage {
   private readonly query = this.route.queryParams as { joined?: string; code?: string };
   private readonly userinfo = stored('userinfo');
 
-  protected readonly isMultiple = isMultiple();
   protected readonly record = new CircleRecord(String(this.route.params['id']));
   protected readonly detailData = this.record.circle;
   /** The address is a first guess. */

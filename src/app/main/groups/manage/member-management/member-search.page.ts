@@ -11,6 +11,7 @@ import { memberActions } from '../../../../components/groups/manage/member-actio
 import { CircleMemberRowComponent } from '../../../../components/groups/manage/member-row.component';
 import { MemberRoleComponent } from '../../../../components/groups/member-role.component';
 import { LongListComponent } from '../../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../../components/search-box/search-box.component';
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
@@ -29,6 +30,7 @@ import { stored } from '../../../../utils/stored';
     LongListComponent,
     MemberRoleComponent,
     NoDataComponent,
+    RowOfDirective,
     SearchBoxComponent,
     TranslatePipe,
   ],
@@ -47,7 +49,7 @@ import { stored } from '../../../../utils/stored';
     <ion-content>
       @if (keyword()) {
         <app-long-list shape="person" [list]="auditList">
-          <ng-template #row let-member>
+          <ng-template [rowOf]="auditList" let-member>
             <app-circle-member-row
               [person]="member"
               [hasMenu]="member.creator !== '1' && (member.is_admin !== '1' || member.uid !== userinfo()?.uid)"

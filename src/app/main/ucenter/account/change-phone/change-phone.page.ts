@@ -16,7 +16,6 @@ import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { UcenterService } from '../../../../service/ucenter.service';
 import { stored } from '../../../../utils/stored';
-import { isMultiple } from '../../../../utils/utils';
 
 /** Binds another phone number, which a code sent to it proves. */
 @Component({
@@ -32,9 +31,7 @@ import { isMultiple } from '../../../../utils/utils';
   ],
   providers: [Complaints],
   template: `
-    @if (!isMultiple) {
-      <ion-header><app-page-bar [title]="'ucenter.title.changePhone' | translate" /></ion-header>
-    }
+    <ion-header><app-page-bar ofHost [title]="'ucenter.title.changePhone' | translate" /></ion-header>
     <ion-content class="card">
       <form (ngSubmit)="submit()">
         @if (present(); as present) {
@@ -59,7 +56,6 @@ export class ChangePhonePage {
   private readonly phoneCode = viewChild.required(PhoneCodeComponent);
   private readonly userinfo = stored('userinfo');
 
-  protected readonly isMultiple = isMultiple();
   protected readonly submitGuard = new SubmitGuard(2000);
   protected readonly area = computed(() => this.userinfo()?.area_code.replace('+', ''));
   protected readonly present = computed(() => {

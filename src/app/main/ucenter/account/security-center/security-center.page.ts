@@ -11,7 +11,6 @@ import { HttpService } from '../../../../service/http.service';
 import { UcenterService } from '../../../../service/ucenter.service';
 import { loadAhead } from '../../../../utils/load-ahead';
 import { stored } from '../../../../utils/stored';
-import { isMultiple } from '../../../../utils/utils';
 
 interface Entry {
   icon: IconName;
@@ -25,9 +24,7 @@ interface Entry {
   selector: 'app-security-center',
   imports: [IconDirective, IonContent, IonHeader, PageBarComponent, SignInFirstComponent, TranslatePipe],
   template: `
-    @if (!isMultiple) {
-      <ion-header><app-page-bar [title]="'ucenter.label.accountSecurity' | translate" /></ion-header>
-    }
+    <ion-header><app-page-bar ofHost [title]="'ucenter.label.accountSecurity' | translate" /></ion-header>
     <ion-content>
       @if (token()) {
         <div class="group">
@@ -69,7 +66,6 @@ export class SecurityCenterPage {
   private readonly ucenterService = inject(UcenterService);
   private readonly userinfo = stored('userinfo');
   protected readonly token = stored('token');
-  protected readonly isMultiple = isMultiple();
 
   protected readonly entries = computed((): Entry[] => {
     const { area_code = '', phone = '', email = '' } = this.userinfo() ?? {};

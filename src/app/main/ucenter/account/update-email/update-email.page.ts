@@ -11,7 +11,6 @@ import { SubmitButtonComponent } from '../../../../components/fields/submit-butt
 import { SubmitGuard } from '../../../../components/fields/submit-guard';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
-import { isMultiple } from '../../../../utils/utils';
 import { isEmail } from '../../../../utils/validators';
 
 /** Sets another e-mail address. */
@@ -29,9 +28,7 @@ import { isEmail } from '../../../../utils/validators';
   ],
   providers: [Complaints],
   template: `
-    @if (!isMultiple) {
-      <ion-header><app-page-bar [title]="'ucenter.title.updateEmail' | translate" /></ion-header>
-    }
+    <ion-header><app-page-bar ofHost [title]="'ucenter.title.updateEmail' | translate" /></ion-header>
     <ion-content class="card">
       <form novalidate (ngSubmit)="submit()">
         <h2>{{ 'ucenter.label.updateEmail_input_email' | translate }}</h2>
@@ -58,7 +55,6 @@ export class UpdateEmailPage {
   private readonly complaints = inject(Complaints);
   private readonly http = inject(HttpService);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly email = signal('');
   protected readonly btnDisabled = new SubmitGuard(2000);
 

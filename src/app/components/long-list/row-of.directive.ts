@@ -1,0 +1,18 @@
+import { Directive, inject, input, TemplateRef } from '@angular/core';
+import type { PagedList } from '../../utils/paged-list';
+
+interface Row<Entry> {
+  $implicit: Entry;
+  index: number;
+}
+
+/** What a row of a list looks like; the list names the type of its rows. */
+@Directive({ selector: 'ng-template[rowOf]' })
+export class RowOfDirective<Entry> {
+  readonly rowOf = input.required<PagedList<Entry>>();
+  readonly template = inject<TemplateRef<Row<Entry>>>(TemplateRef);
+
+  static ngTemplateContextGuard<Entry>(_row: RowOfDirective<Entry>, _context: unknown): _context is Row<Entry> {
+    return true;
+  }
+}
