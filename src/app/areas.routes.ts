@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { routes as account } from './main/account/account.routes';
 import { routes as chat } from './main/chat/chat.routes';
 import { routes as community } from './main/community/community.routes';
 import { routes as creator } from './main/creator/creator.routes';
@@ -13,7 +14,6 @@ import { routes as qa } from './main/qa/qa.routes';
 import { routes as rewards } from './main/rewards/rewards.routes';
 import { routes as search } from './main/search/search.routes';
 import { routes as trading } from './main/trading/trading.routes';
-import { routes as ucenter } from './main/ucenter/ucenter.routes';
 import { routes as writing } from './main/writing/writing.routes';
 import { dialogsFirst } from './service/unsaved-work';
 
@@ -24,7 +24,7 @@ import { dialogsFirst } from './service/unsaved-work';
 const pages: Routes = [
   ...community,
   ...search,
-  ...ucenter,
+  ...account,
   ...house,
   ...writing,
   ...people,

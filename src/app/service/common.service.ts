@@ -214,7 +214,7 @@ export class CommonService extends CommonDialogs {
     try {
       const [{ BaseModalPage }, { LoginPage }] = await Promise.all([
         import('../modal/base-modal/base-modal.page'),
-        import('../main/ucenter/login/login.page'),
+        import('../main/account/login/login.page'),
       ]);
       const componentProps = { rootPage: LoginPage as Type<unknown>, rootParams: null };
       await this.openModal({ component: BaseModalPage, componentProps, id: 'login' }, () => (this.isLoginOpen = false));

@@ -57,7 +57,7 @@ function fetchDailyPages(): void {
   const fetch = async () => {
     await import('../main/search/pages');
     if (storage.read('token')) await import('../main/writing/short-post/submit-weitie-v2.page');
-    else await Promise.all([import('../modal/base-modal/base-modal.page'), import('../main/ucenter/login/login.page')]);
+    else await Promise.all([import('../modal/base-modal/base-modal.page'), import('../main/account/login/login.page')]);
   };
   setTimeout(() => void fetch().catch(() => undefined), 3500);
 }

@@ -43,7 +43,7 @@ export class UserSettingsPage {
   constructor() {
     this.theme.keep();
     loadAhead(
-      () => import('../account/security-center/security-center.page'),
+      () => import('../security-center/security-center.page'),
       () => import('../feedback/feedback.page'),
     );
     // The login dialog above this page has a language menu too.

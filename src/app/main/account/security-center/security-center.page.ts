@@ -2,15 +2,15 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconDirective } from '../../../../components/common/icon/icon.directive';
-import type { IconName } from '../../../../components/common/icon/icons';
-import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../../components/common/sign-in-first/sign-in-first.component';
-import { CommonService } from '../../../../service/common.service';
-import { HttpService } from '../../../../service/http.service';
-import { UcenterService } from '../../../../service/ucenter.service';
-import { loadAhead } from '../../../../utils/load-ahead';
-import { stored } from '../../../../utils/stored';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import type { IconName } from '../../../components/common/icon/icons';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { UcenterService } from '../../../service/ucenter.service';
+import { loadAhead } from '../../../utils/load-ahead';
+import { stored } from '../../../utils/stored';
 
 interface Entry {
   icon: IconName;

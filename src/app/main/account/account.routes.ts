@@ -25,16 +25,15 @@ export const routes: Routes = [
   },
   {
     path: 'tabs/ucenter/security-center',
-    loadComponent: () =>
-      import('./account/security-center/security-center.page').then((file) => file.SecurityCenterPage),
+    loadComponent: () => import('./security-center/security-center.page').then((file) => file.SecurityCenterPage),
   },
   {
     path: 'tabs/ucenter/change-phone',
-    loadComponent: () => import('./account/change-phone/change-phone.page').then((file) => file.ChangePhonePage),
+    loadComponent: () => import('./change-phone/change-phone.page').then((file) => file.ChangePhonePage),
   },
   {
     path: 'tabs/ucenter/update-email',
-    loadComponent: () => import('./account/update-email/update-email.page').then((file) => file.UpdateEmailPage),
+    loadComponent: () => import('./update-email/update-email.page').then((file) => file.UpdateEmailPage),
   },
   {
     path: 'tabs/ucenter/feedback',

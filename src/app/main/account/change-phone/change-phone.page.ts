@@ -4,18 +4,18 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import type { AreaCodeRecord } from '../../../../../../contract/common/general';
-import type { ApiResponse } from '../../../../../../contract/define';
-import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
-import { type Complaint, Complaints } from '../../../../components/fields/complaints';
-import { type CodeRequest, PhoneCodeComponent } from '../../../../components/fields/phone-code.component';
-import type { AreaCodeChooser } from '../../../../components/fields/phone-field.component';
-import { SubmitButtonComponent } from '../../../../components/fields/submit-button.component';
-import { SubmitGuard } from '../../../../components/fields/submit-guard';
-import { CommonService } from '../../../../service/common.service';
-import { HttpService } from '../../../../service/http.service';
-import { UcenterService } from '../../../../service/ucenter.service';
-import { stored } from '../../../../utils/stored';
+import type { AreaCodeRecord } from '../../../../../contract/common/general';
+import type { ApiResponse } from '../../../../../contract/define';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { type Complaint, Complaints } from '../../../components/fields/complaints';
+import { type CodeRequest, PhoneCodeComponent } from '../../../components/fields/phone-code.component';
+import type { AreaCodeChooser } from '../../../components/fields/phone-field.component';
+import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
+import { SubmitGuard } from '../../../components/fields/submit-guard';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { UcenterService } from '../../../service/ucenter.service';
+import { stored } from '../../../utils/stored';
 
 /** Binds another phone number, which a code sent to it proves. */
 @Component({
@@ -46,7 +46,7 @@ import { stored } from '../../../../utils/stored';
       </form>
     </ion-content>
   `,
-  styleUrl: '../../../../components/fields/account-form.css',
+  styleUrl: '../../../components/fields/account-form.css',
 })
 export class ChangePhonePage {
   private readonly common = inject(CommonService);
@@ -68,7 +68,7 @@ export class ChangePhonePage {
 
   /** The dialog of the profile's country, which saves nothing here. */
   protected readonly openEditUsername: AreaCodeChooser = async (countryList, area_code) => {
-    const { EditCountryPage } = await import('../../../../modal/edit-country/edit-country.page');
+    const { EditCountryPage } = await import('../../../modal/edit-country/edit-country.page');
     const componentProps = { countryList, area_code, isOnlyChosen: true };
     const cssClass = 'modal-80 no-safe-area-top';
     return new Promise((choose) => {

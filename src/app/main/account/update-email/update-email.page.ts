@@ -4,14 +4,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { IconDirective } from '../../../../components/common/icon/icon.directive';
-import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
-import { ComplaintOfDirective, Complaints } from '../../../../components/fields/complaints';
-import { SubmitButtonComponent } from '../../../../components/fields/submit-button.component';
-import { SubmitGuard } from '../../../../components/fields/submit-guard';
-import { CommonService } from '../../../../service/common.service';
-import { HttpService } from '../../../../service/http.service';
-import { isEmail } from '../../../../utils/validators';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { ComplaintOfDirective, Complaints } from '../../../components/fields/complaints';
+import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
+import { SubmitGuard } from '../../../components/fields/submit-guard';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { isEmail } from '../../../utils/validators';
 
 /** Sets another e-mail address. */
 @Component({
@@ -48,7 +48,7 @@ import { isEmail } from '../../../../utils/validators';
       </form>
     </ion-content>
   `,
-  styleUrls: ['../../../../components/fields/account-form.css', '../../../../components/fields/field.css'],
+  styleUrls: ['../../../components/fields/account-form.css', '../../../components/fields/field.css'],
 })
 export class UpdateEmailPage {
   private readonly common = inject(CommonService);
