@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import sharp from 'sharp';
 import type { Value } from '../server/db/database.ts';
 import type { World } from '../server/call.ts';
 import { demoPassword } from '../server/seed/people.ts';
@@ -81,6 +82,35 @@ test('a post with everything reaches a second phone whole', async ({ browser, pa
   await button(opened, '#黄金#').tap();
   await expect(other.locator('app-topic-detail app-community-item').first()).toContainText('2350 又守住了');
   await other.context().close();
+});
+
+test('a photo leaves upright and small, and a picture that moves as it is', async ({ page, open }) => {
+  const grain = { type: 'gaussian', mean: 128, sigma: 20 } as const;
+  const size = { width: 3200, height: 2400, channels: 3 as const, background: '#fff' };
+  // Stored lying on its side, with the mark that it has to be turned.
+  const photo = await sharp({ create: { ...size, noise: grain } })
+    .withMetadata({ orientation: 6 })
+    .jpeg({ quality: 95 })
+    .toBuffer();
+  const moving = await sharp({ create: { ...size, width: 700, height: 700, noise: grain } })
+    .gif()
+    .toBuffer();
+  await open('community/submit-weitie-v2', { as: 'demo1' });
+  await button(page, '知道了').tap();
+  const arrived = page.waitForResponse(/upload\/file/);
+  await page.locator('app-picture-tiles input[type=file]').setInputFiles([
+    { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo },
+    { name: 'moving.gif', mimeType: 'image/gif', buffer: moving },
+  ]);
+  await arrived;
+  await words(page).fill('阳台上看到的');
+  const sent = page.waitForRequest(/community\/article\/add/);
+  await button(page, '发布').tap();
+  const { images } = (await sent).postDataJSON() as { images: string[] };
+  const [small, same] = await Promise.all(images.map(async (address) => (await page.request.get(address)).body()));
+  expect(await sharp(small).metadata()).toMatchObject({ format: 'jpeg', width: 1536, height: 2048 });
+  expect(small?.length).toBeLessThan(photo.length / 2);
+  expect(same?.equals(moving)).toBe(true);
 });
 
 test('half-written text survives a second thought, a lost line and a change of phones', async ({

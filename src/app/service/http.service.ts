@@ -83,12 +83,13 @@ export class HttpService {
   }
 
   /** Reports its progress, so that a large file on a slow line does not run into the time limit. */
-  private upload<Name extends keyof UploadData>(
+  private async upload<Name extends keyof UploadData>(
     route: Name,
     form: FormData,
     onProgress?: (share: number) => void,
   ): Promise<ApiResponse<UploadData[Name]>> {
-    const events = this.http.post<ApiResponse<UploadData[Name]>>(`${API_BASE_URL}?route=${route}`, form, {
+    const body = await lighterForm(form, route !== 'common/upload/file');
+    const events = this.http.post<ApiResponse<UploadData[Name]>>(`${API_BASE_URL}?route=${route}`, body, {
       headers: requestHeaders(),
       observe: 'events',
       reportProgress: true,
@@ -113,6 +114,19 @@ function formOf(name: string, file: Blob): FormData {
   form.append(name, file);
   return form;
 }
+
+/** The same with lighter photos. The code for it comes when the first one leaves. */
+async function lighterForm(form: FormData, isCard: boolean): Promise<FormData> {
+  const lighter = new FormData();
+  for (const [name, value] of form) {
+    if (typeof value === 'string') lighter.append(name, value);
+    else lighter.append(name, await lighterFile(value, isCard));
+  }
+  return lighter;
+}
+
+const lighterFile = (file: File, isCard: boolean): Promise<File> =>
+  import('../utils/smaller-picture').then(({ lighterPicture }) => lighterPicture(file, isCard)).catch(() => file);
 
 /** Lets an answer through only while the session that asked is still the present one. */
 export function ofThisSession<Answer>(): MonoTypeOperatorFunction<Answer> {

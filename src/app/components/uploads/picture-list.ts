@@ -3,7 +3,7 @@ import type { FeedbackAttachment } from '../../../../contract/members/feedback_i
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import type { EditorImageEntry } from '../../utils/records';
-import { smallPreview } from './small-preview';
+import { smallPreview } from '../../utils/smaller-picture';
 
 interface PictureListOptions {
   /** Pictures at the most. */
