@@ -43,9 +43,9 @@ import { question } from './qa/question.ts';
 import { version } from './sys/version.ts';
 import { tradeAccount } from './trade/account.ts';
 import { chats } from './wchat/chats.ts';
+import { circleChat } from './wchat/circle-chat.ts';
 import { emoticons } from './wchat/emoticons.ts';
 import { friend } from './wchat/friend.ts';
-import { chatGroups } from './wchat/groups.ts';
 import { wgroup } from './wchat/wgroup.ts';
 import { wmsg } from './wchat/wmsg.ts';
 
@@ -97,8 +97,8 @@ export const contract = {
   ...chats,
   ...emoticons,
   ...friend,
-  ...chatGroups,
   ...wgroup,
+  ...circleChat,
   ...wmsg,
 };
 

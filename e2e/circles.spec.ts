@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { World } from '../server/call.ts';
+import type { World } from '../server/base/call.ts';
 import { letIn } from '../server/community/groups/membership.ts';
 import { openGroup } from '../server/community/groups/records.ts';
 import { demoPassword } from '../server/seed/people.ts';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import type { World } from '../server/call.ts';
 import { demoPassword } from '../server/seed/people.ts';
 import { expect, test } from './journey.ts';
 

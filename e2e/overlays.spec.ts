@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
+import { shownTitles } from '../server/base/titles.ts';
 import { push } from '../server/push/push.ts';
-import { shownTitles } from '../server/achievement/titles.ts';
 import { expect, test } from './journey.ts';
 
 const reader = 1001;

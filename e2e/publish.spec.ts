@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import sharp from 'sharp';
+import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import type { World } from '../server/call.ts';
 import { demoPassword } from '../server/seed/people.ts';
 import { expect, test } from './journey.ts';
 

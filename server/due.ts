@@ -1,4 +1,4 @@
-import type { World } from './call.ts';
+import type { World } from './base/call.ts';
 import { endBounties } from './community/bounties.ts';
 import { renewMemberships } from './community/groups/renewals.ts';
 import { tellFigures } from './sockets/news.ts';

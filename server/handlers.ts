@@ -1,7 +1,7 @@
 import type { Route } from '../contract/index.ts';
-import type { Handler } from './call.ts';
 import { userGoodsHandlers } from './achievement/user_goods.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
+import type { Handler } from './base/call.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
 import { investmentEncyclopediaHandlers } from './cms/investment_encyclopedia.ts';
 import { newsFlashHandlers } from './cms/news_flash.ts';
@@ -19,8 +19,8 @@ import { draftHandlers } from './community/draft.ts';
 import { groupHandlers } from './community/group.ts';
 import { groupManageHandlers } from './community/group_manage.ts';
 import { groupRateHandlers } from './community/group_rate.ts';
+import { circleChatHandlers } from './community/groups/circle-chat.ts';
 import { bansendHandlers, groupMemberHandlers } from './community/groups/manage/people.ts';
-import { wgroupHandlers } from './community/groups/chat.ts';
 import { replyHandlers } from './community/reply.ts';
 import { topicHandlers } from './community/topic.ts';
 import { broadcastHandlers } from './edu/broadcast.ts';
@@ -46,7 +46,7 @@ import { tradeAccountHandlers } from './trade/account.ts';
 import { chatsHandlers } from './wchat/chats.ts';
 import { emoticonsHandlers } from './wchat/emoticons.ts';
 import { friendHandlers } from './wchat/friend.ts';
-import { chatGroupHandlers } from './wchat/wgroup.ts';
+import { wgroupHandlers } from './wchat/wgroup.ts';
 import { wmsgHandlers } from './wchat/wmsg.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
@@ -94,10 +94,10 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...questionHandlers,
   ...versionHandlers,
   ...tradeAccountHandlers,
-  ...wgroupHandlers,
+  ...circleChatHandlers,
   ...chatsHandlers,
   ...emoticonsHandlers,
   ...friendHandlers,
-  ...chatGroupHandlers,
+  ...wgroupHandlers,
   ...wmsgHandlers,
 };

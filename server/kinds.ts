@@ -1,12 +1,12 @@
 import type { ArticleQuote, QuoteModule } from '../contract/community/article.ts';
-import type { Call } from './call.ts';
+import type { Call } from './base/call.ts';
+import { postRow } from './base/post-row.ts';
+import { Refusal } from './base/refusal.ts';
+import { beginning, escaped, plainText } from './base/texts.ts';
 import { refuseMuted } from './community/groups/manage/people.ts';
 import { refuseSecondReply, tellRater } from './community/groups/manage/rating-replies.ts';
-import { postRow } from './community/posts/post-row.ts';
 import { isUnpaid, postFor, postToRead, refuseNonReaders, refuseOutsiders } from './community/posts/rights.ts';
-import { beginning, escaped, plainText } from './community/posts/texts.ts';
 import { tellComment } from './community/tell-comment.ts';
-import { Refusal } from './refusal.ts';
 
 /** Lets those pass to whom the thing of this id is open, and refuses all others. */
 type Gate = (call: Call, id: number) => void;

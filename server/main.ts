@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
-import { WorldInUse } from './db/open.ts';
+import { WorldInUse } from './open.ts';
 import { doorOf, openDoor } from './push/door.ts';
 import { plantBench } from './seed/bench.ts';
 import { startSimulator } from './sockets/simulator.ts';

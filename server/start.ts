@@ -1,12 +1,12 @@
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { attempt } from './attempt.ts';
-import type { World } from './call.ts';
+import { attempt } from './base/attempt.ts';
+import type { World } from './base/call.ts';
 import type { Database } from './db/database.ts';
-import { aliveEvery, openDatabase, stillAlive } from './db/open.ts';
 import { doWhatIsDue } from './due.ts';
 import { answer } from './http/answer.ts';
 import { isWelcome } from './http/visitors.ts';
+import { aliveEvery, openDatabase, stillAlive } from './open.ts';
 import { Sockets } from './sockets/sockets.ts';
 
 interface ServerOptions {

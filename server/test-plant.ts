@@ -1,5 +1,5 @@
 import type { TestProject } from 'vitest/node';
-import { openDatabase } from './db/open.ts';
+import { openDatabase } from './open.ts';
 
 export const testTime = 1_800_000_000;
 

@@ -1,10 +1,10 @@
 import { inject } from 'vitest';
 import type { z } from 'zod';
 import { type Contract, contract, type DataOf, type ExtrasOf, type Route } from '../contract/index.ts';
-import { Call, Envelope, type Handler, type World } from './call.ts';
+import { Call, Envelope, type Handler, type World } from './base/call.ts';
+import type { Language } from './base/refusal.ts';
 import { Database } from './db/database.ts';
 import { handlers } from './handlers.ts';
-import type { Language } from './refusal.ts';
 import type { MainMessage } from './sockets/sockets.ts';
 import { type RunningServer, startServer } from './start.ts';
 import { testTime } from './test-plant.ts';

@@ -12,8 +12,8 @@ import {
   text,
   whole,
 } from '../define.ts';
-import type { GroupChatLink } from '../wchat/wgroup.ts';
 import type { Person } from '../members/person.ts';
+import type { GroupChatLink } from '../wchat/circle-chat.ts';
 import type { CommunityArticle } from './article.ts';
 
 /** "0" under review, "1" and "3" open, "2" dissolved. */

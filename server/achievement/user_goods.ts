@@ -1,7 +1,7 @@
 import type { userGoods } from '../../contract/achievement/user_goods.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 import { ownGroup } from '../community/groups/manage/leading.ts';
-import { Refusal } from '../refusal.ts';
 
 export const userGoodsHandlers: HandlersOf<typeof userGoods> = {
   'achievement/user_goods/get': ({ type }, call) =>

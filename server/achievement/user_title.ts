@@ -1,7 +1,7 @@
 import type { userTitle } from '../../contract/achievement/user_title.ts';
-import type { HandlersOf } from '../call.ts';
-import { Refusal } from '../refusal.ts';
-import { showTitle } from './titles.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
+import { showTitle } from '../base/titles.ts';
 
 export const userTitleHandlers: HandlersOf<typeof userTitle> = {
   'achievement/user_title/select_to_one_show': ({ title_id }, call) => {

@@ -1,6 +1,6 @@
 import type { cmsArticle } from '../../contract/cms/article.ts';
-import type { HandlersOf } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 
 interface ArticleRow {
   id: number;

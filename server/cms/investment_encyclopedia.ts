@@ -1,6 +1,6 @@
 import type { EncyclopediaArticle, investmentEncyclopedia } from '../../contract/cms/investment_encyclopedia.ts';
-import type { HandlersOf } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 
 const columns = 'CAST(id AS TEXT) AS id, title, initial, category AS catgory_name';
 

@@ -1,6 +1,6 @@
 import type { newsFlash } from '../../contract/cms/news_flash.ts';
-import type { HandlersOf } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 
 export const newsFlashHandlers: HandlersOf<typeof newsFlash> = {
   'cms/news_flash/news_flash_details': ({ new_id }, { db, now }) => {

@@ -1,5 +1,5 @@
 import type { Proposal, proposal } from '../../contract/cms/proposal.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
 
 export const proposalHandlers: HandlersOf<typeof proposal> = {
   'cms/proposal/get_proposal': ({ page, pageSize }, { db, now }) =>

@@ -1,10 +1,10 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { captchaAppKey, type captcha } from '../../contract/common/captcha.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { validFor } from '../base/captcha-proof.ts';
+import { Refusal } from '../base/refusal.ts';
 import { drawPuzzle, picture } from './captcha-picture.ts';
 
-const validFor = 5 * 60;
 /** Thousandths of the picture's width: about five points on a phone. */
 const tolerance = 15;
 const thousandths = (points: number) => Math.round((points / picture.width) * 1000);
@@ -39,18 +39,3 @@ export const captchaHandlers: HandlersOf<typeof captcha> = {
     return { ...proof, sessionId: session_id };
   },
 };
-
-/** Uses up the proof of a browser; the native app comes without one. */
-export function useProof(call: Call, proof: { nc_token: string; sig: string; csessionid: string }): void {
-  const { nc_token, sig, csessionid } = proof;
-  if (!nc_token && !sig && !csessionid) return;
-  const { changes } = call.db.run(
-    'DELETE FROM captchas WHERE session_id = ? AND token = ? AND sig = ? AND made_at > ?',
-    csessionid,
-    nc_token,
-    sig,
-    call.now - validFor,
-  );
-  if (!changes)
-    throw new Refusal(['请重新完成滑动验证', '請重新完成滑動驗證', 'Please complete the slider check again']);
-}

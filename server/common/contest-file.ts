@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http';
-import type { World } from '../call.ts';
+import type { World } from '../base/call.ts';
 
 const warmUp = 2 * 86_400;
 const address = /^\/vantorelle\/mz_trade_match\/(\w+)\/trade-match-result\.json$/;

@@ -1,9 +1,9 @@
 import type { general, Strategy } from '../../contract/common/general.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { areasIn } from '../base/countries.ts';
 import { commentPage } from '../community/comments.ts';
 import { commentedKind } from '../kinds.ts';
-import { publicRecord } from '../members/users.ts';
-import { areasIn } from './areas.ts';
+import { publicRecord } from '../members/profiles.ts';
 import { importantMessages } from './important-messages.ts';
 import { keepSharedPicture } from './shared-picture.ts';
 

@@ -7,7 +7,7 @@ import type {
   LeaderboardRow,
   LiveCourse,
 } from '../../contract/common/general.ts';
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
 import { topicIds } from '../community/topic.ts';
 import { topicsWithPosts } from '../community/topics.ts';
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { circleEvents, memberMeasures } from '../../contract/common/message.ts';
 import type { BodyOf } from '../../contract/index.ts';
-import { kindsIn } from '../messages/kinds.ts';
-import { notify } from '../notices.ts';
+import { notify } from '../base/notices.ts';
 import { testTime, testWorld } from '../test-world.ts';
+import { kindsIn } from './messages/kinds.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [reader, writer, trader, newcomer] = [1001, 1002, 1003, 1005];

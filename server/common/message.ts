@@ -1,9 +1,9 @@
 import type { message, MessageModule } from '../../contract/common/message.ts';
-import type { Call, HandlersOf } from '../call.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
 import type { Database } from '../db/database.ts';
-import { markNotices, noticePage, unreadNotices } from '../messages/community.ts';
-import { markSystemMessages, systemMessagePage, unreadSystemMessages } from '../messages/system.ts';
-import { markTradeMessages, tradeMessagePage, unreadTradeMessages } from '../messages/trade.ts';
+import { markNotices, noticePage, unreadNotices } from './messages/community.ts';
+import { markSystemMessages, systemMessagePage, unreadSystemMessages } from './messages/system.ts';
+import { markTradeMessages, tradeMessagePage, unreadTradeMessages } from './messages/trade.ts';
 
 /** Conversations with unread messages, the silent ones left out. */
 export const unreadChats = (db: Database, uid: number): number =>

@@ -3,10 +3,10 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import type { UploadedFile } from '../../contract/common/upload.ts';
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
+import { uploadPath } from '../base/uploads.ts';
 import { kept } from '../files/process.ts';
-import { Refusal } from '../refusal.ts';
-import { uploadPath } from './upload.ts';
 
 const endings: Record<string, string> = { png: 'png', jpeg: 'jpg' };
 const largest = 16 * 1024 * 1024;

@@ -3,12 +3,11 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import type { faceVerify, UploadData, UploadedFile } from '../../contract/common/upload.ts';
-import type { Call, HandlersOf } from '../call.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
+import { pictureEndings, uploadPath } from '../base/uploads.ts';
 import { kept } from '../files/process.ts';
-import { Refusal } from '../refusal.ts';
 
-export const uploadPath = '/vantorelle/upload/user/';
-const pictureEndings: Record<string, string> = { jpeg: 'jpg', png: 'png', webp: 'webp', gif: 'gif' };
 const otherEndings = new Set(['mp4', 'mov', 'webm', 'm4a', 'mp3', 'amr', 'pdf']);
 
 export type UploadRoute = keyof UploadData;
@@ -38,25 +37,6 @@ async function keepFile(file: File | undefined, call: Call): Promise<UploadedFil
   writeFileSync(join(call.world.uploads, name), content);
   call.db.insert('uploads', { name, uid: call.user(), original_name: file.name, uploaded_at: call.now });
   return { domain: '', url: uploadPath + name, original_filename: file.name, ext_name };
-}
-
-/** Whether the server gave this address to the user when he uploaded such a file; nothing of others, nor from elsewhere. */
-function isOwnUpload(call: Call, address: string, endings: readonly string[]): boolean {
-  const name = address.startsWith(uploadPath) ? address.slice(uploadPath.length) : '';
-  const isOwn = call.db.get('SELECT 1 FROM uploads WHERE name = ? AND uid = ?', name, call.user());
-  return !!isOwn && endings.includes(name.split('.').pop() ?? '');
-}
-
-/** The address of a picture that the user has uploaded himself. */
-export function ownPicture(call: Call, address: string): string {
-  if (isOwnUpload(call, address, Object.values(pictureEndings))) return address;
-  throw new Refusal(['请先上传图片', '請先上傳圖片', 'Please upload the picture first']);
-}
-
-/** The same for what he has recorded. */
-export function ownClip(call: Call, address: string): string {
-  if (isOwnUpload(call, address, ['mp3', 'm4a', 'mp4', 'webm'])) return address;
-  throw new Refusal(['请先上传录音', '請先上傳錄音', 'Please upload the recording first']);
 }
 
 /** Reading cards and faces is a service that this server doesn't have, and it says so. */

@@ -1,9 +1,9 @@
 import type { userAction } from '../../contract/common/user_action.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { once } from '../base/once.ts';
 import { commentRecords } from '../community/comments.ts';
 import { addComment } from '../community/write-comment.ts';
 import { commentedKind, count, kindOf } from '../kinds.ts';
-import { once } from '../once.ts';
 
 export const userActionHandlers: HandlersOf<typeof userAction> = {
   'common/user_action/do_like': ({ target_id, like_type }, call) => {

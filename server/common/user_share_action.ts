@@ -1,5 +1,5 @@
 import type { userShareAction } from '../../contract/common/user_share_action.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
 import { count, kindOf } from '../kinds.ts';
 
 export const userShareActionHandlers: HandlersOf<typeof userShareAction> = {

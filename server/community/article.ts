@@ -1,13 +1,13 @@
 import type { article } from '../../contract/community/article.ts';
-import type { HandlersOf } from '../call.ts';
-import { pageOf } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { pageOf } from '../base/paging.ts';
+import { listedRows } from '../base/post-row.ts';
+import { Refusal } from '../base/refusal.ts';
 import { returnBounty } from './bounties.ts';
 import { adoptedAnswers } from './comments.ts';
 import { markedHere, refuseOtherManagers } from './groups/manage/content.ts';
 import { moneyHandlers } from './money.ts';
 import { idsFor, newerThan } from './posts/feeds.ts';
-import { listedRows } from './posts/post-row.ts';
 import { countReading } from './posts/readings.ts';
 import { shuffleAnew } from './posts/recommend.ts';
 import { recordsOf } from './posts/records.ts';

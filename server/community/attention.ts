@@ -1,12 +1,12 @@
 import type { attention, FollowListItem } from '../../contract/community/attention.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { countryName } from '../common/areas.ts';
-import { userNamed } from '../members/users.ts';
-import { notify } from '../notices.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
-import { Refusal } from '../refusal.ts';
-import { viewerOf } from './posts/post-row.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { countryName } from '../base/countries.ts';
+import { notify } from '../base/notices.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
+import { Refusal } from '../base/refusal.ts';
+import { userNamed } from '../base/users.ts';
 
 const note = ({ db, now }: Call, uid: number, followed_uid: number, step: 1 | -1) =>
   db.insert('follow_history', { uid, followed_uid, step, done_at: now });

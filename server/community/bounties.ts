@@ -1,8 +1,8 @@
-import type { Call } from '../call.ts';
-import { pay } from '../ledger.ts';
-import { notify } from '../notices.ts';
-import { Refusal } from '../refusal.ts';
-import type { PostRow } from './posts/post-row.ts';
+import type { Call } from '../base/call.ts';
+import { pay } from '../base/ledger.ts';
+import { notify } from '../base/notices.ts';
+import type { PostRow } from '../base/post-row.ts';
+import { Refusal } from '../base/refusal.ts';
 import { isOwn } from './posts/rights.ts';
 
 /** Pays a share of the bounty, which the house keeps since the post was written, for one answer. */

@@ -1,7 +1,7 @@
 import type { collect } from '../../contract/community/collect.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { pageOf } from '../paging.ts';
-import { listedRows } from './posts/post-row.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { pageOf } from '../base/paging.ts';
+import { listedRows } from '../base/post-row.ts';
 import { recordsOf } from './posts/records.ts';
 import { postFor } from './posts/rights.ts';
 

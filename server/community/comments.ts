@@ -1,9 +1,9 @@
 import type { CommentFloor } from '../../contract/community/article.ts';
-import type { Call } from '../call.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
-import { viewerOf } from './posts/post-row.ts';
-import { escaped, mentionsApart } from './posts/texts.ts';
+import type { Call } from '../base/call.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
+import { escaped, mentionsApart } from '../base/texts.ts';
 
 interface CommentRow extends PersonRow {
   id: number;

@@ -1,10 +1,10 @@
 import type { ArticleDraft, draft, DraftListExtras, DraftType } from '../../contract/community/draft.ts';
-import { type Call, Envelope, type HandlersOf } from '../call.ts';
-import { found } from '../common/search.ts';
-import { once } from '../once.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
-import { beginning, plainText } from './posts/texts.ts';
+import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { once } from '../base/once.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { Refusal } from '../base/refusal.ts';
+import { found } from '../base/search.ts';
+import { beginning, plainText } from '../base/texts.ts';
 
 interface DraftRow {
   id: number;

@@ -1,16 +1,16 @@
 import type { group } from '../../contract/community/group.ts';
-import { type Call, type Handler, type HandlersOf } from '../call.ts';
-import { found } from '../common/search.ts';
-import { suggestions } from '../common/suggestions.ts';
-import { pageOf } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
+import { type Call, type Handler, type HandlersOf } from '../base/call.ts';
+import { pageOf } from '../base/paging.ts';
+import { viewerOf } from '../base/post-row.ts';
+import { Refusal } from '../base/refusal.ts';
+import { found } from '../base/search.ts';
+import { suggestions } from '../base/suggestions.ts';
 import { groupDetail } from './groups/detail.ts';
 import { joiningHandlers } from './groups/joining.ts';
 import { memberIds, memberRecords } from './groups/members.ts';
 import { memberOf } from './groups/membership.ts';
-import { mayPost } from './posts/places.ts';
 import { groupRecords } from './groups/records.ts';
-import { viewerOf } from './posts/post-row.ts';
+import { mayPost } from './posts/places.ts';
 
 const recommendedGroups = 8;
 /** What circles are about. New ones go to the end. */

@@ -1,5 +1,5 @@
 import type { groupManage } from '../../contract/community/group_manage.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
 import { applicationHandlers } from './groups/manage/applications.ts';
 import { contentHandlers } from './groups/manage/content.ts';
 import { creationHandlers } from './groups/manage/creation.ts';

@@ -1,11 +1,11 @@
 import type { GroupRate, groupRate } from '../../contract/community/group_rate.ts';
-import type { HandlersOf } from '../call.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
+import { Refusal } from '../base/refusal.ts';
 import { memberOf } from './groups/membership.ts';
 import { openGroup } from './groups/records.ts';
-import { viewerOf } from './posts/post-row.ts';
 
 interface RatingRow extends PersonRow {
   id: number;

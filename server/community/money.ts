@@ -1,14 +1,14 @@
 import type { article } from '../../contract/community/article.ts';
-import { type Call, Envelope, type HandlersOf } from '../call.ts';
-import { pay } from '../ledger.ts';
-import { refuseWrongPassword } from '../members/own-password.ts';
-import { notify } from '../notices.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
-import { Refusal } from '../refusal.ts';
+import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { pay } from '../base/ledger.ts';
+import { notify } from '../base/notices.ts';
+import { refuseWrongPassword } from '../base/own-password.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { Refusal } from '../base/refusal.ts';
+import { beginning } from '../base/texts.ts';
 import { adopt } from './bounties.ts';
 import { isUnpaid, postFor, postToRead } from './posts/rights.ts';
-import { beginning } from './posts/texts.ts';
 
 interface Tipper extends PersonRow {
   coins: number;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { isListed } from '../base/post-row.ts';
 import type { Value } from '../db/database.ts';
 import { testTime, testWorld } from '../test-world.ts';
-import { isListed } from './posts/post-row.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [reader, author, other, newcomer, guest] = [1001, 1002, 1003, 1005, 0];

@@ -1,14 +1,14 @@
 import type { z } from 'zod';
 import type { article } from '../../contract/community/article.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { rightsOf } from '../members/rights.ts';
-import { userRow } from '../members/users.ts';
-import { notify } from '../notices.ts';
-import { once } from '../once.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { notify } from '../base/notices.ts';
+import { once } from '../base/once.ts';
+import { Refusal } from '../base/refusal.ts';
+import { rightsOf } from '../base/rights.ts';
+import { plainText } from '../base/texts.ts';
+import { userRow } from '../base/users.ts';
 import { intoGroups, intoTopics } from './posts/places.ts';
 import { showOrder } from './posts/shown-orders.ts';
-import { plainText } from './posts/texts.ts';
 import { never, publishedFrom } from './review.ts';
 import { mention } from './write-comment.ts';
 

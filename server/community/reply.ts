@@ -1,9 +1,9 @@
 import type { reply, SentComment } from '../../contract/community/reply.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { summariesOf } from '../messages/posts.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
-import { beginning, escaped, plainText } from './posts/texts.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { beginning, escaped, plainText } from '../base/texts.ts';
+import { summariesOf } from './posts/summaries.ts';
 
 /** The kinds whose comments are listed, by the names that they have there. */
 const shownTypes: Record<string, SentComment['comment_type']> = {

@@ -1,4 +1,4 @@
-import { plainText } from './posts/texts.ts';
+import { plainText } from '../base/texts.ts';
 
 /** Seconds that a look at a link takes. */
 const reviewTime = 120;

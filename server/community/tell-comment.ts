@@ -1,8 +1,8 @@
-import type { Call } from '../call.ts';
-import { notify } from '../notices.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
-import { guest, isThereFor } from './posts/post-row.ts';
-import { escaped } from './posts/texts.ts';
+import type { Call } from '../base/call.ts';
+import { notify } from '../base/notices.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { guest, isThereFor } from '../base/post-row.ts';
+import { escaped } from '../base/texts.ts';
 
 interface NewComment extends PersonRow {
   id: number;

@@ -1,8 +1,8 @@
 import type { Topic, topic } from '../../contract/community/topic.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { found } from '../common/search.ts';
-import { pageOf } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { pageOf } from '../base/paging.ts';
+import { Refusal } from '../base/refusal.ts';
+import { found } from '../base/search.ts';
 import { topicRecords, wholeTopic } from './topics.ts';
 import { vote } from './votes.ts';
 

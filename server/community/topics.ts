@@ -1,9 +1,9 @@
 import type { Topic } from '../../contract/community/topic.ts';
-import { attempt } from '../attempt.ts';
-import type { Call } from '../call.ts';
-import { inOrder } from '../paging.ts';
+import { attempt } from '../base/attempt.ts';
+import type { Call } from '../base/call.ts';
+import { inOrder } from '../base/paging.ts';
+import { isListed, listedRows, viewerOf } from '../base/post-row.ts';
 import { idsFor, listQuery } from './posts/feeds.ts';
-import { isListed, listedRows, viewerOf } from './posts/post-row.ts';
 import { recordsOf } from './posts/records.ts';
 import { votesOf } from './votes.ts';
 

@@ -1,6 +1,6 @@
 import type { VoteOption } from '../../contract/community/article.ts';
-import type { Call } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 
 /** What a vote belongs to. */
 type Kind = 'post' | 'topic';

@@ -1,6 +1,6 @@
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
-import { Refusal } from '../refusal.ts';
 
 interface NewComment {
   comment_type: string;

@@ -1,5 +1,5 @@
 import type { broadcast, BroadcastItem } from '../../contract/edu/broadcast.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
 
 export const broadcastHandlers: HandlersOf<typeof broadcast> = {
   'edu/broadcast/getColumn': (_body, { db, now }) =>

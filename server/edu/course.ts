@@ -1,7 +1,7 @@
 import type { course } from '../../contract/edu/course.ts';
-import type { HandlersOf } from '../call.ts';
-import { deleteOwn } from '../delete-own.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { deleteOwn } from '../base/delete-own.ts';
+import { Refusal } from '../base/refusal.ts';
 
 export const courseHandlers: HandlersOf<typeof course> = {
   'edu/course/collect': ({ course_id }, call) => {

@@ -2,7 +2,6 @@ import { creatures } from './drawings/creatures.ts';
 import { flags } from './drawings/flags.ts';
 import { frames } from './drawings/frames.ts';
 import { logos } from './drawings/logos.ts';
-import { patternNamed } from './drawings/patterns.ts';
 import { personNamed } from './drawings/people.ts';
 import { places } from './drawings/places.ts';
 import { sceneNamed } from './drawings/scenes.ts';
@@ -41,8 +40,6 @@ export function drawingAt(path: string): string | undefined {
       return square(own(frames, name), 120);
     case 'scenes':
       return sceneNamed(name);
-    case 'patterns':
-      return patternNamed(name);
     case 'images':
       return name === 'default_avatar' || name === 'IMG_2970' ? square(nobody, 80, 200) : undefined;
     default:

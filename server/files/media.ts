@@ -1,7 +1,7 @@
 import { closeSync, createReadStream, openSync, readSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { pipeline, Readable } from 'node:stream';
-import { typeOf } from '../http/files.ts';
+import { typeOf } from './send.ts';
 
 /** Sound, video or another file that is sent in parts. */
 export interface Media {

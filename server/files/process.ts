@@ -1,5 +1,5 @@
 import sharp, { type FitEnum, type Sharp } from 'sharp';
-import { Refusal } from '../refusal.ts';
+import { Refusal } from '../base/refusal.ts';
 
 /** Larger pictures are not opened: a small file can hold a huge one. */
 const mostPixels = 60_000_000;

@@ -1,9 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { World } from '../call.ts';
+import type { World } from '../base/call.ts';
 import { sendContestFile } from '../common/contest-file.ts';
-import { sendStatic } from '../files/static.ts';
+import { fileIn, sendFile } from '../files/send.ts';
 import { answerApi } from './api.ts';
-import { fileIn, sendFile } from './files.ts';
+import { sendStatic } from './static.ts';
 
 /** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
 export async function answer(

@@ -2,13 +2,13 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
-import { contract, type Route } from '../../contract/index.ts';
 import type { ApiResponse } from '../../contract/define.ts';
-import { Call, Envelope, type Handler, type World } from '../call.ts';
+import { contract, type Route } from '../../contract/index.ts';
+import { Call, Envelope, type Handler, type World } from '../base/call.ts';
+import { expiredLogin, type Language, Refusal } from '../base/refusal.ts';
 import { uploadHandlers, type UploadRoute } from '../common/upload.ts';
 import { handlers } from '../handlers.ts';
 import { userOfToken } from '../members/sessions.ts';
-import { expiredLogin, type Language, Refusal } from '../refusal.ts';
 
 /** An answer that fits into one packet is not packed. */
 const smallAnswer = 1400;

@@ -1,7 +1,7 @@
 import type { institution, OnlineCsInfo } from '../../contract/institution/institution.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
-import { Refusal } from '../refusal.ts';
 
 const loopback = new Set(['localhost', '127.0.0.1']);
 

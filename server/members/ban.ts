@@ -1,10 +1,10 @@
 import type { ban } from '../../contract/members/ban.ts';
-import type { HandlersOf } from '../call.ts';
-import { countryName } from '../common/areas.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
-import { Refusal } from '../refusal.ts';
-import { userNamed } from './users.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { countryName } from '../base/countries.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { Refusal } from '../base/refusal.ts';
+import { userNamed } from '../base/users.ts';
 
 export const banHandlers: HandlersOf<typeof ban> = {
   'members/ban/do_ban': ({ uid }, call) => {

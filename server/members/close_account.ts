@@ -1,9 +1,9 @@
 import type { closeAccount } from '../../contract/members/close_account.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
+import { userRow } from '../base/users.ts';
 import { signOutEverywhere } from './login-accounts.ts';
 import { type Phone, sendCode, useCode } from './sms.ts';
-import { userRow } from './users.ts';
 
 export const closeAccountHandlers: HandlersOf<typeof closeAccount> = {
   'members/close_account/send_sms': (_body, call) => {

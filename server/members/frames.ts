@@ -1,8 +1,8 @@
 import type { AvatarFrame } from '../../contract/members/userinfo.ts';
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
+import { type Message, textIn } from '../base/refusal.ts';
+import { type UserRow, userRow } from '../base/users.ts';
 import { frameAddress } from '../files/addresses.ts';
-import { type Message, textIn } from '../refusal.ts';
-import { type UserRow, userRow } from './users.ts';
 
 type Wearer = Pick<UserRow, 'gid'>;
 

@@ -1,9 +1,9 @@
 import type { LoginSession } from '../../contract/members/login.ts';
-import type { Call } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
+import type { UserRow } from '../base/users.ts';
 import { closeAllSessions, openSession } from './sessions.ts';
 import type { Phone } from './sms.ts';
-import type { UserRow } from './users.ts';
 
 export const userOfPhone = ({ db }: Call, { area_code, phone }: Phone): UserRow | undefined =>
   db.get<UserRow>('SELECT * FROM users WHERE area_code = ? AND phone = ? AND closed_at IS NULL', area_code, phone);

@@ -1,7 +1,7 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { InstitutionSession, login } from '../../contract/members/login.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 import { openAccount, signIn, userOfPhone } from './login-accounts.ts';
 import { phoneOf, sendCode, useCode } from './sms.ts';
 

@@ -1,9 +1,9 @@
 import type { login } from '../../contract/members/login.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { useProof } from '../common/captcha.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { useProof } from '../base/captcha-proof.ts';
+import { hashPassword } from '../base/passwords.ts';
+import { Refusal } from '../base/refusal.ts';
 import { openAccount, refuseUnfitPasswords, signIn, signOutEverywhere, userOfPhone } from './login-accounts.ts';
-import { hashPassword } from './passwords.ts';
 import { type Phone, phoneOf, sendCode, type SmsPurpose, useCode } from './sms.ts';
 
 const grantValidFor = 10 * 60;

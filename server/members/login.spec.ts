@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Call, type World } from '../call.ts';
+import { Call, type World } from '../base/call.ts';
 import { demoPassword } from '../seed/people.ts';
 import { testDatabase, testTime } from '../test-world.ts';
 import { loginHandlers } from './login.ts';

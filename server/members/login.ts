@@ -1,14 +1,14 @@
 import type { login } from '../../contract/members/login.ts';
-import type { HandlersOf } from '../call.ts';
-import { useProof } from '../common/captcha.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { useProof } from '../base/captcha-proof.ts';
+import { isRightPassword } from '../base/password-attempts.ts';
+import { Refusal } from '../base/refusal.ts';
+import type { UserRow } from '../base/users.ts';
 import { isKnownInstall, signIn, userOfPhone } from './login-accounts.ts';
 import { institutionLoginHandlers } from './login-institution.ts';
 import { phoneHandlers } from './login-phone.ts';
-import { isRightPassword } from './password-attempts.ts';
 import { closeSession } from './sessions.ts';
 import { phoneOf } from './sms.ts';
-import type { UserRow } from './users.ts';
 
 export const loginHandlers: HandlersOf<typeof login> = {
   'members/login/do_login': async (body, call) => {

@@ -1,12 +1,12 @@
 import type { members, RecommendedUser } from '../../contract/members/members.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { found } from '../common/search.ts';
-import { suggestions } from '../common/suggestions.ts';
-import { isListed, viewerOf } from '../community/posts/post-row.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isListed, viewerOf } from '../base/post-row.ts';
+import { found } from '../base/search.ts';
+import { suggestions } from '../base/suggestions.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
-import { fansOf } from './users.ts';
+import { fansOf } from './profiles.ts';
 
 const suggestedUsers = 8;
 /** Open accounts of others whom the viewer hasn't blocked. */

@@ -1,6 +1,6 @@
 import type { myPublish } from '../../contract/members/my_publish.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { dayIn } from '../days.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { dayIn } from '../base/days.ts';
 
 const hour = 3600;
 

@@ -1,10 +1,10 @@
 import type { z } from 'zod';
 import type { userinfo } from '../../contract/members/userinfo.ts';
-import type { Call } from '../call.ts';
-import { isArea } from '../common/areas.ts';
-import { ownPicture } from '../common/upload.ts';
+import type { Call } from '../base/call.ts';
+import { isArea } from '../base/countries.ts';
+import { type Message, Refusal } from '../base/refusal.ts';
+import { ownPicture } from '../base/uploads.ts';
 import type { Value } from '../db/database.ts';
-import { type Message, Refusal } from '../refusal.ts';
 import { mayWear } from './frames.ts';
 
 type Asked = z.output<(typeof userinfo)['members/userinfo/edit_personal_data']['body']>;

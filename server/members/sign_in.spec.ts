@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Call, type World } from '../call.ts';
+import { Call, type World } from '../base/call.ts';
 import { testDatabase } from '../test-world.ts';
 import { signInHandlers } from './sign_in.ts';
 

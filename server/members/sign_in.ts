@@ -1,8 +1,8 @@
 import type { signIn } from '../../contract/members/sign_in.ts';
-import { awardPoints } from '../achievement/prizes.ts';
-import type { HandlersOf } from '../call.ts';
-import { dayIn } from '../days.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { dayIn } from '../base/days.ts';
+import { awardPoints } from '../base/prizes.ts';
+import { Refusal } from '../base/refusal.ts';
 
 const pointsADay = 10;
 const daySeconds = 86_400;

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
-import type { Call } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 
 export interface Phone {
   area_code: string;

@@ -1,14 +1,15 @@
 import { z } from 'zod';
 import type { userinfo } from '../../contract/members/userinfo.ts';
-import { attempt } from '../attempt.ts';
-import type { HandlersOf } from '../call.ts';
-import { useProof } from '../common/captcha.ts';
-import { Refusal } from '../refusal.ts';
+import { attempt } from '../base/attempt.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { useProof } from '../base/captcha-proof.ts';
+import { Refusal } from '../base/refusal.ts';
+import { userRow } from '../base/users.ts';
 import { framesOf } from './frames.ts';
 import { userOfPhone } from './login-accounts.ts';
 import { changePersonalData } from './personal-data.ts';
+import { ownRecord } from './profiles.ts';
 import { phoneOf, sendCode, useCode } from './sms.ts';
-import { ownRecord, userRow } from './users.ts';
 
 export const userinfoHandlers: HandlersOf<typeof userinfo> = {
   'members/userinfo/get_userdata': ({ device_token }, call) => {

@@ -1,10 +1,10 @@
 import type { z } from 'zod';
-import type { NewsArticle, newsArticle } from '../../contract/news/article.ts';
 import type { Flag } from '../../contract/define.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { found } from '../common/search.ts';
-import { plainText } from '../community/posts/texts.ts';
-import { inOrder, pageOf } from '../paging.ts';
+import type { NewsArticle, newsArticle } from '../../contract/news/article.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { found } from '../base/search.ts';
+import { plainText } from '../base/texts.ts';
 
 interface NewsRow {
   id: number;

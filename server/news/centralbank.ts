@@ -1,5 +1,5 @@
 import type { CentralBankRate, centralbank } from '../../contract/news/centralbank.ts';
-import type { Call, HandlersOf } from '../call.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
 import { actualOf, figure, indicatorsOf, latestRelease, type Release, releaseOf, surveyOf } from './releases.ts';
 import { timeText } from './rhythm.ts';
 

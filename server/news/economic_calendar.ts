@@ -1,5 +1,5 @@
 import type { economicCalendar } from '../../contract/news/economic_calendar.ts';
-import type { HandlersOf } from '../call.ts';
+import type { HandlersOf } from '../base/call.ts';
 import { indicatorsOf, latestRelease, releaseOf, releaseRecord } from './releases.ts';
 
 const latest = 100;

@@ -1,5 +1,5 @@
 import type { CalendarDataItem } from '../../contract/news/calendar.ts';
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
 import { type Indicator, indicatorsFor } from './indicators.ts';

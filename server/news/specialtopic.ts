@@ -1,7 +1,7 @@
 import type { SpecialTopic, specialtopic } from '../../contract/news/specialtopic.ts';
-import type { HandlersOf } from '../call.ts';
-import { found } from '../common/search.ts';
-import { inOrder, pageOf } from '../paging.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { found } from '../base/search.ts';
 
 interface TopicRow {
   id: number;

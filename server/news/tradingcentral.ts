@@ -1,6 +1,6 @@
 import type { TradingCentralStrategy, tradingcentral } from '../../contract/news/tradingcentral.ts';
-import type { HandlersOf } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 
 export const tradingcentralHandlers: HandlersOf<typeof tradingcentral> = {
   'news/tradingcentral/details': ({ id }, { db, now }) => {

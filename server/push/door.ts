@@ -3,7 +3,7 @@ import { createServer } from 'node:net';
 import { dirname, relative } from 'node:path';
 import { json } from 'node:stream/consumers';
 import { fileURLToPath } from 'node:url';
-import type { World } from '../call.ts';
+import type { World } from '../base/call.ts';
 import { push } from './push.ts';
 
 /** Where the server of a port listens for pushes. A relative path, because these must be short. */

@@ -1,7 +1,7 @@
-import { awardPoints } from '../achievement/prizes.ts';
-import { awardTitle, titleIds } from '../achievement/titles.ts';
-import type { World } from '../call.ts';
-import { escaped } from '../community/posts/texts.ts';
+import type { World } from '../base/call.ts';
+import { awardPoints } from '../base/prizes.ts';
+import { escaped } from '../base/texts.ts';
+import { awardTitle, titleIds } from '../base/titles.ts';
 import { befriend, chatBetween } from '../wchat/members.ts';
 import { sendMessage } from '../wchat/messages.ts';
 import { takeAway } from '../wchat/recall.ts';

@@ -1,10 +1,10 @@
 import type { question } from '../../contract/qa/question.ts';
-import type { HandlersOf } from '../call.ts';
-import { suggestions } from '../common/suggestions.ts';
-import { viewerOf } from '../community/posts/post-row.ts';
-import { deleteOwn } from '../delete-own.ts';
-import { inOrder } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { deleteOwn } from '../base/delete-own.ts';
+import { inOrder } from '../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
+import { suggestions } from '../base/suggestions.ts';
 
 const suggestedAnswerers = 5;
 

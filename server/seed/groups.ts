@@ -1,9 +1,9 @@
 import type { GroupSubscriptionType } from '../../contract/community/group.ts';
+import { pay } from '../base/ledger.ts';
 import { circleMoves, endOf } from '../community/groups/membership.ts';
 import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
-import { pay } from '../ledger.ts';
 import { groupTable, questions, remarks } from './groups/table.ts';
 import { assistant } from './people.ts';
 import { seconds } from './posts/parse.ts';

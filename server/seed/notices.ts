@@ -1,6 +1,6 @@
+import { notify } from '../base/notices.ts';
 import { noticeComment } from '../community/tell-comment.ts';
 import type { Database } from '../db/database.ts';
-import { notify } from '../notices.ts';
 import { tellCircles } from './notices/circles.ts';
 import { seedSystemMessages, seedTradeNotices } from './notices/house.ts';
 

@@ -1,7 +1,7 @@
+import { pay } from '../base/ledger.ts';
+import { hashPassword } from '../base/passwords.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
-import { pay } from '../ledger.ts';
-import { hashPassword } from '../members/passwords.ts';
 import { accountTable, assistantTable, staffTable } from './people/accounts.ts';
 import { seedFollows } from './people/follows.ts';
 import { institutionNames, institutionTable } from './people/institutions.ts';

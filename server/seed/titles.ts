@@ -1,4 +1,4 @@
-import { titleIds } from '../achievement/titles.ts';
+import { titleIds } from '../base/titles.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { people } from './people.ts';

@@ -1,5 +1,5 @@
+import type { Message } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
-import type { Message } from '../refusal.ts';
 
 const day = 86_400;
 

@@ -1,6 +1,6 @@
 import type { Namespace } from 'socket.io';
-import { attempt } from '../attempt.ts';
-import type { World } from '../call.ts';
+import { attempt } from '../base/attempt.ts';
+import type { World } from '../base/call.ts';
 import { calendarEvents } from '../news/calendar.ts';
 import { type Flash, flashPage, flashRecord, untoldFigures } from '../news/flashes.ts';
 import { patternPage } from '../news/patterns.ts';

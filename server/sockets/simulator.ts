@@ -1,11 +1,11 @@
 import { userAction } from '../../contract/common/user_action.ts';
-import { attempt } from '../attempt.ts';
-import { Call, type World } from '../call.ts';
+import { attempt } from '../base/attempt.ts';
+import { Call, type World } from '../base/call.ts';
 import { contestOrders } from '../common/important-messages.ts';
+import { userActionHandlers } from '../common/user_action.ts';
 import { approveCircles } from '../community/groups/manage/creation.ts';
 import { letIn } from '../community/groups/membership.ts';
 import { openGroup } from '../community/groups/records.ts';
-import { userActionHandlers } from '../common/user_action.ts';
 import { pick } from '../files/drawings/random.ts';
 import { chatBack } from '../wchat/simulated.ts';
 import { contestOrder } from './contest-orders.ts';

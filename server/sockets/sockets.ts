@@ -1,11 +1,11 @@
 import type { IncomingMessage, Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
-import { attempt } from '../attempt.ts';
-import type { World } from '../call.ts';
+import { attempt } from '../base/attempt.ts';
+import type { World } from '../base/call.ts';
+import type { Language } from '../base/refusal.ts';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
 import { userOfSecretKey } from '../members/sessions.ts';
-import type { Language } from '../refusal.ts';
 import { markRead } from '../wchat/read-marks.ts';
 import { answerNews } from './news.ts';
 

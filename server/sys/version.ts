@@ -1,6 +1,6 @@
 import type { version } from '../../contract/sys/version.ts';
-import type { HandlersOf } from '../call.ts';
-import { dayIn } from '../days.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { dayIn } from '../base/days.ts';
 
 export const versionHandlers: HandlersOf<typeof version> = {
   /** All platforms have the same versions. */

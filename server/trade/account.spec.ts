@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { dayIn } from '../days.ts';
+import { dayIn } from '../base/days.ts';
 import { testTime, testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;

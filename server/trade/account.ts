@@ -1,6 +1,6 @@
 import type { TradeAccount, tradeAccount } from '../../contract/trade/account.ts';
-import type { HandlersOf } from '../call.ts';
-import { dayIn } from '../days.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { dayIn } from '../base/days.ts';
 import { ordersOf } from './orders.ts';
 
 export const tradeAccountHandlers: HandlersOf<typeof tradeAccount> = {

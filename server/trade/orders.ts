@@ -1,7 +1,7 @@
 import type { TradeOrder } from '../../contract/trade/account.ts';
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 import type { Database, Value } from '../db/database.ts';
-import { Refusal } from '../refusal.ts';
 import { priceAt, profitOf, type Symbol } from './market.ts';
 
 interface OrderRow {

@@ -1,7 +1,7 @@
 import type { ChatRecommendArticle } from '../../contract/wchat/wmsg.ts';
-import type { Call } from '../call.ts';
-import { guest, isThereFor } from '../community/posts/post-row.ts';
-import { beginning, plainText } from '../community/posts/texts.ts';
+import type { Call } from '../base/call.ts';
+import { guest, isThereFor } from '../base/post-row.ts';
+import { beginning, plainText } from '../base/texts.ts';
 
 interface Row {
   id: number;

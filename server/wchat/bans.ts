@@ -1,7 +1,7 @@
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
+import type { Message } from '../base/refusal.ts';
+import { userRow } from '../base/users.ts';
 import type { Database } from '../db/database.ts';
-import { userRow } from '../members/users.ts';
-import type { Message } from '../refusal.ts';
 import type { ChatRow } from './members.ts';
 import { dismissed } from './notices.ts';
 

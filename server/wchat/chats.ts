@@ -1,12 +1,12 @@
-import type { ChatConversation } from '../../contract/wchat/conversation.ts';
 import type { chats, OpenedChat } from '../../contract/wchat/chats.ts';
-import { type Call, Envelope, type HandlersOf } from '../call.ts';
-import { userNamed } from '../members/users.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { Refusal, textIn } from '../refusal.ts';
+import type { ChatConversation } from '../../contract/wchat/conversation.ts';
+import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { Refusal, textIn } from '../base/refusal.ts';
+import { userNamed } from '../base/users.ts';
 import { areFriends, banOf } from './bans.ts';
-import { waitingRequests } from './friend-requests.ts';
 import { tellContacts } from './contacts.ts';
+import { waitingRequests } from './friend-requests.ts';
 import { conversations, listedChats, oneChat } from './list.ts';
 import {
   chatBetween,

@@ -1,4 +1,4 @@
-import type { World } from '../call.ts';
+import type { World } from '../base/call.ts';
 
 /**
  * What somebody's contacts, requests and groups show is no longer true: all his phones ask anew, and so does the open

@@ -1,4 +1,4 @@
-import { escaped } from '../community/posts/texts.ts';
+import { escaped } from '../base/texts.ts';
 
 /** What a message may hold besides text: a line break, and a mention followed by a thin space. */
 const allowed = /(<br\s*\/?>|<span class="holdfocus at-span">[^<>]*<\/span>)/i;

@@ -1,7 +1,7 @@
 import type { emoticons } from '../../contract/wchat/emoticons.ts';
-import type { HandlersOf } from '../call.ts';
-import { ownPicture } from '../common/upload.ts';
-import { Refusal } from '../refusal.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
+import { ownPicture } from '../base/uploads.ts';
 
 const most = 100;
 const nextPlace = '(SELECT COALESCE(MAX(place), 0) + 1 FROM stickers WHERE uid = ?2)';

@@ -1,8 +1,8 @@
 import type { FriendApply } from '../../contract/wchat/friend.ts';
-import type { Call, World } from '../call.ts';
+import type { Call, World } from '../base/call.ts';
+import { type Message, Refusal } from '../base/refusal.ts';
+import { userNamed } from '../base/users.ts';
 import type { Database } from '../db/database.ts';
-import { userNamed } from '../members/users.ts';
-import { type Message, Refusal } from '../refusal.ts';
 import { areFriends } from './bans.ts';
 import { tellContacts } from './contacts.ts';
 import { befriend, chatBetween, chatOfTwo } from './members.ts';

@@ -1,18 +1,18 @@
 import type { friend, FriendInfo } from '../../contract/wchat/friend.ts';
-import { shownTitles } from '../achievement/titles.ts';
-import { type Call, Envelope, type HandlersOf } from '../call.ts';
-import { found } from '../common/search.ts';
-import { isListed } from '../community/posts/post-row.ts';
-import { userNamed } from '../members/users.ts';
-import { once } from '../once.ts';
-import { pageOf } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
+import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { once } from '../base/once.ts';
+import { pageOf } from '../base/paging.ts';
+import { isListed } from '../base/post-row.ts';
+import { Refusal } from '../base/refusal.ts';
+import { found } from '../base/search.ts';
+import { shownTitles } from '../base/titles.ts';
+import { userNamed } from '../base/users.ts';
 import { areFriends } from './bans.ts';
 import { tellContacts } from './contacts.ts';
 import { answerRequest, askFriend, requestsOf, waitingRequests } from './friend-requests.ts';
 import { chatOfTwo } from './members.ts';
-import { markAllRead } from './read-marks.ts';
 import { byPinyin, initialOf } from './pinyin.ts';
+import { markAllRead } from './read-marks.ts';
 
 const longestName = 30;
 const mostFound = 50;

@@ -1,4 +1,4 @@
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
 import type { OwnChat } from './members.ts';
 
 interface HistoryQuery {

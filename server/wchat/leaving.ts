@@ -1,4 +1,4 @@
-import type { Call, World } from '../call.ts';
+import type { Call, World } from '../base/call.ts';
 import type { Database } from '../db/database.ts';
 import { tellContacts } from './contacts.ts';
 import { sendNotice } from './messages.ts';

@@ -1,6 +1,6 @@
 import type { ChatConversation, PreviewKind } from '../../contract/wchat/conversation.ts';
 import type { ChatMessage } from '../../contract/wchat/wmsg.ts';
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
 import type { OwnChat } from './members.ts';
 import { messageRecords } from './records.ts';
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import type { Call } from '../call.ts';
+import type { Call } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
-import { Refusal } from '../refusal.ts';
 
 export interface ChatRow {
   id: number;

@@ -1,7 +1,7 @@
 import type { ChatMessage, SentMessage } from '../../contract/wchat/wmsg.ts';
-import type { World } from '../call.ts';
+import type { World } from '../base/call.ts';
+import type { Language, Message } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
-import type { Language, Message } from '../refusal.ts';
 import { wordsOf } from './content.ts';
 import { type ChatRow, outsider } from './members.ts';
 import { messageRecords } from './records.ts';

@@ -1,5 +1,5 @@
-import { escaped } from '../community/posts/texts.ts';
-import type { Message } from '../refusal.ts';
+import type { Message } from '../base/refusal.ts';
+import { escaped } from '../base/texts.ts';
 
 /** What the house says in conversations, as HTML. */
 export const fraudWarning: Message = [

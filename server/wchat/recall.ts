@@ -1,4 +1,4 @@
-import type { World } from '../call.ts';
+import type { World } from '../base/call.ts';
 import type { Database } from '../db/database.ts';
 
 /** Nothing but its place is left of a message, in answers to it neither; all members' phones show it at once. */

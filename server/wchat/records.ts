@@ -1,8 +1,8 @@
 import type { ChatMessage, ChatMsgType, ChatQuote } from '../../contract/wchat/wmsg.ts';
-import type { Call } from '../call.ts';
-import { escaped } from '../community/posts/texts.ts';
-import { inOrder } from '../paging.ts';
-import { type Language, type Message, textIn } from '../refusal.ts';
+import type { Call } from '../base/call.ts';
+import { inOrder } from '../base/paging.ts';
+import { type Language, type Message, textIn } from '../base/refusal.ts';
+import { escaped } from '../base/texts.ts';
 import { articlesNamed } from './articles.ts';
 
 /** Who reads, and in which language. */

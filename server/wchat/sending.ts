@@ -1,8 +1,8 @@
 import type { z } from 'zod';
 import type { ChatMessage, wmsg } from '../../contract/wchat/wmsg.ts';
-import type { Call } from '../call.ts';
-import { ownClip, ownPicture } from '../common/upload.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call } from '../base/call.ts';
+import { Refusal } from '../base/refusal.ts';
+import { ownClip, ownPicture } from '../base/uploads.ts';
 import { ownArticles } from './articles.ts';
 import { banOf } from './bans.ts';
 import { cleanContent, isBlank } from './content.ts';

@@ -1,4 +1,4 @@
-import type { World } from '../call.ts';
+import type { World } from '../base/call.ts';
 import { pick } from '../files/drawings/random.ts';
 import { answerRequest } from './friend-requests.ts';
 import { sendMessage } from './messages.ts';

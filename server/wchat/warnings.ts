@@ -1,4 +1,4 @@
-import type { World } from '../call.ts';
+import type { World } from '../base/call.ts';
 import { sendNotice } from './messages.ts';
 import { fraudWarning } from './notices.ts';
 

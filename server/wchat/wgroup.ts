@@ -1,6 +1,6 @@
-import type { ChatGroupMember, chatGroups } from '../../contract/wchat/groups.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { type Message, Refusal } from '../refusal.ts';
+import type { ChatGroupMember, wgroup } from '../../contract/wchat/wgroup.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { type Message, Refusal } from '../base/refusal.ts';
 import { tellContacts } from './contacts.ts';
 import { closeChat, leaveChat, membersOfChat } from './leaving.ts';
 import { conversations, groupChats } from './list.ts';
@@ -42,7 +42,7 @@ const membersOf = ({ db }: Call, { id, uid }: OwnChat): ChatGroupMember[] =>
       is_creator: user.uid === uid ? '1' : '0',
     }));
 
-export const chatGroupHandlers: HandlersOf<typeof chatGroups> = {
+export const wgroupHandlers: HandlersOf<typeof wgroup> = {
   'wchat/wgroup/get_all_u': ({ wgroup_id }, call) => membersOf(call, ownGroup(call, wgroup_id)),
 
   'wchat/wgroup/get_my_groups': (_body, call) => {

@@ -1,7 +1,7 @@
 import type { wmsg } from '../../contract/wchat/wmsg.ts';
-import type { Call, HandlersOf } from '../call.ts';
-import { pageOf } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { pageOf } from '../base/paging.ts';
+import { Refusal } from '../base/refusal.ts';
 import { ownArticles } from './articles.ts';
 import { messagesOf } from './history.ts';
 import { namedChat, ownChat } from './members.ts';

@@ -1,12 +1,12 @@
 import type { GroupDetailResponse, GroupFeeSettings } from '../../../contract/community/group.ts';
-import { attempt } from '../../attempt.ts';
-import { type Call, Envelope } from '../../call.ts';
-import { dayIn } from '../../days.ts';
-import { Refusal } from '../../refusal.ts';
+import { attempt } from '../../base/attempt.ts';
+import { type Call, Envelope } from '../../base/call.ts';
+import { dayIn } from '../../base/days.ts';
+import { listedRows, viewerOf } from '../../base/post-row.ts';
+import { Refusal } from '../../base/refusal.ts';
 import { idsFor, listQuery } from '../posts/feeds.ts';
-import { listedRows, viewerOf } from '../posts/post-row.ts';
 import { recordsOf } from '../posts/records.ts';
-import { chatLinkOf } from './chat.ts';
+import { chatLinkOf } from './circle-chat.ts';
 import { memberIds, memberRecords } from './members.ts';
 import { type MemberRow, memberOf } from './membership.ts';
 import { groupRecords } from './records.ts';

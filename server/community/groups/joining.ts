@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { circleEvents } from '../../../contract/common/message.ts';
 import type { group, GroupSubscriptionType } from '../../../contract/community/group.ts';
-import type { Call, HandlersOf } from '../../call.ts';
-import { pay } from '../../ledger.ts';
-import { refuseWrongPassword } from '../../members/own-password.ts';
-import { notify } from '../../notices.ts';
-import { once } from '../../once.ts';
-import { Refusal } from '../../refusal.ts';
+import type { Call, HandlersOf } from '../../base/call.ts';
+import { pay } from '../../base/ledger.ts';
+import { notify } from '../../base/notices.ts';
+import { once } from '../../base/once.ts';
+import { refuseWrongPassword } from '../../base/own-password.ts';
+import { Refusal } from '../../base/refusal.ts';
 import { closeChat } from '../../wchat/leaving.ts';
 import {
   addMember,

@@ -1,9 +1,9 @@
 import type { GroupMember } from '../../../contract/community/group.ts';
-import type { Call } from '../../call.ts';
-import { found } from '../../common/search.ts';
-import { inOrder } from '../../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../../people.ts';
-import { viewerOf } from '../posts/post-row.ts';
+import type { Call } from '../../base/call.ts';
+import { inOrder } from '../../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
+import { viewerOf } from '../../base/post-row.ts';
+import { found } from '../../base/search.ts';
 import { roleIn } from './role.ts';
 
 interface SeenMember extends PersonRow {

@@ -1,9 +1,9 @@
 import type { GroupSubscriptionType } from '../../../contract/community/group.ts';
-import type { Call } from '../../call.ts';
+import type { Call } from '../../base/call.ts';
+import { pay } from '../../base/ledger.ts';
+import { notify } from '../../base/notices.ts';
+import { Refusal } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
-import { pay } from '../../ledger.ts';
-import { notify } from '../../notices.ts';
-import { Refusal } from '../../refusal.ts';
 import { leaveChat } from '../../wchat/leaving.ts';
 import type { GroupRow } from './records.ts';
 

@@ -1,10 +1,10 @@
 import type { Group, GroupStatus } from '../../../contract/community/group.ts';
 import type { Flag } from '../../../contract/define.ts';
-import type { Call } from '../../call.ts';
+import type { Call } from '../../base/call.ts';
+import { inOrder } from '../../base/paging.ts';
+import { viewerOf } from '../../base/post-row.ts';
+import { Refusal } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
-import { inOrder } from '../../paging.ts';
-import { Refusal } from '../../refusal.ts';
-import { viewerOf } from '../posts/post-row.ts';
 
 /** A circle as its table has it. */
 export interface GroupRow {

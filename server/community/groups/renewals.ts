@@ -1,9 +1,9 @@
 import { type CircleEvent, circleEvents } from '../../../contract/common/message.ts';
 import type { GroupSubscriptionType } from '../../../contract/community/group.ts';
-import type { Call } from '../../call.ts';
-import { pay } from '../../ledger.ts';
-import { notify } from '../../notices.ts';
-import { Refusal } from '../../refusal.ts';
+import type { Call } from '../../base/call.ts';
+import { pay } from '../../base/ledger.ts';
+import { notify } from '../../base/notices.ts';
+import { Refusal } from '../../base/refusal.ts';
 import { circleMoves, endOf, type MemberRow, priceOf, removeMember } from './membership.ts';
 import type { GroupRow } from './records.ts';
 

@@ -1,5 +1,5 @@
 import type { GroupOwnerLevel } from '../../../contract/community/group.ts';
-import type { Call } from '../../call.ts';
+import type { Call } from '../../base/call.ts';
 
 type Measure = 'members' | 'posts' | 'own_posts' | 'comments';
 

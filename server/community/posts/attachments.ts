@@ -1,10 +1,10 @@
 import type { PreviewComment, ShowOffOrder } from '../../../contract/community/article.ts';
-import type { Call } from '../../call.ts';
+import type { Call } from '../../base/call.ts';
+import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
+import { viewerOf } from '../../base/post-row.ts';
+import { escaped } from '../../base/texts.ts';
 import type { Value } from '../../db/database.ts';
-import { type PersonRow, personColumns, personOf } from '../../people.ts';
 import { type Votes, votesOf } from '../votes.ts';
-import { viewerOf } from './post-row.ts';
-import { escaped } from './texts.ts';
 
 /** Rows that belong to posts, by post. One question for a whole page of posts instead of one for each. */
 function byPost<Row extends { post_id: number }>(

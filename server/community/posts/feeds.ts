@@ -1,12 +1,12 @@
 import type { z } from 'zod';
 import { article } from '../../../contract/community/article.ts';
-import type { Call } from '../../call.ts';
-import { found } from '../../common/search.ts';
+import type { Call } from '../../base/call.ts';
+import { isListed, viewerOf } from '../../base/post-row.ts';
+import { found } from '../../base/search.ts';
+import { plainText, topicsIn } from '../../base/texts.ts';
 import type { Value } from '../../db/database.ts';
-import { isListed, viewerOf } from './post-row.ts';
 import { recommended } from './recommend.ts';
 import { withSimilar } from './similar.ts';
-import { plainText, topicsIn } from './texts.ts';
 
 const { body } = article['community/article/get_article'];
 type ListQuery = z.output<typeof body>;

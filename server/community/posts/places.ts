@@ -1,6 +1,6 @@
-import type { Call } from '../../call.ts';
-import { Refusal } from '../../refusal.ts';
-import { topicsIn } from './texts.ts';
+import type { Call } from '../../base/call.ts';
+import { Refusal } from '../../base/refusal.ts';
+import { topicsIn } from '../../base/texts.ts';
 
 /** Whether a member may write in his circle, in SQL: g is the circle, m the member, ?2 the time. */
 export const mayPost = `m.uid IS NOT NULL AND g.status = '1' AND COALESCE(m.mute_end_at, 0) <= ?2`;

@@ -1,5 +1,5 @@
-import { attempt } from '../../attempt.ts';
-import type { Call } from '../../call.ts';
+import { attempt } from '../../base/attempt.ts';
+import type { Call } from '../../base/call.ts';
 
 const hour = 3600;
 

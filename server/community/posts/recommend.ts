@@ -1,7 +1,7 @@
-import type { Call } from '../../call.ts';
+import type { Call } from '../../base/call.ts';
+import { perWorld } from '../../base/per-world.ts';
 import type { Value } from '../../db/database.ts';
 import { random } from '../../files/drawings/random.ts';
-import { perWorld } from '../../per-world.ts';
 
 interface Candidate {
   id: number;

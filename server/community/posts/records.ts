@@ -1,13 +1,13 @@
 import type { CommunityArticle } from '../../../contract/community/article.ts';
 import type { Flag } from '../../../contract/define.ts';
-import { shownTitles } from '../../achievement/titles.ts';
-import type { Call } from '../../call.ts';
+import type { Call } from '../../base/call.ts';
+import { personOf } from '../../base/people.ts';
+import type { PostRow } from '../../base/post-row.ts';
+import { beginning, escaped, isMarkup, plainText, mentionsApart } from '../../base/texts.ts';
+import { shownTitles } from '../../base/titles.ts';
 import { quoteOf } from '../../kinds.ts';
-import { personOf } from '../../people.ts';
 import { type Attachments, attachmentsOf } from './attachments.ts';
-import type { PostRow } from './post-row.ts';
 import { isOutside, isUnpaid } from './rights.ts';
-import { beginning, escaped, isMarkup, plainText, mentionsApart } from './texts.ts';
 
 const flag = (is: boolean | number): Flag => (is ? '1' : '0');
 const previewLength = 90;

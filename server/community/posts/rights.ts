@@ -1,6 +1,6 @@
-import type { Call } from '../../call.ts';
-import { Refusal } from '../../refusal.ts';
-import { isClosedGroup, type PostRow, postRow, viewerOf } from './post-row.ts';
+import type { Call } from '../../base/call.ts';
+import { isClosedGroup, type PostRow, postRow, viewerOf } from '../../base/post-row.ts';
+import { Refusal } from '../../base/refusal.ts';
 
 /** What a viewer may do with the posts that are there for him: the one place that decides it, for lists and actions. */
 export const isOwn = (post: PostRow, call: Call): boolean => post.uid === call.viewer;

@@ -1,5 +1,5 @@
 import type { ShowOffOrder } from '../../../contract/community/article.ts';
-import type { Call } from '../../call.ts';
+import type { Call } from '../../base/call.ts';
 import { instruments, type Symbol } from '../../trade/market.ts';
 import { ownOrder } from '../../trade/orders.ts';
 

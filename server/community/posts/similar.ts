@@ -1,5 +1,5 @@
-import type { Call } from '../../call.ts';
-import { isListed, viewerOf } from './post-row.ts';
+import type { Call } from '../../base/call.ts';
+import { isListed, viewerOf } from '../../base/post-row.ts';
 
 /** After so many posts of followed people comes one of somebody else. */
 const between = 7;

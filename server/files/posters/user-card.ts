@@ -1,11 +1,11 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Call } from '../../call.ts';
-import { uploadPath } from '../../common/upload.ts';
-import { fileIn, typeOf } from '../../http/files.ts';
-import { userNamed, type UserRow } from '../../members/users.ts';
-import type { Language } from '../../refusal.ts';
+import type { Call } from '../../base/call.ts';
+import type { Language } from '../../base/refusal.ts';
+import { uploadPath } from '../../base/uploads.ts';
+import { userNamed, type UserRow } from '../../base/users.ts';
 import { drawingAt } from '../drawings.ts';
+import { fileIn, typeOf } from '../send.ts';
 import { codeDrawing } from './codes.ts';
 
 const folder = '/vantorelle/cards/';

@@ -1,8 +1,8 @@
+import { pay } from '../../base/ledger.ts';
 import { circleMoves } from '../../community/groups/membership.ts';
 import type { Database } from '../../db/database.ts';
 import { sceneAddress } from '../../files/addresses.ts';
 import { pick, random } from '../../files/drawings/random.ts';
-import { pay } from '../../ledger.ts';
 import type { Person } from '../people/person.ts';
 import { price } from '../posts/market.ts';
 import type { WrittenPost } from '../posts/parse.ts';

@@ -1,6 +1,6 @@
 import { circleEvents, type CircleEvent, memberMeasures } from '../../../contract/common/message.ts';
+import { notify } from '../../base/notices.ts';
 import type { Database } from '../../db/database.ts';
-import { notify } from '../../notices.ts';
 
 const day = 86_400;
 const [xiaoman, zhixia, yiming] = [1001, 1002, 1003] as const;

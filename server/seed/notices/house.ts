@@ -1,6 +1,6 @@
 import type { TradeMessageType } from '../../../contract/common/message.ts';
+import type { Message } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
-import type { Message } from '../../refusal.ts';
 
 const hour = 3600;
 const day = 24 * hour;

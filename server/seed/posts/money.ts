@@ -1,5 +1,5 @@
+import { pay } from '../../base/ledger.ts';
 import { random } from '../../files/drawings/random.ts';
-import { pay } from '../../ledger.ts';
 import { type Ground, some, uidOf } from './ground.ts';
 import type { WrittenPost } from './parse.ts';
 

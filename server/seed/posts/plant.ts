@@ -1,10 +1,10 @@
+import { isMarkup } from '../../base/texts.ts';
 import { intoTopics } from '../../community/posts/places.ts';
-import { isMarkup } from '../../community/posts/texts.ts';
 import { mention } from '../../community/write-comment.ts';
-import { random } from '../../files/drawings/random.ts';
 import { filmAddress } from '../../files/addresses.ts';
-import { articleMarkup } from './markup.ts';
+import { random } from '../../files/drawings/random.ts';
 import { castVotes, type Ground, some, uidOf } from './ground.ts';
+import { articleMarkup } from './markup.ts';
 import { plantMoney } from './money.ts';
 import { pictures, seconds, type WrittenPost } from './parse.ts';
 

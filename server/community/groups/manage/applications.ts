@@ -1,10 +1,10 @@
 import { circleEvents } from '../../../../contract/common/message.ts';
 import type { groupManage } from '../../../../contract/community/group_manage.ts';
-import type { HandlersOf } from '../../../call.ts';
-import { notify } from '../../../notices.ts';
-import { inOrder, pageOf } from '../../../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../../../people.ts';
-import { Refusal } from '../../../refusal.ts';
+import type { HandlersOf } from '../../../base/call.ts';
+import { notify } from '../../../base/notices.ts';
+import { inOrder, pageOf } from '../../../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../../../base/people.ts';
+import { Refusal } from '../../../base/refusal.ts';
 import { hasRoom, letIn } from '../membership.ts';
 import { ledGroup, refusal } from './leading.ts';
 

@@ -1,5 +1,5 @@
 import type { GroupConditionFlags } from '../../../../contract/community/group_manage.ts';
-import type { Call } from '../../../call.ts';
+import type { Call } from '../../../base/call.ts';
 import { roleIn } from '../role.ts';
 import { refusal } from './leading.ts';
 

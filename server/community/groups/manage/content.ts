@@ -1,11 +1,11 @@
-import type { CommunityArticle } from '../../../../contract/community/article.ts';
 import { type CircleEvent, circleEvents } from '../../../../contract/common/message.ts';
+import type { CommunityArticle } from '../../../../contract/community/article.ts';
 import type { groupManage } from '../../../../contract/community/group_manage.ts';
-import type { Call, HandlersOf } from '../../../call.ts';
-import { notify } from '../../../notices.ts';
-import { Refusal } from '../../../refusal.ts';
+import type { Call, HandlersOf } from '../../../base/call.ts';
+import { notify } from '../../../base/notices.ts';
+import { viewerOf } from '../../../base/post-row.ts';
+import { Refusal } from '../../../base/refusal.ts';
 import { memberOf } from '../membership.ts';
-import { viewerOf } from '../../posts/post-row.ts';
 import { ledGroup } from './leading.ts';
 
 const events = {

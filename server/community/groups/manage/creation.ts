@@ -1,11 +1,11 @@
 import type { groupManage } from '../../../../contract/community/group_manage.ts';
-import type { HandlersOf, World } from '../../../call.ts';
-import { ownPicture } from '../../../common/upload.ts';
-import { pay } from '../../../ledger.ts';
-import { notify } from '../../../notices.ts';
-import { once } from '../../../once.ts';
-import { circleMoves } from '../membership.ts';
+import type { HandlersOf, World } from '../../../base/call.ts';
+import { pay } from '../../../base/ledger.ts';
+import { notify } from '../../../base/notices.ts';
+import { once } from '../../../base/once.ts';
+import { ownPicture } from '../../../base/uploads.ts';
 import { topicTypes } from '../../group.ts';
+import { circleMoves } from '../membership.ts';
 import { conditionsOf, pledges, refuseUnfit } from './conditions.ts';
 import { feesOf } from './fees.ts';
 import { house, refusal } from './leading.ts';

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { GroupDay, groupManage } from '../../../../contract/community/group_manage.ts';
-import type { Call, HandlersOf } from '../../../call.ts';
-import { dayIn, momentIn } from '../../../days.ts';
-import { pay } from '../../../ledger.ts';
-import { notify } from '../../../notices.ts';
-import { once } from '../../../once.ts';
+import type { Call, HandlersOf } from '../../../base/call.ts';
+import { dayIn, momentIn } from '../../../base/days.ts';
+import { pay } from '../../../base/ledger.ts';
+import { notify } from '../../../base/notices.ts';
+import { once } from '../../../base/once.ts';
 import { circleMoves, keptFor, refundable } from '../membership.ts';
 import { house, ownGroup, refusal } from './leading.ts';
 

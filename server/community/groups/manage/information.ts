@@ -1,10 +1,10 @@
 import { circleEvents } from '../../../../contract/common/message.ts';
 import type { groupManage } from '../../../../contract/community/group_manage.ts';
-import type { Call, HandlersOf } from '../../../call.ts';
-import { ownPicture } from '../../../common/upload.ts';
-import { momentIn } from '../../../days.ts';
+import type { Call, HandlersOf } from '../../../base/call.ts';
+import { momentIn } from '../../../base/days.ts';
+import { notify } from '../../../base/notices.ts';
+import { ownPicture } from '../../../base/uploads.ts';
 import type { Value } from '../../../db/database.ts';
-import { notify } from '../../../notices.ts';
 import { memberOf } from '../membership.ts';
 import type { GroupRow } from '../records.ts';
 import { questionsFrom, textsOf, topicFrom } from './creation.ts';

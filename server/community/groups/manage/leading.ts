@@ -1,5 +1,5 @@
-import type { Call } from '../../../call.ts';
-import { Refusal } from '../../../refusal.ts';
+import type { Call } from '../../../base/call.ts';
+import { Refusal } from '../../../base/refusal.ts';
 import { memberOf, type MemberRow } from '../membership.ts';
 import { type GroupRow, openGroup } from '../records.ts';
 

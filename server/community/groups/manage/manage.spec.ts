@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { circleEvents, memberMeasures } from '../../../../contract/common/message.ts';
+import { momentIn } from '../../../base/days.ts';
 import type { Value } from '../../../db/database.ts';
-import { momentIn } from '../../../days.ts';
 import { testTime, testWorld } from '../../../test-world.ts';
 import { circleMoves } from '../membership.ts';
 import { approveCircles } from './creation.ts';

@@ -1,10 +1,10 @@
 import { circleEvents, type MemberMeasure, memberMeasures } from '../../../../contract/common/message.ts';
 import type { groupBansend } from '../../../../contract/community/group_bansend.ts';
 import type { groupMember } from '../../../../contract/community/group_member.ts';
-import type { Call, HandlersOf } from '../../../call.ts';
-import { momentIn } from '../../../days.ts';
-import { notify } from '../../../notices.ts';
-import { Refusal } from '../../../refusal.ts';
+import type { Call, HandlersOf } from '../../../base/call.ts';
+import { momentIn } from '../../../base/days.ts';
+import { notify } from '../../../base/notices.ts';
+import { Refusal } from '../../../base/refusal.ts';
 import { memberOf, refund, removeMember } from '../membership.ts';
 import { ledGroup, ledMember, ownGroup, refusal } from './leading.ts';
 

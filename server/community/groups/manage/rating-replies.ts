@@ -1,6 +1,6 @@
-import type { Call } from '../../../call.ts';
-import { notify } from '../../../notices.ts';
-import { Refusal } from '../../../refusal.ts';
+import type { Call } from '../../../base/call.ts';
+import { notify } from '../../../base/notices.ts';
+import { Refusal } from '../../../base/refusal.ts';
 import { ownGroup } from './leading.ts';
 
 interface Rating {

@@ -1,5 +1,5 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
-import type { ChatGroupMember } from '../../../../contract/wchat/groups';
+import type { ChatGroupMember } from '../../../../contract/wchat/wgroup';
 import { HttpService } from '../../service/http.service';
 import { PagedList } from '../../utils/paged-list';
 import { matchesName } from './matches-name';

@@ -1,6 +1,6 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ChatGroupMember } from '../../../../contract/wchat/groups';
+import type { ChatGroupMember } from '../../../../contract/wchat/wgroup';
 import { SearchedMembers } from '../../components/chat/group-members';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ChatGroupRow } from '../../../../../contract/wchat/groups';
+import type { ChatGroupRow } from '../../../../../contract/wchat/wgroup';
 import { ConversationRowComponent } from '../../../components/chat/conversation-row.component';
 import { opensChat } from '../../../components/chat/open-chat';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';

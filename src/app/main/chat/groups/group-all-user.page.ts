@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ChatGroupMember } from '../../../../../contract/wchat/groups';
+import type { ChatGroupMember } from '../../../../../contract/wchat/wgroup';
 import { SearchedMembers } from '../../../components/chat/group-members';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';

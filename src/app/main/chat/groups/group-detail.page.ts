@@ -4,7 +4,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { tap } from 'rxjs';
-import type { ChatGroup, ChatGroupMember } from '../../../../../contract/wchat/groups';
+import type { ChatGroup, ChatGroupMember } from '../../../../../contract/wchat/wgroup';
 import { groupMembers } from '../../../components/chat/group-members';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ChatGroupMember } from '../../../../../contract/wchat/groups';
+import type { ChatGroupMember } from '../../../../../contract/wchat/wgroup';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
-import type { ChatGroupMember } from '../../../../../contract/wchat/groups';
+import type { ChatGroupMember } from '../../../../../contract/wchat/wgroup';
 import type { ChatMessage } from '../../../../../contract/wchat/wmsg';
 import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';

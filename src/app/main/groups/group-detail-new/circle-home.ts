@@ -2,7 +2,7 @@ import { computed, inject, signal } from '@angular/core';
 import { defer, map, type Observable, of, shareReplay } from 'rxjs';
 import type { GroupDetailResponse, GroupMember, GroupOwnerLevel } from '../../../../../contract/community/group';
 import type { ApiResponse } from '../../../../../contract/define';
-import type { GroupChatLink } from '../../../../../contract/wchat/wgroup';
+import type { GroupChatLink } from '../../../../../contract/wchat/circle-chat';
 import { CommonService } from '../../../service/common.service';
 import { type Circle, Circles, isClosedCircle } from '../../../service/groups/circles';
 import { isFeeBased, lowestPrice } from '../../../service/groups/prices';

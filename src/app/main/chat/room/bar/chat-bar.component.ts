@@ -1,6 +1,6 @@
 import { Component, effect, type ElementRef, inject, signal, untracked, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ChatGroupMember } from '../../../../../../contract/wchat/groups';
+import type { ChatGroupMember } from '../../../../../../contract/wchat/wgroup';
 import { ChatEmojiPickerComponent } from '../../../../components/chat/chat-emoji-picker.component';
 import { ChatFieldComponent } from '../../../../components/chat/chat-field.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';

@@ -1,5 +1,5 @@
-import type { Person } from '../contract/members/person.ts';
-import type { UserRow } from './members/users.ts';
+import type { Person } from '../../contract/members/person.ts';
+import type { UserRow } from '../base/users.ts';
 
 export type PersonRow = Pick<
   UserRow,

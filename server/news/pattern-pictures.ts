@@ -1,8 +1,8 @@
-import type { LevelType } from '../../../contract/news/autochartist.ts';
-import { patternOf } from '../../news/patterns.ts';
-import { candlesOf } from './candles.ts';
-import { write } from './glyphs.ts';
-import { box, line, picture, repeat, round } from './svg.ts';
+import type { LevelType } from '../../contract/news/autochartist.ts';
+import { candlesOf } from '../files/drawings/candles.ts';
+import { write } from '../files/drawings/glyphs.ts';
+import { box, line, picture, repeat, round } from '../files/drawings/svg.ts';
+import { patternOf } from './patterns.ts';
 
 const ink = '#5b6476';
 const colors: Record<LevelType, string> = {
@@ -13,9 +13,10 @@ const colors: Record<LevelType, string> = {
   SUPPORT: '#8b94a6',
 };
 
-/** "500012-686x458": the chart of a pattern with its levels, or a small one with the target alone. */
-export function patternNamed(name: string): string | undefined {
-  const [, number = '', size = ''] = /^(\d{6})-(686x458|240x160)$/.exec(name) ?? [];
+/** "…/500012-686x458.png" is the chart of a pattern with its levels, "240x160" a small one with the target alone. */
+export function patternAt(path: string): string | undefined {
+  const [, number = '', size = ''] =
+    /^\/vantorelle\/upload\/patterns\/(\d{6})-(686x458|240x160)\.\w{3,4}$/.exec(path) ?? [];
   if (!number) return undefined;
   const [width = 0, height = 0] = size.split('x').map(Number);
   return picture(width, height, drawn(Number(number), width, height), 2);

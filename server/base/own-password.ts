@@ -1,7 +1,7 @@
-import type { Call } from '../call.ts';
-import { Refusal } from '../refusal.ts';
+import { userRow } from '../base/users.ts';
+import type { Call } from './call.ts';
 import { isRightPassword } from './password-attempts.ts';
-import { userRow } from './users.ts';
+import { Refusal } from './refusal.ts';
 
 /** Before money moves the user proves that the phone is in his own hands. */
 export async function refuseWrongPassword(call: Call, password: string): Promise<void> {

@@ -1,4 +1,4 @@
-import type { ArticleType } from '../../../contract/community/article.ts';
+import type { ArticleType } from '../../contract/community/article.ts';
 
 const markupTypes = new Set<string>(['2', '6'] satisfies ArticleType[]);
 

@@ -1,6 +1,6 @@
-import type { World } from '../call.ts';
 import type { Database } from '../db/database.ts';
 import { type Sign, titleAnimation, titlePicture } from '../files/animations/title.ts';
+import type { World } from './call.ts';
 
 interface Title {
   name: string;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { type Database } from './db/database.ts';
+import { type Database } from '../db/database.ts';
+import { testDatabase } from '../test-world.ts';
 import { pay } from './ledger.ts';
-import { testDatabase } from './test-world.ts';
 
 let db: Database;
 const payer = 1001;

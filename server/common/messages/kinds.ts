@@ -1,4 +1,4 @@
-import type { CommunityMessageType } from '../../contract/common/message.ts';
+import type { CommunityMessageType } from '../../../contract/common/message.ts';
 
 /** Which notices a list holds: "" the message centre, which has a text for them, "1" mentions, "2" comments, "3" circles. */
 export const kindsIn: Record<'' | '1' | '2' | '3', readonly CommunityMessageType[]> = {

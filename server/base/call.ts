@@ -1,8 +1,8 @@
 import type { z } from 'zod';
-import type { Contract, DataOf, ExtrasOf, Route } from '../contract/index.ts';
-import type { Database } from './db/database.ts';
+import type { Contract, DataOf, ExtrasOf, Route } from '../../contract/index.ts';
+import type { Database } from '../db/database.ts';
+import type { Sockets } from '../sockets/sockets.ts';
 import { expiredLogin, type Language } from './refusal.ts';
-import type { Sockets } from './sockets/sockets.ts';
 
 /** What all handlers share while the server runs. */
 export interface World {

@@ -1,6 +1,6 @@
-import type { World } from '../call.ts';
-import type { Language } from '../refusal.ts';
-import { pointsPicture } from './pictures.ts';
+import { pointsPicture } from './award-pictures.ts';
+import type { World } from './call.ts';
+import type { Language } from './refusal.ts';
 
 const points: Record<Language, string> = { zh_CN: '积分', zh_TW: '積分', en_US: 'Points' };
 

@@ -1,6 +1,6 @@
 import type { AreaCodeRecord } from '../../contract/common/general.ts';
 import { flagAddress } from '../files/addresses.ts';
-import { type Language, type Message, textIn } from '../refusal.ts';
+import { type Language, type Message, textIn } from './refusal.ts';
 
 /** Where phones and people are from. Those with a flag have one in files/drawings/flags.ts. */
 const areas: [number: string, code: string, names: Message, flag?: 'flag'][] = [

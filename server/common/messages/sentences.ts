@@ -1,6 +1,6 @@
-import { type CircleEvent, type CommunityMessageType, circleEvents } from '../../contract/common/message.ts';
-import type { Call } from '../call.ts';
-import { type Message, textIn } from '../refusal.ts';
+import { type CircleEvent, type CommunityMessageType, circleEvents } from '../../../contract/common/message.ts';
+import type { Call } from '../../base/call.ts';
+import { type Message, textIn } from '../../base/refusal.ts';
 
 const events: Record<CircleEvent, Message> = {
   [circleEvents.information_changed]: ['更新了圈子资料', '更新了圈子資料', 'has updated its details'],

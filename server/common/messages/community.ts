@@ -1,11 +1,11 @@
-import type { CommunityMessage, CommunityMessageType } from '../../contract/common/message.ts';
-import type { Flag } from '../../contract/define.ts';
-import type { Call } from '../call.ts';
-import { escaped } from '../community/posts/texts.ts';
-import { inOrder, pageOf } from '../paging.ts';
-import { type PersonRow, personColumns, personOf } from '../people.ts';
+import type { CommunityMessage, CommunityMessageType } from '../../../contract/common/message.ts';
+import type { Flag } from '../../../contract/define.ts';
+import type { Call } from '../../base/call.ts';
+import { inOrder, pageOf } from '../../base/paging.ts';
+import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
+import { escaped } from '../../base/texts.ts';
+import { summariesOf } from '../../community/posts/summaries.ts';
 import { kindsIn } from './kinds.ts';
-import { summariesOf } from './posts.ts';
 import { coinsAnd, sentenceOf } from './sentences.ts';
 
 interface NoticeRow extends PersonRow {

@@ -1,6 +1,6 @@
-import type { CircleEvent, CommunityMessageType, MemberMeasure } from '../contract/common/message.ts';
+import type { CircleEvent, CommunityMessageType, MemberMeasure } from '../../contract/common/message.ts';
 import type { Call } from './call.ts';
-import { isThereFor } from './community/posts/post-row.ts';
+import { isThereFor } from './post-row.ts';
 
 interface NewNotice {
   type: CommunityMessageType;

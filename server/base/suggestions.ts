@@ -1,5 +1,5 @@
-import type { Call } from '../call.ts';
-import { perWorld } from '../per-world.ts';
+import type { Call } from './call.ts';
+import { perWorld } from './per-world.ts';
 
 /** What was suggested last, by reader and kind. */
 const places = perWorld(() => new Map<string, number[]>());

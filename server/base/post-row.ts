@@ -1,6 +1,6 @@
-import type { Call } from '../../call.ts';
-import { inOrder } from '../../paging.ts';
-import { type PersonRow, personColumns } from '../../people.ts';
+import type { Call } from './call.ts';
+import { inOrder } from './paging.ts';
+import { type PersonRow, personColumns } from './people.ts';
 
 /** A post with its author and with what the viewer has to do with it. */
 export interface PostRow extends PersonRow {

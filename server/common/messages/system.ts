@@ -1,7 +1,7 @@
-import type { SystemMessage } from '../../contract/common/message.ts';
-import type { Call } from '../call.ts';
-import { viewerOf } from '../community/posts/post-row.ts';
-import { type Message, textIn } from '../refusal.ts';
+import type { SystemMessage } from '../../../contract/common/message.ts';
+import type { Call } from '../../base/call.ts';
+import { viewerOf } from '../../base/post-row.ts';
+import { type Message, textIn } from '../../base/refusal.ts';
 
 /** What the house tells everybody. Guests have nothing to mark, nor a newcomer of what was before him. ?1 is the viewer. */
 const isUnread = `EXISTS (SELECT 1 FROM users u WHERE u.uid = ?1 AND u.registered_at <= m.published_at)

@@ -1,9 +1,9 @@
-import type { GroupChatLink, wgroup } from '../../../contract/wchat/wgroup.ts';
-import type { Call, HandlersOf } from '../../call.ts';
-import { Refusal } from '../../refusal.ts';
+import type { GroupChatLink, circleChat } from '../../../contract/wchat/circle-chat.ts';
+import type { Call, HandlersOf } from '../../base/call.ts';
+import { viewerOf } from '../../base/post-row.ts';
+import { Refusal } from '../../base/refusal.ts';
 import { tellContacts } from '../../wchat/contacts.ts';
 import { membersOfChat } from '../../wchat/leaving.ts';
-import { viewerOf } from '../posts/post-row.ts';
 import { memberOf } from './membership.ts';
 import { openGroup } from './records.ts';
 
@@ -19,7 +19,7 @@ export function chatLinkOf(call: Call, groupId: number): GroupChatLink | null {
   return chat ? { id: chat.id, name: chat.name, join_in: chat.is_in ? '1' : '0' } : null;
 }
 
-export const wgroupHandlers: HandlersOf<typeof wgroup> = {
+export const circleChatHandlers: HandlersOf<typeof circleChat> = {
   'wchat/wgroup/cgroup_to_wgroup': ({ cgroup_id }, call) => {
     const { db } = call;
     const uid = call.user();

@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http';
-import { typeOf } from '../http/files.ts';
+import { typeOf } from '../files/send.ts';
 import { titleFileAt } from './titles.ts';
 
 export const pointsPicture = '/vantorelle/prizes/points.svg';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
+import { testTime, testWorld } from '../test-world.ts';
 import { notify } from './notices.ts';
-import { testTime, testWorld } from './test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
 let aid: number;

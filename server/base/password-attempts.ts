@@ -1,7 +1,7 @@
-import type { Call } from '../call.ts';
-import { perWorld } from '../per-world.ts';
-import { type Message, Refusal } from '../refusal.ts';
+import type { Call } from './call.ts';
 import { isPassword } from './passwords.ts';
+import { perWorld } from './per-world.ts';
+import { type Message, Refusal } from './refusal.ts';
 
 const allowedFailures = 5;
 const failuresCountFor = 15 * 60;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { testWorld } from './test-world.ts';
+import { testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {

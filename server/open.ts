@@ -1,14 +1,14 @@
 import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { seed } from '../seed/seed.ts';
-import { Database, Inhabitants } from './database.ts';
+import { Database, Inhabitants } from './db/database.ts';
+import { seed } from './seed/seed.ts';
 
 /** Seconds. */
 export const aliveEvery = 10;
 
-const schemaFolder = new URL('./schema/', import.meta.url);
-const seedFolder = new URL('../seed/', import.meta.url);
+const schemaFolder = new URL('./db/schema/', import.meta.url);
+const seedFolder = new URL('./seed/', import.meta.url);
 
 const textsOf = (folder: URL): string[] =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })

@@ -1,48 +1,10 @@
 import type { PublicUserInfo, UserInfo } from '../../contract/members/userinfo.ts';
-import type { Call } from '../call.ts';
-import { isListed, viewerOf } from '../community/posts/post-row.ts';
-import type { Database } from '../db/database.ts';
-import { coinText } from '../ledger.ts';
-import { personOf } from '../people.ts';
-import { Refusal } from '../refusal.ts';
-import { rightsOf } from './rights.ts';
-
-export interface UserRow {
-  uid: number;
-  nickname: string;
-  username: string | null;
-  area_code: string;
-  phone: string | null;
-  email: string;
-  password: string | null;
-  avatar: string;
-  avatar_frame: string;
-  gid: string;
-  institution_id: number | null;
-  exp_level: number;
-  sex: string;
-  is_signal: '0' | '1';
-  had_nick: '0' | '1';
-  qualification: string;
-  first_name: string;
-  last_name: string;
-  mood: string;
-  country: string;
-  bg_image: string;
-  coins: number;
-  registered_at: number;
-  closed_at: number | null;
-}
-
-export const userRow = (db: Database, uid: number): UserRow | undefined =>
-  db.get<UserRow>('SELECT * FROM users WHERE uid = ? AND closed_at IS NULL', uid);
-
-/** Somebody whom a request names. */
-export function userNamed(db: Database, uid: number): UserRow {
-  const user = userRow(db, uid);
-  if (!user) throw new Refusal(['用户不存在', '用戶不存在', 'There is no such user']);
-  return user;
-}
+import type { Call } from '../base/call.ts';
+import { coinText } from '../base/ledger.ts';
+import { personOf } from '../base/people.ts';
+import { isListed, viewerOf } from '../base/post-row.ts';
+import { rightsOf } from '../base/rights.ts';
+import { type UserRow, userNamed } from '../base/users.ts';
 
 /** Fans of a user who are still here; `uid` is SQL. */
 export const fansOf = (uid: string): string =>

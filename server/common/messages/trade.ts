@@ -1,5 +1,5 @@
-import type { TradeMessage } from '../../contract/common/message.ts';
-import type { Call } from '../call.ts';
+import type { TradeMessage } from '../../../contract/common/message.ts';
+import type { Call } from '../../base/call.ts';
 
 export const unreadTradeMessages = ({ db, now }: Call, uid: number): number =>
   db.count('SELECT COUNT(*) FROM trade_notices WHERE uid = ? AND read = 0 AND sent_at <= ?', uid, now);

@@ -1,17 +1,18 @@
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
-import { sendAward } from '../achievement/pictures.ts';
-import { uploadPath } from '../common/upload.ts';
-import { fileIn, typeOf } from '../http/files.ts';
-import { sceneAddress } from './addresses.ts';
-import { drawingAt } from './drawings.ts';
-import { sendFace } from './faces.ts';
-import { mediaFile, mediaOf, sendMedia } from './media.ts';
-import { sendPicture } from './pictures.ts';
-import { sendPoster } from './posters/send-poster.ts';
-import { soundAt } from './sounds.ts';
-import { filmAt, stillOf } from './video/films.ts';
+import { sendAward } from '../base/award-pictures.ts';
+import { uploadPath } from '../base/uploads.ts';
+import { sceneAddress } from '../files/addresses.ts';
+import { drawingAt } from '../files/drawings.ts';
+import { sendFace } from '../files/faces.ts';
+import { mediaFile, mediaOf, sendMedia } from '../files/media.ts';
+import { sendPicture } from '../files/pictures.ts';
+import { sendPoster } from '../files/posters/send-poster.ts';
+import { fileIn, typeOf } from '../files/send.ts';
+import { soundAt } from '../files/sounds.ts';
+import { filmAt, stillOf } from '../files/video/films.ts';
+import { patternAt } from '../news/pattern-pictures.ts';
 
 const pictures = new Set(['.png', '.jpg', '.jpeg', '.webp', '.svg']);
 
@@ -68,7 +69,9 @@ async function sendDrawn(request: IncomingMessage, response: ServerResponse, add
     sendMedia(request, response, mediaOf(sound, 'audio/wav'));
     return true;
   }
-  const drawing = film ? stillOf(address.pathname, still ?? 0) : drawingAt(address.pathname);
+  const drawing = film
+    ? stillOf(address.pathname, still ?? 0)
+    : (drawingAt(address.pathname) ?? patternAt(address.pathname));
   if (drawing === undefined) return false;
   await sendPicture(request, response, address, () => Buffer.from(drawing));
   return true;

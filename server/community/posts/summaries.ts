@@ -1,9 +1,9 @@
-import type { ArticleQuote, CommunityArticle } from '../../contract/community/article.ts';
-import type { Call } from '../call.ts';
-import { listedRows } from '../community/posts/post-row.ts';
-import { recordsOf } from '../community/posts/records.ts';
-import { beginning, escaped, plainText } from '../community/posts/texts.ts';
-import { textIn } from '../refusal.ts';
+import type { ArticleQuote, CommunityArticle } from '../../../contract/community/article.ts';
+import type { Call } from '../../base/call.ts';
+import { listedRows } from '../../base/post-row.ts';
+import { textIn } from '../../base/refusal.ts';
+import { beginning, escaped, plainText } from '../../base/texts.ts';
+import { recordsOf } from './records.ts';
 
 interface PostSummary {
   /** Escaped. */

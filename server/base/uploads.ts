@@ -1,0 +1,25 @@
+import type { Call } from './call.ts';
+import { Refusal } from './refusal.ts';
+
+export const uploadPath = '/vantorelle/upload/user/';
+/** By the format that the content has. */
+export const pictureEndings: Record<string, string> = { jpeg: 'jpg', png: 'png', webp: 'webp', gif: 'gif' };
+
+/** Whether the server gave this address to the user when he uploaded such a file; nothing of others, nor from elsewhere. */
+function isOwnUpload(call: Call, address: string, endings: readonly string[]): boolean {
+  const name = address.startsWith(uploadPath) ? address.slice(uploadPath.length) : '';
+  const isOwn = call.db.get('SELECT 1 FROM uploads WHERE name = ? AND uid = ?', name, call.user());
+  return !!isOwn && endings.includes(name.split('.').pop() ?? '');
+}
+
+/** The address of a picture that the user has uploaded himself. */
+export function ownPicture(call: Call, address: string): string {
+  if (isOwnUpload(call, address, Object.values(pictureEndings))) return address;
+  throw new Refusal(['请先上传图片', '請先上傳圖片', 'Please upload the picture first']);
+}
+
+/** The same for what he has recorded. */
+export function ownClip(call: Call, address: string): string {
+  if (isOwnUpload(call, address, ['mp3', 'm4a', 'mp4', 'webm'])) return address;
+  throw new Refusal(['请先上传录音', '請先上傳錄音', 'Please upload the recording first']);
+}
