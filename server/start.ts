@@ -6,8 +6,9 @@ import type { Database } from './db/database.ts';
 import { doWhatIsDue } from './due.ts';
 import { answer } from './http/answer.ts';
 import { isWelcome } from './http/visitors.ts';
+import { kinds } from './kinds.ts';
 import { aliveEvery, openDatabase, stillAlive } from './open.ts';
-import { Sockets } from './sockets/sockets.ts';
+import { SocketServer } from './sockets/sockets.ts';
 
 interface ServerOptions {
   /** 0 takes a free one. */
@@ -44,8 +45,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     if (welcomes(request)) void answer(world, options.client, request, response);
     else response.writeHead(403).end();
   });
-  const sockets = new Sockets(http, { db, now, log }, welcomes);
-  const world: World = { db, sockets, now, uploads: options.uploads, log };
+  const sockets = new SocketServer(http, { db, now, log }, welcomes);
+  const world: World = { db, sockets, kinds, now, uploads: options.uploads, log };
 
   await listen(http, options).catch((reason: unknown) => {
     db.close();

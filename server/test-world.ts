@@ -3,9 +3,10 @@ import type { z } from 'zod';
 import { type Contract, contract, type DataOf, type ExtrasOf, type Route } from '../contract/index.ts';
 import { Call, Envelope, type Handler, type World } from './base/call.ts';
 import type { Language } from './base/refusal.ts';
+import type { MainMessage } from './base/sockets.ts';
 import { Database } from './db/database.ts';
 import { handlers } from './handlers.ts';
-import type { MainMessage } from './sockets/sockets.ts';
+import { kinds } from './kinds.ts';
 import { type RunningServer, startServer } from './start.ts';
 import { testTime } from './test-plant.ts';
 
@@ -31,7 +32,7 @@ export function testWorld() {
     sendToAll: (message: MainMessage) => said.push(message),
     of: () => ({ to: () => ({ emit: (action: string, item: object) => said.push({ action, ...item }) }) }),
   } as unknown as World['sockets'];
-  const world: World = { db, sockets, now: () => clock.now, uploads: '', log: () => undefined };
+  const world: World = { db, sockets, kinds, now: () => clock.now, uploads: '', log: () => undefined };
 
   /** An answer with all that stands beside its data. */
   async function askWhole<R extends Route>(

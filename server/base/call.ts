@@ -1,13 +1,16 @@
 import type { z } from 'zod';
 import type { Contract, DataOf, ExtrasOf, Route } from '../../contract/index.ts';
 import type { Database } from '../db/database.ts';
-import type { Sockets } from '../sockets/sockets.ts';
+import type { Kinds } from './kinds.ts';
 import { expiredLogin, type Language } from './refusal.ts';
+import type { Sockets } from './sockets.ts';
 
 /** What all handlers share while the server runs. */
 export interface World {
   db: Database;
   sockets: Sockets;
+  /** What people like, comment, quote, share and report. */
+  kinds: Kinds;
   /** Unix seconds. */
   now: () => number;
   /** Where uploads are kept. */

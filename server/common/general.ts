@@ -1,8 +1,8 @@
 import type { general, Strategy } from '../../contract/common/general.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { areasIn } from '../base/countries.ts';
+import { commentedKind } from '../base/kinds.ts';
 import { commentPage } from '../community/comments.ts';
-import { commentedKind } from '../kinds.ts';
 import { publicRecord } from '../members/profiles.ts';
 import { importantMessages } from './important-messages.ts';
 import { keepSharedPicture } from './shared-picture.ts';
@@ -21,7 +21,7 @@ export const generalHandlers: HandlersOf<typeof general> = {
     ),
 
   'common/general/get_comment': (query, call) => {
-    commentedKind(query.comment_type).see(call, query.target_id);
+    commentedKind(call, query.comment_type).see(call, query.target_id);
     return commentPage(call, query);
   },
 

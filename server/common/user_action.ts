@@ -1,14 +1,14 @@
 import type { userAction } from '../../contract/common/user_action.ts';
 import type { HandlersOf } from '../base/call.ts';
+import { commentedKind, count, kindOf } from '../base/kinds.ts';
 import { once } from '../base/once.ts';
 import { commentRecords } from '../community/comments.ts';
 import { addComment } from '../community/write-comment.ts';
-import { commentedKind, count, kindOf } from '../kinds.ts';
 
 export const userActionHandlers: HandlersOf<typeof userAction> = {
   'common/user_action/do_like': ({ target_id, like_type }, call) => {
     const uid = call.user();
-    const kind = kindOf(like_type);
+    const kind = kindOf(call, like_type);
     (kind?.like ?? kind?.see)?.(call, target_id);
     call.db.transaction(() => {
       const { changes } = call.db.run(
@@ -32,7 +32,7 @@ export const userActionHandlers: HandlersOf<typeof userAction> = {
         target_id,
         uid,
       );
-      if (changes) count(call, kindOf(like_type), 'like', target_id, -1);
+      if (changes) count(call, kindOf(call, like_type), 'like', target_id, -1);
     });
     return null;
   },
@@ -40,7 +40,7 @@ export const userActionHandlers: HandlersOf<typeof userAction> = {
   'common/user_action/do_comment': (body, call) => {
     const { comment_type, target_id, floorid: floor_id, reply_id, content } = body;
     call.user();
-    const kind = commentedKind(comment_type);
+    const kind = commentedKind(call, comment_type);
     const { id, isNew } = once(call, 'comment', body.request_id, () => {
       kind.comment(call, target_id);
       count(call, kind, 'comment', target_id);

@@ -1,10 +1,10 @@
 import type { userShareAction } from '../../contract/common/user_share_action.ts';
 import type { HandlersOf } from '../base/call.ts';
-import { count, kindOf } from '../kinds.ts';
+import { count, kindOf } from '../base/kinds.ts';
 
 export const userShareActionHandlers: HandlersOf<typeof userShareAction> = {
   'common/user_share_action/user_share_log': ({ moulde, target_id, type, group_id, content_type }, call) => {
-    const kind = kindOf(moulde);
+    const kind = kindOf(call, moulde);
     kind?.see(call, target_id);
     count(call, kind, 'share', target_id);
     call.db.insert('shares', {

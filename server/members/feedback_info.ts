@@ -1,8 +1,8 @@
 import type { feedbackInfo } from '../../contract/members/feedback_info.ts';
 import type { HandlersOf } from '../base/call.ts';
+import { refuseUnseen } from '../base/kinds.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
-import { refuseUnseen } from '../kinds.ts';
 
 export const feedbackInfoHandlers: HandlersOf<typeof feedbackInfo> = {
   'members/feedback_info/insert': (body, call) => {

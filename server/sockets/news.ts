@@ -41,7 +41,7 @@ const questions: Record<string, (world: Pick<World, 'db' | 'now'>, asked: Asked)
 const joined = 'joined';
 
 /** Each question is answered under its own name, and goes to whoever asked. News go to those who have joined. */
-export function answerNews(news: Namespace, world: Omit<World, 'sockets' | 'uploads'>): void {
+export function answerNews(news: Namespace, world: Pick<World, 'db' | 'now' | 'log'>): void {
   news.on('connection', (socket) => {
     socket.on('join', () => void socket.join(joined));
     for (const [question, answer] of Object.entries(questions)) {

@@ -3,17 +3,12 @@ import { Server, type Socket } from 'socket.io';
 import { attempt } from '../base/attempt.ts';
 import type { World } from '../base/call.ts';
 import type { Language } from '../base/refusal.ts';
+import type { MainMessage, Sockets } from '../base/sockets.ts';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
 import { userOfSecretKey } from '../members/sessions.ts';
 import { markRead } from '../wchat/read-marks.ts';
 import { answerNews } from './news.ts';
-
-/** A message of the main socket; the client knows it by its action. */
-export interface MainMessage {
-  action: string;
-  [member: string]: unknown;
-}
 
 const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
 const roomOf = (uid: number) => `user ${uid}`;
@@ -23,14 +18,14 @@ const roomsOf = (uid: number) => [roomOf(uid), ...languages.map((language) => ro
 const roomOfSession = (secretKey: string) => `session ${secretKey}`;
 
 /** The live connections: notices and chat on "main", flash news and calendar on "news", market bars on "kline". */
-export class Sockets {
+export class SocketServer implements Sockets {
   private readonly server: Server;
   private readonly db: Database;
   private readonly now: () => number;
 
   constructor(
     http: HttpServer,
-    world: Omit<World, 'sockets' | 'uploads'>,
+    world: Pick<World, 'db' | 'now' | 'log'>,
     isWelcome: (request: IncomingMessage) => boolean,
   ) {
     this.server = new Server(http, {
@@ -56,7 +51,6 @@ export class Sockets {
     this.server.of('/main').to(roomOf(uid)).emit('d', message);
   }
 
-  /** The same for a message that reads differently in each language. */
   tell(uid: number, messageIn: (language: Language) => MainMessage): void {
     const main = this.server.of('/main');
     for (const language of languages) {
@@ -65,7 +59,6 @@ export class Sockets {
     }
   }
 
-  /** Guests, too; but for a few users. */
   sendToAll(message: MainMessage, except: readonly number[] = []): void {
     this.server.of('/main').except(except.map(roomOf)).emit('d', message);
   }
@@ -74,18 +67,15 @@ export class Sockets {
     return this.server.of(`/${name}`);
   }
 
-  /** After every new message and every reading: the count means conversations, not messages. */
   sendUnreadChats(uid: number): void {
     if (!this.server.of('/main').adapter.rooms.has(roomOf(uid))) return;
     this.send(uid, { action: 'wchat-chats-unread', unread: unreadChats(this.db, uid) });
   }
 
-  /** What concerns a user must not reach the connections of his ended sessions. */
   leave(uid: number): void {
     this.server.of('/main').socketsLeave(roomsOf(uid));
   }
 
-  /** The same for the one session that its user ends. */
   leaveSession(uid: number, secretKey: string): void {
     this.server.of('/main').in(roomOfSession(secretKey)).socketsLeave(roomsOf(uid));
   }

@@ -1,5 +1,5 @@
+import type { Sockets } from '../base/sockets.ts';
 import type { Database } from '../db/database.ts';
-import type { Sockets } from '../sockets/sockets.ts';
 
 type Place = { db: Database; sockets: Sockets };
 

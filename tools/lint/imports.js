@@ -15,12 +15,40 @@ const mayImport = {
   main: ['utils', 'pipes', 'service', 'components'],
 };
 
+/**
+ * The floors of the server, from below: each folder imports from those under it. A folder that isn't named is an area of
+ * its own. "" are the files beside the folders.
+ */
+const floors = [
+  { folders: ['base', 'db', 'files'], isShared: true },
+  { folders: ['trade', 'wchat'] },
+  { folders: [] },
+  { folders: ['common', 'achievement'] },
+  { folders: ['', 'http', 'push', 'seed', 'sockets'], isShared: true },
+];
+const areas = 2;
+const floorOf = (folder) => {
+  const floor = floors.findIndex(({ folders }) => folders.includes(folder));
+  return floor < 0 ? areas : floor;
+};
+
 const pathOf = (file) => relative(root, file).split(sep);
 
 /** The room that a file of the client stands in, and its area: "main/community", or "modal/edit-lang". */
 function placeOf(file) {
   const [top, app, room, area] = pathOf(file);
   return top === 'src' && app === 'app' && room in mayImport ? { room, area } : { room: top === 'src' ? 'root' : top };
+}
+
+/** Tests ask the whole server. */
+function complaintOnServer(importer, imported) {
+  const [from, to] = [importer, imported].map((file) => (pathOf(file).length > 2 ? pathOf(file)[1] : ''));
+  if (from === to || importer.endsWith('.spec.ts')) return undefined;
+  const [fromFloor, toFloor] = [from, to].map(floorOf);
+  if (toFloor < fromFloor || (toFloor === fromFloor && floors[toFloor].isShared)) return undefined;
+  if (toFloor === fromFloor)
+    return `An area never imports another one. Move what "${from}" and "${to}" share to server/base/.`;
+  return `server/${from}/ stands below server/${to}. Move the shared piece down, to server/base/.`;
 }
 
 function complaint(from, to, isType) {
@@ -94,7 +122,11 @@ const direction = {
         node.importKind === 'type' ||
         node.exportKind === 'type' ||
         node.specifiers?.every((one) => one.importKind === 'type');
-      const message = complaint(placeOf(context.filename), placeOf(target), isType);
+      const [from, to] = [context.filename, target].map(placeOf);
+      const message =
+        from.room === 'server' && to.room === 'server'
+          ? complaintOnServer(context.filename, target)
+          : complaint(from, to, isType);
       if (message) context.report({ node: node.source, message });
     };
     return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check };

@@ -1,11 +1,11 @@
 import type { CommunityArticle } from '../../../contract/community/article.ts';
 import type { Flag } from '../../../contract/define.ts';
 import type { Call } from '../../base/call.ts';
+import { quoteOf } from '../../base/kinds.ts';
 import { personOf } from '../../base/people.ts';
 import type { PostRow } from '../../base/post-row.ts';
 import { beginning, escaped, isMarkup, plainText, mentionsApart } from '../../base/texts.ts';
 import { shownTitles } from '../../base/titles.ts';
-import { quoteOf } from '../../kinds.ts';
 import { type Attachments, attachmentsOf } from './attachments.ts';
 import { isOutside, isUnpaid } from './rights.ts';
 

@@ -1,0 +1,10 @@
+import { type Kinds, open } from '../base/kinds.ts';
+
+export const eduKinds: Kinds = {
+  edu_course: {
+    table: 'courses',
+    counts: {},
+    see: open('courses', 'deleted_at IS NULL'),
+    quote: ({ db }, id) => db.get('SELECT title, image FROM courses WHERE id = ? AND deleted_at IS NULL', id),
+  },
+};
