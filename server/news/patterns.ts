@@ -1,7 +1,7 @@
 import type { AutochartistItem, LevelType } from '../../contract/news/autochartist.ts';
+import { instruments, priceAtAge, rounded, type Symbol } from '../base/market.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
-import { instruments, priceAtAge, rounded, type Symbol } from '../trade/market.ts';
 import { timeText } from './rhythm.ts';
 
 const minute = 60;

@@ -1,6 +1,6 @@
+import { instruments, priceAt, rounded, type Symbol } from '../base/market.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
-import { instruments, priceAt, rounded, type Symbol } from '../trade/market.ts';
 
 const hour = 3600;
 const day = 24 * hour;

@@ -1,7 +1,7 @@
 import type { TradeAccount, tradeAccount } from '../../contract/trade/account.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { dayIn } from '../base/days.ts';
-import { ordersOf } from './orders.ts';
+import { ordersOf } from '../base/orders.ts';
 
 export const tradeAccountHandlers: HandlersOf<typeof tradeAccount> = {
   'trade/account/search_my_accounts': ({ page, pageSize }, call) => ({

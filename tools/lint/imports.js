@@ -21,12 +21,13 @@ const mayImport = {
  */
 const floors = [
   { folders: ['base', 'db', 'files'], isShared: true },
-  { folders: ['trade', 'wchat'] },
+  { folders: ['wchat'] },
+  { folders: ['community'] },
   { folders: [] },
   { folders: ['common', 'achievement'] },
   { folders: ['', 'http', 'push', 'seed', 'sockets'], isShared: true },
 ];
-const areas = 2;
+const areas = 3;
 const floorOf = (folder) => {
   const floor = floors.findIndex(({ folders }) => folders.includes(folder));
   return floor < 0 ? areas : floor;
@@ -48,7 +49,7 @@ function complaintOnServer(importer, imported) {
   if (toFloor < fromFloor || (toFloor === fromFloor && floors[toFloor].isShared)) return undefined;
   if (toFloor === fromFloor)
     return `An area never imports another one. Move what "${from}" and "${to}" share to server/base/.`;
-  return `server/${from}/ stands below server/${to}. Move the shared piece down, to server/base/.`;
+  return `server/${from}/ stands below ${to ? `server/${to}/` : 'the root of the server'}. Move the shared piece down, to server/base/.`;
 }
 
 function complaint(from, to, isType) {

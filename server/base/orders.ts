@@ -1,8 +1,8 @@
 import type { TradeOrder } from '../../contract/trade/account.ts';
-import type { Call } from '../base/call.ts';
-import { Refusal } from '../base/refusal.ts';
 import type { Database, Value } from '../db/database.ts';
+import type { Call } from './call.ts';
 import { priceAt, profitOf, type Symbol } from './market.ts';
+import { Refusal } from './refusal.ts';
 
 interface OrderRow {
   ticket: number;
