@@ -1,5 +1,5 @@
 import type { Database } from '../db/database.ts';
-import { Refusal } from './refusal.ts';
+import { alreadyDone, Refusal } from './refusal.ts';
 
 interface Payment {
   /** Undefined is the house. */
@@ -62,13 +62,7 @@ function isRepeated(db: Database, { to_uid, amount, reason, subject, request_id 
     subject,
     request_id,
   );
-  if (known && !known.isSame) {
-    throw new Refusal([
-      '上一笔支付已经完成，请重新打开后再试',
-      '上一筆支付已經完成，請重新打開後再試',
-      'An earlier payment went through. Open this again to make another',
-    ]);
-  }
+  if (known && !known.isSame) throw alreadyDone();
   return !!known;
 }
 

@@ -20,6 +20,14 @@ test('a request that comes again creates nothing new, whoever else uses its id',
   expect(stored()).toEqual(['第一条', '别人的', '第二条', '旧版本', '旧版本']);
 });
 
+test('changed words replace the first ones, for a day', async () => {
+  await report(1001, 'a', '第一条');
+  await report(1001, 'a', '第一条，改过');
+  expect(stored()).toEqual(['第一条，改过']);
+  world.clock.now += 86_401;
+  await expect(report(1001, 'a', '早就读过了')).rejects.toThrow('已经成功');
+});
+
 test('what failed on its way can be sent again, and a flood ends', async () => {
   world.db.execute('CREATE TRIGGER full BEFORE INSERT ON creations BEGIN SELECT RAISE(ABORT, "disk full"); END');
   await expect(report(1001, 'a', '第一条')).rejects.toThrow();

@@ -26,3 +26,17 @@ export const expiredLogin = () =>
     ['登录已过期，请重新登录', '登入已過期，請重新登入', 'Your login has expired, please log in again'],
     '00098',
   );
+
+/**
+ * A request that comes again, after its first try went through on other terms. The code tells the phone that the first
+ * one is settled: what the user sends next is something new.
+ */
+export const alreadyDone = () =>
+  new Refusal(
+    [
+      '上一次提交其实已经成功了。请先查看，再决定是否重试',
+      '上一次提交其實已經成功了。請先查看，再決定是否重試',
+      'Your last try went through after all. Check it before you try again',
+    ],
+    '03',
+  );

@@ -3,7 +3,7 @@ import type { HandlersOf } from '../base/call.ts';
 import { commentedKind, count, kindOf } from '../base/kinds.ts';
 import { once } from '../base/once.ts';
 import { commentRecords } from '../community/comments.ts';
-import { addComment } from '../community/write-comment.ts';
+import { addComment, changeComment } from '../community/write-comment.ts';
 
 export const userActionHandlers: HandlersOf<typeof userAction> = {
   'common/user_action/do_like': ({ target_id, like_type }, call) => {
@@ -41,10 +41,16 @@ export const userActionHandlers: HandlersOf<typeof userAction> = {
     const { comment_type, target_id, floorid: floor_id, reply_id, content } = body;
     call.user();
     const kind = commentedKind(call, comment_type);
-    const { id, isNew } = once(call, 'comment', body.request_id, () => {
+    const make = () => {
       kind.comment(call, target_id);
       count(call, kind, 'comment', target_id);
       return addComment(call, { comment_type, target_id, floor_id, reply_id, content });
+    };
+    const { id, isNew } = once(call, 'comment', body.request_id, make, {
+      terms: [comment_type, target_id, floor_id, reply_id],
+      words: content,
+      change: (known) => changeComment(call, known, content),
+      isThere: (known) => !!call.db.get('SELECT 1 FROM comments WHERE id = ? AND deleted_at IS NULL', known),
     });
     if (isNew) kind.commented?.(call, target_id, id);
     const [comment] = commentRecords(call, [id]);

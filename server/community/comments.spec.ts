@@ -12,7 +12,8 @@ beforeEach(() => {
   aid = world.db.insert('posts', { uid: author, content: '正文', ...at });
 });
 
-const say = async (viewer: number, content: string, place: { floorid?: string; reply_id?: string } = {}) =>
+type Place = { floorid?: string; reply_id?: string; request_id?: string };
+const say = async (viewer: number, content: string, place: Place = {}) =>
   (await world.ask(viewer, 'common/user_action/do_comment', { comment_type, target_id: aid, content, ...place })).id;
 const floors = (floorid = '') => world.ask(0, 'common/general/get_comment', { comment_type, target_id: aid, floorid });
 
@@ -24,6 +25,13 @@ test('a comment is stored as typed, delivered without markup, and told to everyb
   expect(world.said).toMatchObject([{ action: 'community_comment', extras: [{ ...record, aid: String(aid) }] }]);
   const post = await world.ask(0, 'community/article/article_details', { aid });
   expect(post).toMatchObject({ reply: '1', comments: [record] });
+});
+
+test('who corrects a comment whose answer got lost has one, as he wrote it last', async () => {
+  const id = await say(reader, '@陆一鸣 金价会长', { request_id: 'a' });
+  expect(await say(reader, '金价会涨', { request_id: 'a' })).toBe(id);
+  expect(await floors()).toMatchObject([{ id, content: '金价会涨', at: [] }]);
+  expect(await world.ask(0, 'community/article/article_details', { aid })).toMatchObject({ reply: '1' });
 });
 
 test('replies stand under their floor, the newest first, and say whom they answer', async () => {

@@ -93,6 +93,23 @@ test('what is sent twice is published once, and tells once', async () => {
   expect(await unread(reader)).toBe('2');
 });
 
+test('who corrects a post whose answer got lost has one post, as he wrote it last, unless he has deleted it', async () => {
+  const vote = { vote_title: '涨还是跌？', vote_option: ['涨', '跌'] };
+  const post = { content: '@唐小满 今晚看这里 #新开的话题#', ...vote, request_id: 'a' };
+  const { id } = await publish(economist, post);
+  const better = { ...post, content: '今晚八点看这里', vote_option: ['涨', '跌', '平'] };
+  expect((await publish(economist, better)).id).toBe(id);
+  expect(await read(reader, id)).toMatchObject({ content: better.content, at: [], voteoption: [{}, {}, {}] });
+  expect(await newest(reader)).toBe(id);
+  expect(await newest(reader, { topic_title: '#新开的话题#' })).toBeUndefined();
+  await expect(publish(economist, { ...post, content: '' })).rejects.toThrow();
+
+  await world.ask(economist, 'community/article/delete_article', { aid: id });
+  const anew = await publish(economist, better);
+  expect([anew.id === id, await isReadBy(reader, anew.id)]).toEqual([false, true]);
+  expect(await publish(economist, better)).toEqual(anew);
+});
+
 test('a link waits two minutes, in which only its author finds the post, its topic and its notice', async () => {
   const { id, status } = await publish(economist, { content: '@唐小满 看 example.com/a #链接里的话题#' });
   const topics = async () => (await world.ask(guest, 'community/topic/get', { title: '链接里的话题' })).length;

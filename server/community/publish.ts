@@ -7,6 +7,7 @@ import { Refusal } from '../base/refusal.ts';
 import { rightsOf } from '../base/rights.ts';
 import { plainText } from '../base/texts.ts';
 import { userRow } from '../base/users.ts';
+import type { Value } from '../db/database.ts';
 import { intoGroups, intoTopics } from './posts/places.ts';
 import { showOrder } from './posts/shown-orders.ts';
 import { never, publishedFrom } from './review.ts';
@@ -19,54 +20,72 @@ const voteLasts = 7 * 86_400;
 
 export const publishHandlers = {
   'community/article/add': (post, call) => {
-    const { id, isNew } = once(call, 'post', post.request_id, () => publish(call, post));
+    const { id, isNew } = once(call, 'post', post.request_id, () => publish(call, post), {
+      words: { ...post, aaa: 0, zzz: 0 },
+      change: (known) => publish(call, post, known),
+      isThere: (known) => !!call.db.get('SELECT 1 FROM posts WHERE id = ? AND deleted_at IS NULL', known),
+    });
     if (isNew) tell(call, id);
-    const isThere = call.db.get('SELECT 1 FROM posts WHERE id = ? AND published_at <= ?', id, call.now);
-    return { id: String(id), status: isThere ? '1' : '0' };
+    const isPublished = call.db.get('SELECT 1 FROM posts WHERE id = ? AND published_at <= ?', id, call.now);
+    return { id: String(id), status: isPublished ? '1' : '0' };
   },
 } satisfies Partial<HandlersOf<typeof article>>;
 
-function publish(call: Call, post: NewPost): number {
+/** Gives the post's id. One that is `known` was published by the same request before, and takes over what has changed. */
+function publish(call: Call, post: NewPost, known?: number): number {
   const { db, now } = call;
   const uid = call.user();
   const type = post.draft_id ? '2' : '1';
   refuseUnfinished(type, post);
   refuseForeignPictures(call, post.images);
-  if (type === '2') refusePublished(call, post.draft_id);
+  if (type === '2' && !known) refusePublished(call, post.draft_id);
   const isPrivate = post.private === 'only_me';
   const published_at = isPrivate ? now : publishedFrom(now, type, `${post.title} ${post.content}`);
-  const options = optionsOf(post);
-  const hasVote = options.length > 0;
-  const id = db.insert('posts', {
-    uid,
-    type,
-    title: type === '2' ? post.title.trim() : '',
-    content: post.content,
-    images: JSON.stringify(post.images),
-    quote_module: post.quote_module || null,
-    quote_id: post.quote_target_id || null,
-    vote_title: hasVote ? post.vote_title : null,
-    vote_end_at: hasVote ? published_at + voteLasts : null,
-    price: priceOf(call, post),
-    support_preview: post.support_preview || '1',
-    original_statement: post.original_statement || '0',
-    contest_id: runningContest(call, post.join_proposal_id),
-    institution_share_id: post.institution_share_id,
-    private: post.private,
-    added_at: now,
-    updated_at: now,
-    published_at,
-  });
-  for (const content of options) db.insert('vote_options', { kind: 'post', target_id: id, content });
+  const row = { ...textsOf(type, post), ...settingsOf(call, post), ...voteOf(post, published_at) };
+  const times = { added_at: now, updated_at: now, published_at };
+  if (known) bare(call, known, { ...row, ...times });
+  const id = known ?? db.insert('posts', { uid, type, ...row, ...times });
+  for (const content of optionsOf(post)) db.insert('vote_options', { kind: 'post', target_id: id, content });
   intoGroups(call, id, post.group_ids);
   const text = plainText(type, post.content);
   intoTopics(call, id, text, { uid, from: isPrivate ? never : published_at });
   mention(db, 'community_article', id, text);
   showOrder(call, id, post.show_off_order);
   db.run('DELETE FROM drafts WHERE id = ? AND uid = ?', post.draft_id, uid);
-  if (type === '2')
-    db.run(`INSERT OR REPLACE INTO creations VALUES (?, 'article', ?, ?, ?)`, uid, post.draft_id, id, now);
+  if (type === '2') notePublished(call, post.draft_id, id);
   return id;
+}
+
+const textsOf = (type: string, post: NewPost) => ({
+  title: type === '2' ? post.title.trim() : '',
+  content: post.content,
+  images: JSON.stringify(post.images),
+  quote_module: post.quote_module || null,
+  quote_id: post.quote_target_id || null,
+});
+
+const settingsOf = (call: Call, post: NewPost) => ({
+  price: priceOf(call, post),
+  support_preview: post.support_preview || '1',
+  original_statement: post.original_statement || '0',
+  contest_id: runningContest(call, post.join_proposal_id),
+  institution_share_id: post.institution_share_id,
+  private: post.private,
+});
+
+const voteOf = (post: NewPost, from: number) =>
+  optionsOf(post).length
+    ? { vote_title: post.vote_title, vote_end_at: from + voteLasts }
+    : { vote_title: null, vote_end_at: null };
+
+/** Without what hangs on it, which comes anew. */
+function bare({ db }: Call, id: number, row: Record<string, Value>): void {
+  db.update('posts', id, row);
+  for (const table of ['post_groups', 'post_topics', 'shown_orders'])
+    db.run(`DELETE FROM ${table} WHERE post_id = ?`, id);
+  db.run(`DELETE FROM mentions WHERE kind = 'community_article' AND target_id = ?`, id);
+  for (const table of ['votes', 'vote_options'])
+    db.run(`DELETE FROM ${table} WHERE kind = 'post' AND target_id = ?`, id);
 }
 
 const optionsOf = ({ vote_option }: NewPost) => vote_option.filter((option) => option.trim());
@@ -103,6 +122,15 @@ function refusePublished({ db, viewer = 0 }: Call, draftId: string): void {
     'This article is already published. To change it, delete the published one first',
   ]);
 }
+
+const notePublished = ({ db, now, viewer = 0 }: Call, draftId: string, id: number) =>
+  db.run(
+    `INSERT OR REPLACE INTO creations (uid, kind, request_id, id, created_at) VALUES (?, 'article', ?, ?, ?)`,
+    viewer,
+    draftId,
+    id,
+    now,
+  );
 
 /** A server elsewhere would learn the address of every phone that shows the post. */
 function refuseForeignPictures({ origin }: Call, addresses: readonly string[]): void {

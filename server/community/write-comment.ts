@@ -16,7 +16,26 @@ const unwanted = ['代客理财', '稳赚不赔', '加微信', '带单收费'];
 
 /** Stores a comment and counts it. */
 export function addComment(call: Call, comment: NewComment): number {
-  const content = comment.content.trim();
+  const content = wordsOf(comment.content);
+  return call.db.transaction(() => {
+    if (comment.floor_id || comment.reply_id) refuseWrongPlace(call.db, comment);
+    const id = call.db.insert('comments', { ...comment, content, uid: call.user(), added_at: call.now });
+    mention(call.db, 'comment', id, content);
+    call.db.run('UPDATE comments SET replies = replies + 1 WHERE id = ?', comment.floor_id);
+    return id;
+  });
+}
+
+export function changeComment({ db }: Call, id: number, typed: string): void {
+  const content = wordsOf(typed);
+  db.update('comments', id, { content });
+  db.run(`DELETE FROM mentions WHERE kind = 'comment' AND target_id = ?`, id);
+  mention(db, 'comment', id, content);
+}
+
+/** Those that may stand there. */
+function wordsOf(typed: string): string {
+  const content = typed.trim();
   if (!content) throw new Refusal(['评论不能为空', '評論不能為空', 'Write something first']);
   if (content.length > longest) throw new Refusal(['评论太长了', '評論太長了', 'This comment is too long']);
   const word = unwanted.find((one) => content.includes(one));
@@ -27,13 +46,7 @@ export function addComment(call: Call, comment: NewComment): number {
       `This isn't allowed in comments: ${word}`,
     ]);
   }
-  return call.db.transaction(() => {
-    if (comment.floor_id || comment.reply_id) refuseWrongPlace(call.db, comment);
-    const id = call.db.insert('comments', { ...comment, content, uid: call.user(), added_at: call.now });
-    mention(call.db, 'comment', id, content);
-    call.db.run('UPDATE comments SET replies = replies + 1 WHERE id = ?', comment.floor_id);
-    return id;
-  });
+  return content;
 }
 
 /** A reply stands under a floor of the same thing, and answers something there. */

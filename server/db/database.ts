@@ -45,6 +45,12 @@ export class Database {
     return this.run(`INSERT INTO ${table} (${names.join(', ')}) VALUES (${places})`, ...Object.values(row)).id;
   }
 
+  /** Changes some columns of the row with this id. False when there is none. */
+  update(table: string, id: number, row: Record<string, Value>): boolean {
+    const places = Object.keys(row).map((name) => `${name} = ?`);
+    return this.run(`UPDATE ${table} SET ${places.join(', ')} WHERE id = ?`, ...Object.values(row), id).changes > 0;
+  }
+
   /** All of it happens, or nothing. Inside another transaction it is a part of that one. */
   transaction<Result>(work: () => Result): Result {
     const name = `step_${this.depth++}`;

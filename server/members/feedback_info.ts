@@ -12,9 +12,14 @@ export const feedbackInfoHandlers: HandlersOf<typeof feedbackInfo> = {
       throw new Refusal(['请填写内容', '請填寫內容', 'Please write something']);
     }
     const feedback = { uid, type, content: content.trim(), attachments: JSON.stringify(attachments) };
-    once(call, 'feedback', body.request_id, () => {
+    const row = { ...feedback, target_category, target, target_id, sent_at: call.now };
+    const make = () => {
       refuseUnseen(call, target, Number(target_id));
-      return call.db.insert('feedback', { ...feedback, target_category, target, target_id, sent_at: call.now });
+      return call.db.insert('feedback', row);
+    };
+    once(call, 'feedback', body.request_id, make, {
+      words: feedback,
+      change: (known) => call.db.update('feedback', known, row),
     });
     return null;
   },

@@ -6,7 +6,7 @@ import { pay } from '../../base/ledger.ts';
 import { notify } from '../../base/notices.ts';
 import { once } from '../../base/once.ts';
 import { refuseWrongPassword } from '../../base/own-password.ts';
-import { Refusal } from '../../base/refusal.ts';
+import { alreadyDone, Refusal } from '../../base/refusal.ts';
 import { closeChat } from '../../wchat/leaving.ts';
 import {
   addMember,
@@ -54,8 +54,11 @@ export const joiningHandlers = {
 
   'community/group/pay_to_join': async (order, call) => {
     await refuseWrongPassword(call, order.password);
-    // Also when it arrives once more after he has left: he doesn't come in again.
-    once(call, 'group', order.request_id, () => payToJoin(call, order));
+    const { group_id, subscription_type, pay_number, renew } = order;
+    const terms = [group_id, subscription_type, pay_number, renew];
+    const { isNew } = once(call, 'group', order.request_id, () => payToJoin(call, order), { terms });
+    // It has arrived once more after he has left: he doesn't come in again.
+    if (!isNew && !memberOf(call.db, group_id, call.user())) throw alreadyDone();
     return null;
   },
 

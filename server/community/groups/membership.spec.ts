@@ -72,7 +72,7 @@ test('who pays is in at once and pays once; leaving within 72 hours gives the co
   await leave(group_id);
   await leave(group_id);
   // The first request, from a phone that has only now found a network.
-  await join(group_id);
+  await expect(join(group_id)).rejects.toThrow('已经成功');
   expect([coins(reader), await reads(aid)]).toEqual([100, false]);
   expect(heard(owner).map(({ said }) => said)).toEqual([circleEvents.member_paid, circleEvents.member_refunded]);
   await join(group_id, { request_id: 'd' });

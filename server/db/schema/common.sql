@@ -11,6 +11,9 @@ CREATE TABLE creations (
   kind TEXT NOT NULL,
   -- Made by the phone.
   request_id TEXT NOT NULL,
+  -- Prints of what the user has agreed to, and of all else that he sent.
+  terms TEXT NOT NULL DEFAULT '',
+  words TEXT NOT NULL DEFAULT '',
   id INTEGER NOT NULL,
   created_at INTEGER NOT NULL,
   PRIMARY KEY (uid, kind, request_id)

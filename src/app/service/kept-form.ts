@@ -1,5 +1,5 @@
 import { effect, signal } from '@angular/core';
-import { storage } from '../utils/storage';
+import { keepOwn, ownItems } from '../utils/own-items';
 
 const kept = 10;
 
@@ -12,18 +12,29 @@ const kept = 10;
 export class KeptForm {
   readonly fields = signal<readonly string[]>([]);
   private readonly name = signal('');
+  private workId = '';
 
   constructor() {
     effect(() => {
       const [name, fields] = [this.name(), this.fields()];
       if (!name) return;
+      // Who empties a form begins something else.
       const isBegun = fields.some(Boolean);
-      storage.write('form_drafts', isBegun ? [...formsBut(name), { name, fields }].slice(-kept) : formsBut(name));
+      if (!isBegun) this.workId = newId();
+      const form = { name, work: this.workId, fields };
+      keepOwn('form_drafts', isBegun ? [...formsBut(name), form].slice(-kept) : formsBut(name));
     });
   }
 
+  /** What is being done with it, for `sendOnce`. */
+  get work(): string {
+    return `${this.name()} ${this.workId}`;
+  }
+
   begin(name: string): void {
-    this.fields.set(storage.read('form_drafts').find((form) => form.name === name)?.fields ?? []);
+    const form = ownItems('form_drafts').find((one) => one.name === name);
+    this.workId = form?.work ?? newId();
+    this.fields.set(form?.fields ?? []);
     this.name.set(name);
   }
 
@@ -41,9 +52,10 @@ export class KeptForm {
 
   /** Once it is sent. At once: its dialog may close now, and its effects with it. */
   end(): void {
-    storage.write('form_drafts', formsBut(this.name()));
+    keepOwn('form_drafts', formsBut(this.name()));
     this.name.set('');
   }
 }
 
-const formsBut = (name: string) => storage.read('form_drafts').filter((form) => form.name !== name);
+const newId = () => String(Math.random());
+const formsBut = (name: string) => ownItems('form_drafts').filter((form) => form.name !== name);

@@ -1,18 +1,50 @@
-import { NEVER, of, throwError } from 'rxjs';
+import { type Observable, of, throwError } from 'rxjs';
+import type { UserInfo } from '../../../contract/members/userinfo';
+import { storage } from '../utils/storage';
 import { sendOnce } from './request-id';
 
-beforeEach(() => localStorage.clear());
+beforeEach(() => {
+  localStorage.clear();
+  storage.write('userinfo', { uid: '7' } as UserInfo);
+});
+afterEach(() => vi.restoreAllMocks());
 
-it('sends the same words under the same id until there is an answer, and changed ones under another', () => {
-  const lost = () => throwError(() => new Error('no answer'));
-  const idOf = (what: unknown, answer = lost) => {
-    let id = '';
-    sendOnce(what, (request_id) => ((id = request_id), answer())).subscribe({ error: () => undefined });
-    return id;
-  };
-  const first = idOf({ content: '好', zzz: 1 });
-  expect(idOf({ content: '好', zzz: 2 }, () => NEVER)).toBe(first);
-  expect(idOf({ content: '好的' })).not.toBe(first);
-  expect(idOf({ content: '好' }, () => of('') as never)).toBe(first);
-  expect(idOf({ content: '好' })).not.toBe(first);
+const lost = throwError(() => new Error('no answer'));
+const answered = (errcode: string) => of({ errcode });
+
+function idOf(work: string, answer: Observable<{ errcode: string }> = lost): string {
+  let id = '';
+  sendOnce(work, (request_id) => ((id = request_id), answer)).subscribe({ error: () => undefined });
+  return id;
+}
+
+it.each([
+  ['a lost answer', lost, true],
+  ['an expired login', answered('00098'), true],
+  ['a fault of the server', answered('99'), true],
+  ['a refusal, such as of a wrong password', answered('01'), true],
+  ['success', answered('0'), false],
+  ['the news that it was done before, on other terms', answered('03'), false],
+])('after %s the same work goes under the same id: %j', (_case, answer, isSame) => {
+  const first = idOf('tip 12', answer);
+  expect(idOf('tip 13')).not.toBe(first);
+  expect(idOf('tip 12') === first).toBe(isSame);
+});
+
+it('remembers the id on a phone without room, and while somebody else is signed in', () => {
+  const first = idOf('tip 12');
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  const second = idOf('tip 13');
+  expect(idOf('tip 13')).toBe(second);
+  vi.restoreAllMocks();
+
+  storage.forget('user');
+  storage.write('userinfo', { uid: '8' } as UserInfo);
+  expect([first, second]).not.toContain(idOf('tip 12', answered('0')));
+  expect([first, second]).not.toContain(idOf('tip 13'));
+  storage.write('userinfo', { uid: '7' } as UserInfo);
+  expect([idOf('tip 12'), idOf('tip 13', answered('0'))]).toEqual([first, second]);
+  expect(idOf('tip 13')).not.toBe(second);
 });

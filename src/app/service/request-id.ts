@@ -1,37 +1,52 @@
 import { type Observable, tap } from 'rxjs';
-import { storage } from '../utils/storage';
+import { keepOwn, ownItems, presentWriter } from '../utils/own-items';
 
-const kept = 20;
-/** By then the same words are meant anew. */
+const kept = 50;
+/** By then the same work is meant anew. */
 const forgottenAfter = 86_400_000;
 
-/** Differ from one try to the next, and say nothing about what is sent. */
-const passing = ['aaa', 'zzz', 'password'];
+/**
+ * It is done, or was before on other terms. Everything else says nothing about an earlier try whose answer got lost: an
+ * expired login, a fault of the server, a wrong password.
+ */
+const settled = ['0', '03'];
 
 /**
- * Sends what creates something, so that it is created once: until the server has answered, the same `what` goes under
- * the same id, also after a restart; changed words are something new.
- *   sendOnce(comment, (request_id) => this.http.post('?route=common/user_action/do_comment', { ...comment, request_id }))
+ * Sends what creates or pays something, so that it happens once: until the server has done it, the same `work` goes under
+ * the same id, also after a refusal, another login or a restart. `work` names what one is doing and never its words or
+ * amounts: who corrects a letter after a lost answer still means the same comment, and the server changes the first one.
+ * It's made of what is written or paid for ("tip 12"); where one may do it twice, of an id that is kept with the draft and
+ * renewed when the draft is emptied, as `KeptForm` does.
+ *   sendOnce(this.form.work, (request_id) => this.http.post('?route=common/user_action/do_comment', { ...comment, request_id }))
  */
-export function sendOnce<Answer>(what: unknown, send: (request_id: string) => Observable<Answer>): Observable<Answer> {
-  const name = JSON.stringify(what, (member, value: unknown) => (passing.includes(member) ? undefined : value));
-  return send(idOf(name)).pipe(tap(() => forget(name)));
+export function sendOnce<Answer extends { errcode: string }>(
+  work: string,
+  send: (request_id: string) => Observable<Answer>,
+): Observable<Answer> {
+  return send(idOf(work)).pipe(tap(({ errcode }) => settled.includes(errcode) && forget(work)));
 }
 
-const unanswered = () =>
-  storage.read('unanswered_requests').filter(({ sentAt }) => Date.now() - sentAt < forgottenAfter);
+const unanswered = () => ownItems('unanswered_requests').filter(({ sentAt }) => Date.now() - sentAt < forgottenAfter);
 
-function idOf(name: string): string {
+/** Ids that the phone had no room for. */
+const held = new Map<string, string>();
+const heldName = (work: string) => `${presentWriter()} ${work}`;
+
+function idOf(work: string): string {
   const requests = unanswered();
-  const known = requests.find((request) => request.name === name);
-  if (known) return known.id;
+  const known = held.get(heldName(work)) ?? requests.find(({ name }) => name === work)?.id;
+  if (known) return known;
   const sentAt = Date.now();
   const id = `${sentAt} ${Math.random()}`;
-  storage.write('unanswered_requests', [...requests, { name, id, sentAt }].slice(-kept));
+  const isKept = keepOwn('unanswered_requests', [...requests, { name: work, id, sentAt }].slice(-kept));
+  if (!isKept) held.set(heldName(work), id);
   return id;
 }
 
-function forget(name: string): void {
-  const others = unanswered().filter((request) => request.name !== name);
-  storage.write('unanswered_requests', others);
+function forget(work: string): void {
+  held.delete(heldName(work));
+  keepOwn(
+    'unanswered_requests',
+    unanswered().filter(({ name }) => name !== work),
+  );
 }

@@ -1,5 +1,6 @@
 import type { UserInfo } from '../../../contract/members/userinfo';
 import { TestBed } from '@angular/core/testing';
+import { keepOwn, ownItems } from '../utils/own-items';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { EventService } from './event.service';
@@ -27,10 +28,12 @@ it.each([
   localStorage.clear();
   if (state === 'expired') storage.write('expired_uid', before);
   else storage.write('userinfo', { uid: before } as UserInfo);
-  const draft = { id: '1', comment_type: 'community_article', target_id: '9', replyto: null, text: 'half a text' };
-  storage.write('comment_drafts', [draft]);
+  keepOwn('chat_drafts', [{ room: '9', content: 'half a text' }]);
   const token_info = { uid, issued_at: 0, expires_at: 0 };
   await TestBed.inject(SessionService).signIn({ token: 'new', secret_key: 'key', token_info });
-  expect(storage.read('comment_drafts')).toHaveLength(isKept ? 1 : 0);
+  storage.write('userinfo', { uid } as UserInfo);
+  expect(ownItems('chat_drafts')).toHaveLength(isKept ? 1 : 0);
+  storage.write('userinfo', { uid: before } as UserInfo);
+  expect(ownItems('chat_drafts'), 'waits for its writer').toHaveLength(1);
   expect([storage.read('token'), storage.read('expired_uid'), storage.read('last_uid')]).toEqual(['new', '', before]);
 });

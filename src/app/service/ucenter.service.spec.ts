@@ -80,7 +80,7 @@ describe('a page that a host application opens', () => {
   ])('%s where only the link says so', async (_case, answer, token) => {
     post.mockReturnValueOnce(answer).mockReturnValue(of({ errcode: '0', data: user }));
     storage.write('token', 'old');
-    storage.write('chat_drafts', [{ room: '1', content: 'half a text' }]);
+    storage.write('chat_drafts', [{ uid: '', room: '1', content: 'half a text' }]);
     const done = vi.fn();
     await ucenter.authorization({ mode: 'multiple', institution_sign: 'x' }, done);
     expect(done).toHaveBeenCalledOnce();

@@ -39,6 +39,7 @@ export interface WaitingMessage {
 
 /** What is typed in a room, as its field's markup. */
 export interface ChatDraft {
+  uid: string;
   room: string;
   content: string;
 }
@@ -127,6 +128,9 @@ export interface ArticleNewMarks {
 /** A comment that was begun, or sent and not taken, and whom it answers. */
 export interface CommentDraft {
   id: string;
+  uid: string;
+  /** Names it for the server, see `sendOnce`. */
+  work: string;
   comment_type: string;
   target_id: string;
   text: string;
@@ -140,6 +144,7 @@ export interface CommentDraft {
 
 /** A report that was begun: what it is about, as the server names it, and what stands there. */
 export interface ReportDraft {
+  uid: string;
   target: string;
   target_id: string;
   content: string;
@@ -148,9 +153,22 @@ export interface ReportDraft {
 
 /** What stands in the fields of a small form that was begun, or sent and not taken. */
 export interface FormDraft {
+  uid: string;
   /** Which form, and what it is about. */
   name: string;
+  /** Names what is sent with it for the server, see `sendOnce`. */
+  work: string;
   fields: readonly string[];
+}
+
+/** Something that was sent, and that the server may have done. */
+export interface UnansweredRequest {
+  uid: string;
+  /** What was being done. */
+  name: string;
+  id: string;
+  /** Milliseconds. */
+  sentAt: number;
 }
 
 export interface HotWord {
@@ -189,6 +207,8 @@ export interface VoteInfo {
 
 /** The short post that the editor without server drafts keeps on the phone. */
 export interface LocalWeitieDraft {
+  /** Names it for the server, see `sendOnce`. */
+  work?: string;
   content: string;
   voteInfo: VoteInfo;
   groupInfo: readonly { id: string; name: string }[];
@@ -200,6 +220,8 @@ export interface UnsavedPost {
   id: string;
   /** Whose it is, "" for a guest. */
   uid: string;
+  /** Names it for the server, see `sendOnce`. */
+  work?: string;
   /** What its editor was opened with. */
   address: string;
   draft: Pick<ArticleDraft, 'id' | 'content' | 'image' | 'ext'> & Partial<ArticleDraft>;

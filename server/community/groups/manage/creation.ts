@@ -1,8 +1,9 @@
 import type { groupManage } from '../../../../contract/community/group_manage.ts';
-import type { HandlersOf, World } from '../../../base/call.ts';
+import type { Call, HandlersOf, World } from '../../../base/call.ts';
 import { pay } from '../../../base/ledger.ts';
 import { notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
+import { alreadyDone } from '../../../base/refusal.ts';
 import { ownPicture } from '../../../base/uploads.ts';
 import { topicTypes } from '../../group.ts';
 import { circleMoves } from '../membership.ts';
@@ -19,31 +20,41 @@ export const creationHandlers = {
   'community/group/apply_add': (draft, call) => {
     const { db, now: added_at } = call;
     const uid = call.user();
-    once(call, 'circle', draft.request_id, () => {
-      const pay_type = draft.pay_type === '1' ? '1' : '0';
+    const pay_type = draft.pay_type === '1' ? '1' : '0';
+    const fees = feesOf(draft);
+    const words = () => ({
+      ...textsOf(draft),
+      topic_type: topicFrom(draft.topic_type),
+      cover: ownPicture(call, draft.cover),
+      privacy_type: draft.privacy_type,
+      ...(pay_type === '0' && { questions: questionsFrom(draft.questions) }),
+    });
+    const make = () => {
       refuseUnfit(call, pay_type);
-      const fees = feesOf(draft);
       if (pay_type === '1' && !Object.values(fees).some(Boolean))
         throw refusal('请至少设定一个价格', '請至少設定一個價格', 'Set at least one price');
-      const id = db.insert('groups', {
-        ...textsOf(draft),
-        topic_type: topicFrom(draft.topic_type),
-        cover: ownPicture(call, draft.cover),
-        privacy_type: draft.privacy_type,
-        pay_type,
-        ...(pay_type === '1' ? fees : { questions: questionsFrom(draft.questions) }),
-        uid,
-        status: '0',
-        added_at,
-      });
+      const circle = { ...words(), pay_type, ...(pay_type === '1' && fees), uid, status: '0', added_at };
+      const id = db.insert('groups', circle);
       db.insert('group_members', { group_id: id, uid, is_admin: '1', joined_at: added_at });
       const pledge = { from: uid, coins: pledges[pay_type], reason: circleMoves.pledge, subject: id };
       pay(db, added_at, { ...pledge, requestId: `pledge of ${id}` });
       return id;
+    };
+    once(call, 'circle', draft.request_id, make, {
+      terms: [pay_type, pay_type === '1' && fees],
+      words: draft,
+      // One that stands has members, whom another name would surprise.
+      change: (known) => {
+        if (statusOf(call, known) === 1) throw alreadyDone();
+        db.update('groups', known, words());
+      },
+      isThere: (known) => statusOf(call, known) !== 2,
     });
     return null;
   },
 } satisfies Partial<HandlersOf<typeof groupManage>>;
+
+const statusOf = ({ db }: Call, id: number) => db.count('SELECT status FROM groups WHERE id = ?', id);
 
 interface Texts {
   name: string;

@@ -54,7 +54,7 @@ export const incomeHandlers = {
   'community/group/tixian_group': ({ group_id, gold_num, request_id }, call) => {
     const { db, now } = call;
     const uid = call.user();
-    once(call, 'circle income', request_id, () => {
+    const make = () => {
       const { id } = ownGroup(call, group_id);
       const coins = Number(gold_num);
       const most = transferable(call, id);
@@ -71,7 +71,8 @@ export const incomeHandlers = {
       pay(db, now, { ...payment, requestId: `income ${randomUUID()}` });
       notify(call, { type: 'withdrawal_success', to: uid, from: house, group_id: id, coins });
       return id;
-    });
+    };
+    once(call, 'circle income', request_id, make, { terms: [group_id, gold_num] });
     return null;
   },
 } satisfies Partial<HandlersOf<typeof groupManage>>;

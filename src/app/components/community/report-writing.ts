@@ -5,7 +5,7 @@ import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
 import type { ReportDraft } from '../../utils/records';
-import { storage } from '../../utils/storage';
+import { keepOwn, ownItems } from '../../utils/own-items';
 import { PictureList } from '../uploads/picture-list';
 
 type Reported = Pick<ReportDraft, 'target' | 'target_id'>;
@@ -40,7 +40,7 @@ export class ReportWriting {
   }
 
   begin(reported: Reported): void {
-    const draft = storage.read('report_drafts').find((one) => isSame(one, reported));
+    const draft = ownItems('report_drafts').find((one) => isSame(one, reported));
     this.content.set(draft?.content ?? '');
     this.pictures.restore(draft?.attachments.map((picture) => ({ ...picture, type: 'success' })) ?? []);
     this.reported.set(reported);
@@ -65,7 +65,7 @@ export class ReportWriting {
     const times = { aaa: this.openedAt, zzz: this.openedAt };
     this.isSending.set(true);
     const answer = await firstValueFrom(
-      sendOnce(report, (request_id) =>
+      sendOnce(this.work(), (request_id) =>
         this.http.post('?route=members/feedback_info/insert', { ...report, ...times, request_id }),
       ),
     ).catch(() => undefined);
@@ -76,10 +76,16 @@ export class ReportWriting {
     return true;
   }
 
+  /** One reports a thing once; feedback belongs to the visit on which it is written. */
+  private work(): string {
+    const reported = this.reported();
+    return reported ? `report ${reported.target} ${reported.target_id}` : `feedback ${this.openedAt}`;
+  }
+
   /** At once: the page may go now, and its effects with it. */
   private forget(): void {
     const reported = this.reported();
-    if (reported) storage.write('report_drafts', draftsBut(reported));
+    if (reported) keepOwn('report_drafts', draftsBut(reported));
   }
 
   private keep(): void {
@@ -88,9 +94,9 @@ export class ReportWriting {
     if (!reported) return;
     const others = draftsBut(reported);
     const isBegun = content || attachments.length;
-    storage.write('report_drafts', isBegun ? [...others, { ...reported, content, attachments }].slice(-kept) : others);
+    keepOwn('report_drafts', isBegun ? [...others, { ...reported, content, attachments }].slice(-kept) : others);
   }
 }
 
 const isSame = (one: Reported, other: Reported) => one.target === other.target && one.target_id === other.target_id;
-const draftsBut = (reported: Reported) => storage.read('report_drafts').filter((one) => !isSame(one, reported));
+const draftsBut = (reported: Reported) => ownItems('report_drafts').filter((one) => !isSame(one, reported));

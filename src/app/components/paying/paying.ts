@@ -7,7 +7,7 @@ import { sendOnce } from '../../service/request-id';
 import { UcenterService } from '../../service/ucenter.service';
 
 export interface Payment<Data> {
-  /** What is paid for, such as "tip 12". Without an answer it is paid again under the same id: the server charges once. */
+  /** What is paid for and never how much, such as "tip 12": see `sendOnce`. */
   what: string;
   /** Gold coins. Whoever has fewer is told so here; without it the server decides. */
   coins?: number;

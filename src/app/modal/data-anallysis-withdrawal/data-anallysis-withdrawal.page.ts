@@ -72,7 +72,7 @@ export class DataAnallysisWithdrawalPage {
   protected async onConfirm(): Promise<void> {
     const order = { group_id: this.data().group_id, gold_num: this.payvalue().trim() };
     const answer = await this.paying.pay({
-      what: `income ${order.group_id} ${order.gold_num}`,
+      what: `income ${order.group_id}`,
       send: (request_id) => this.http.post('?route=community/group/tixian_group', { ...order, request_id }),
       done: 'groupSetting.label.transferred',
     });

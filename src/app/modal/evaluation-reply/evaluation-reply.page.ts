@@ -54,7 +54,7 @@ export class EvaluationReplyPage implements OnInit {
     const about = { comment_type: 'community_group_rate', target_id: this.data(), floorid: '0', reply_id: '0' };
     const comment = { ...about, content: this.form.field(0) };
     this.sending.run(
-      sendOnce(comment, (request_id) =>
+      sendOnce(this.form.work, (request_id) =>
         this.http.post('?route=common/user_action/do_comment', { ...comment, request_id }),
       ),
       () => {

@@ -24,5 +24,5 @@ it.each([
   answers.next({ errcode: '0', msg: '', data: { ...written('one'), id: '7', unique_id: '7' } });
   await new Promise((resolve) => setTimeout(resolve));
   expect(post.mock.calls.map(([, { content }]) => content)).toEqual(sent);
-  storage.forget('user');
+  storage.remove('waiting_messages');
 });

@@ -1,6 +1,7 @@
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ChatMessage } from '../../../../contract/wchat/wmsg';
+import { ownItems } from '../../utils/own-items';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
 import type { SocketMessage } from '../event-payloads';
@@ -67,7 +68,7 @@ export class ChatThreads {
 
   private goOn(): void {
     // Rooms that nobody has opened since the start may have messages waiting, too.
-    for (const { room } of storage.read('waiting_messages')) this.roomOf(placeOf(room));
+    for (const { room } of ownItems('waiting_messages')) this.roomOf(placeOf(room));
     for (const { thread, outbox } of this.rooms.values()) {
       void outbox.flush();
       if (thread.isOpen) void thread.renew();

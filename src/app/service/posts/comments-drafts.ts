@@ -1,22 +1,22 @@
 import type { CommentDraft } from '../../utils/records';
-import { storage } from '../../utils/storage';
+import { keepOwn, ownItems } from '../../utils/own-items';
 import { type CommentSelection, type CommentTarget, isSamePlace, isSameTarget } from './comments';
 
 const kept = 20;
 
 /** The last text that was begun there, or that was begun as an answer to the same comment. */
 export const readDraft = (target: CommentTarget, replyto: CommentSelection | null): CommentDraft | undefined =>
-  storage
-    .read('comment_drafts')
-    .findLast((draft) => isSameTarget(draft, target) && (!replyto || isSamePlace(replyto, draft.replyto)));
+  ownItems('comment_drafts').findLast(
+    (draft) => isSameTarget(draft, target) && (!replyto || isSamePlace(replyto, draft.replyto)),
+  );
 
 /** An empty one is forgotten. */
-export function keepDraft({ replyto, ...draft }: CommentDraft): void {
-  const drafts = storage.read('comment_drafts');
+export function keepDraft({ replyto, ...draft }: Omit<CommentDraft, 'uid'>): void {
+  const drafts = ownItems('comment_drafts');
   const others = drafts.filter(({ id }) => id !== draft.id);
   if (!draft.text && others.length === drafts.length) return;
   const latest = draft.text ? [...others, { ...draft, replyto: briefly(replyto) }] : others;
-  storage.write('comment_drafts', latest.slice(-kept));
+  keepOwn('comment_drafts', latest.slice(-kept));
 }
 
 /** Who is answered, without all that he has said. */

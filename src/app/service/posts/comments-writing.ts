@@ -18,6 +18,8 @@ import { keepDraft, readDraft } from './comments-drafts';
 import { PostService } from './post.service';
 
 interface Message {
+  /** Names it for the server, see `sendOnce`. */
+  work: string;
   text: string;
   replyto: CommentSelection | null;
 }
@@ -26,6 +28,8 @@ interface Message {
 const sendLock = 2000;
 
 /** The field empties itself as it hands a text up. One that came back before that is drawn would not be seen. */
+const newId = () => String(Math.random());
+
 const fieldIsDrawn = () => new Promise((resolve) => setTimeout(resolve));
 
 /**
@@ -47,6 +51,8 @@ export class CommentWriting {
   /** Texts that have left the field and that the server doesn't have. */
   private readonly unsent = signal<readonly Message[]>([]);
   private draftId = '';
+  /** Of what stands in the field. */
+  private work = '';
 
   constructor(target?: CommentTarget) {
     if (target) this.begin(target);
@@ -57,7 +63,8 @@ export class CommentWriting {
   /** Takes up what was begun there. Dialogs learn late what they write about, and may say whom they answer. */
   begin(target: CommentTarget, replyto: CommentSelection | null = null): void {
     const draft = readDraft(target, replyto);
-    this.draftId = draft?.id ?? String(Math.random());
+    this.draftId = draft?.id ?? newId();
+    this.work = draft?.work ?? newId();
     this.text.set(draft?.text ?? '');
     this.selectedComment.set(replyto ?? draft?.replyto ?? null);
     this.target.set(target);
@@ -71,7 +78,8 @@ export class CommentWriting {
 
   /** Completes with the comment once the server has it; it stands in all open lists then. */
   async send(text: string): Promise<SentComment | undefined> {
-    const message = { text, replyto: this.selectedComment() };
+    const message = { text, replyto: this.selectedComment(), work: this.work };
+    this.work = newId();
     this.unsent.update((messages) => [...messages, message]);
     const sent = await this.submit(message);
     if (sent) this.sentComments.next(sent);
@@ -82,14 +90,17 @@ export class CommentWriting {
     return sent;
   }
 
-  private async submit({ text, replyto }: Message): Promise<SentComment | undefined> {
+  private async submit({ text, replyto, work }: Message): Promise<SentComment | undefined> {
     const target = this.target();
     if (!target || this.sendDebounce() || !this.mayWrite(target)) return undefined;
-    const body: CommentSubmit = { ...target, ...placeOf(replyto), content: text };
+    const place = placeOf(replyto);
+    const body: CommentSubmit = { ...target, ...place, content: text };
     this.sendDebounce.set(true);
     this.selectedComment.set(null);
     const answer = await firstValueFrom(
-      sendOnce(body, (request_id) => this.http.post('?route=common/user_action/do_comment', { ...body, request_id })),
+      sendOnce(`comment ${work} ${Object.values(place).join(' ')}`, (request_id) =>
+        this.http.post('?route=common/user_action/do_comment', { ...body, request_id }),
+      ),
     ).catch(() => undefined);
     setTimeout(() => this.sendDebounce.set(false), sendLock);
     if (answer?.errcode === '0' && answer.data) {
@@ -120,7 +131,9 @@ export class CommentWriting {
 
   private keep(): void {
     const target = this.target();
-    const message = { text: this.text(), replyto: this.selectedComment() };
+    // Who empties the field begins something else.
+    if (!this.text()) this.work = newId();
+    const message = { text: this.text(), replyto: this.selectedComment(), work: this.work };
     const latest = message.text ? message : (this.unsent().at(-1) ?? message);
     if (target) keepDraft({ id: this.draftId, ...target, ...latest });
   }
@@ -131,6 +144,7 @@ export class CommentWriting {
     if (!message || this.text()) return;
     this.unsent.update((messages) => messages.slice(0, -1));
     this.text.set(message.text);
+    this.work = message.work;
     this.selectedComment.set(message.replyto);
   }
 }

@@ -92,7 +92,7 @@ export class FriendRequestPage implements OnInit {
     if (this.isSending()) return;
     this.isSending.set(true);
     const request = { friend_uid: this.uid(), remark: this.form.field(0).trim() };
-    sendOnce(request, (request_id) =>
+    sendOnce(this.form.work, (request_id) =>
       this.http.post('?route=wchat/friend/add_friend_apply', { ...request, request_id }),
     ).subscribe({
       next: ({ errcode }) => {

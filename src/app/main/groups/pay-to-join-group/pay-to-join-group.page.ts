@@ -112,7 +112,7 @@ export class PayToJoinGroupPage {
     const renew = this.renew() && !this.isPermanent() ? 1 : 0;
     const order = { group_id: circle.id, subscription_type, pay_number, renew };
     const answer = await this.paying.pay({
-      what: `group ${Object.values(order).join(' ')}`,
+      what: `group ${order.group_id}`,
       coins: pay_number,
       withPassword: true,
       send: (request_id, password) =>

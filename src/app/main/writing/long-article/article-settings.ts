@@ -71,7 +71,7 @@ export class ArticleSettings {
     const request = this.request();
     const post = (request_id: string) =>
       this.http.post('?route=community/article/add', { ...request, aaa: now, zzz: now, request_id });
-    const answer = await firstValueFrom(sendOnce(request, post)).catch(() => undefined);
+    const answer = await firstValueFrom(sendOnce(`article ${this.draft.draftId()}`, post)).catch(() => undefined);
     return answer?.errcode === '0' ? (answer.data?.status ?? '0') : undefined;
   }
 

@@ -94,7 +94,8 @@ export class DraftKeeper implements HoldsWork {
     this.post.groupFlag.set(true);
   }
 
-  private takeUp({ id, draft }: UnsavedPost): void {
+  private takeUp({ id, work, draft }: UnsavedPost): void {
+    if (work) this.post.work = work;
     this.copyId = id;
     this.draft.draftId.set(draft.id);
     restorePost(this.post, draft);
@@ -135,7 +136,7 @@ export class DraftKeeper implements HoldsWork {
       before = this.draft.state() === 'ready' ? before || JSON.stringify(draft) : '';
       next = setTimeout(() => {
         if (!before || this.isSettled || before === JSON.stringify(draft)) return;
-        this.unsaved.keep({ id: this.copyId, address: this.address, draft });
+        this.unsaved.keep({ id: this.copyId, work: this.post.work, address: this.address, draft });
       }, keepAfter);
     });
   }

@@ -49,7 +49,8 @@ export class PhoneKeeper {
 
   private restore(): void {
     const { typed, attached, uploadFileList } = this.post;
-    const { content, voteInfo, groupInfo, uploadFileList: pictures } = storage.read(key);
+    const { work, content, voteInfo, groupInfo, uploadFileList: pictures } = storage.read(key);
+    if (work) this.post.work = work;
     if (content) typed.content.set(content);
     if (voteInfo?.vote_title) attached.voteInfo.set(voteInfo);
     if (Array.isArray(groupInfo)) attached.groupInfo.set(groupInfo);
@@ -59,6 +60,7 @@ export class PhoneKeeper {
   private draft(): LocalWeitieDraft {
     const { typed, attached, uploadFileList } = this.post;
     return {
+      work: this.post.work,
       content: typed.content(),
       voteInfo: attached.voteInfo(),
       groupInfo: attached.groupInfo(),

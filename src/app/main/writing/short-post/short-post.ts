@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, effect, inject, Injectable, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ArticleAddRequest } from '../../../../../contract/community/article';
 import { Attached } from '../../../components/editor/attached';
@@ -13,6 +13,8 @@ import { noQuote } from './quote-info';
 
 /** Not read any more; older servers refuse a post without it. */
 const ext = { paid_reading: '0', group: '[]', vote: '{}', order: '' };
+
+const newId = () => String(Math.random());
 
 /** A short post that is being written, and its way to the server. `Keeper` has what becomes of it otherwise. */
 @Injectable()
@@ -31,12 +33,21 @@ export class ShortPost {
   readonly groupFlag = signal(false);
   readonly isGroupFixed = computed(() => this.groupFlag() || (this.hasQuote() && !!this.quoteInfo().groupId));
   institution_share_id = '';
+  /** Names it for the server, see `sendOnce`. */
+  work = newId();
 
   /** The post is on its way, or has arrived. */
   readonly submitType = signal(false);
   readonly publishDisable = computed(
     () => this.submitType() || this.uploadFileList.isUploading() || this.typed.isBlank(),
   );
+
+  constructor() {
+    // Who empties the editor begins another post.
+    effect(() => {
+      if (this.typed.isBlank()) this.work = newId();
+    });
+  }
 
   /** Sends it. Completes with how the server took it, or with nothing: then it stands there as before. */
   async saveComminuty(): Promise<'published' | 'waiting' | undefined> {
@@ -65,7 +76,7 @@ export class ShortPost {
     const now = Date.now() / 1000;
     const post = (request_id: string) =>
       this.http.post('?route=community/article/add', { ...request, aaa: now, zzz: now, request_id });
-    return firstValueFrom(sendOnce(request, post)).catch(() => undefined);
+    return firstValueFrom(sendOnce(`post ${this.work}`, post)).catch(() => undefined);
   }
 
   private request(): ArticleAddRequest {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { ChatPlace } from '../../../../service/chat/thread';
-import { storage } from '../../../../utils/storage';
+import { keepOwn, ownItems } from '../../../../utils/own-items';
 
 const kept = 20;
 const nameOf = ({ friend_uid, wgroup_id, institution_id }: ChatPlace) => [friend_uid, wgroup_id, institution_id].join();
@@ -9,12 +9,12 @@ const nameOf = ({ friend_uid, wgroup_id, institution_id }: ChatPlace) => [friend
 @Injectable({ providedIn: 'root' })
 export class ChatDrafts {
   read(place: ChatPlace): string {
-    return storage.read('chat_drafts').find(({ room }) => room === nameOf(place))?.content ?? '';
+    return ownItems('chat_drafts').find(({ room }) => room === nameOf(place))?.content ?? '';
   }
 
   keep(place: ChatPlace, content: string): void {
     const room = nameOf(place);
-    const others = storage.read('chat_drafts').filter((draft) => draft.room !== room);
-    storage.write('chat_drafts', content ? [...others, { room, content }].slice(-kept) : others);
+    const others = ownItems('chat_drafts').filter((draft) => draft.room !== room);
+    keepOwn('chat_drafts', content ? [...others, { room, content }].slice(-kept) : others);
   }
 }

@@ -24,7 +24,7 @@ export class NewCircle {
     this.isSending.set(true);
     const answer = await firstValueFrom(
       // Its name alone says which one is meant: words that change after a lost answer must not cost a second pledge.
-      sendOnce({ circle: circle.name }, (request_id) =>
+      sendOnce(`circle ${circle.name}`, (request_id) =>
         this.http.post('?route=community/group/apply_add', { ...circle, request_id }),
       ),
     ).catch(() => undefined);

@@ -1,0 +1,23 @@
+import { storage, type StorageKey, type StoredValue } from './storage';
+
+/** Lists whose items say whose they are. */
+type OwnList = {
+  [Key in StorageKey]: StoredValue<Key> extends readonly { uid: string }[] ? Key : never;
+}[StorageKey];
+type Item<Key extends OwnList> = StoredValue<Key>[number];
+
+/** Whose work stands on the phone: of who is signed in, or whose login has expired. "" is a guest. */
+export const presentWriter = (): string => storage.read('userinfo')?.uid ?? storage.read('expired_uid');
+
+const isOwn = ({ uid }: { uid: string }) => !uid || uid === presentWriter();
+
+/** What the present writer has begun; a guest's is that of whoever signs in. What others wrote waits for them. */
+export const ownItems = <Key extends OwnList>(key: Key): Item<Key>[] =>
+  (storage.read(key) as readonly Item<Key>[]).filter(isOwn);
+
+/** Replaces them. False when the phone has no room left. */
+export function keepOwn<Key extends OwnList>(key: Key, items: readonly Omit<Item<Key>, 'uid'>[]): boolean {
+  const uid = presentWriter();
+  const others = (storage.read(key) as readonly Item<Key>[]).filter((item) => !isOwn(item));
+  return storage.write(key, [...others, ...items.map((item) => ({ ...item, uid }))] as StoredValue<Key>);
+}
