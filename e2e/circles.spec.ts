@@ -71,7 +71,7 @@ test('a member for a month reads what was closed, and has his coins back when he
 });
 
 test('an application waits on every page until the owner agrees', async ({ page, server, open }) => {
-  const { db, now } = server.world;
+  const { db, now, sockets } = server.world;
   await open('tabs/home', { as: 'demo1' });
   await page.getByRole('tab', { name: '圈子' }).tap();
   const card = page.locator('app-group-square app-circle-card', { hasText: '总决赛观察团' });
@@ -88,7 +88,7 @@ test('an application waits on every page until the owner agrees', async ({ page,
   await expect(card).toContainText('审核中');
 
   const id = db.count(`SELECT id FROM groups WHERE name = '总决赛观察团'`);
-  letIn({ db, now: now() }, openGroup(db, id), reader);
+  letIn({ db, now: now(), sockets }, openGroup(db, id), reader);
   await card.getByRole('button').first().tap();
   await expect(button(page, '发帖')).toBeVisible();
   await page.goBack();

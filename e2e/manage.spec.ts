@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { approveCircles } from '../server/community/groups/manage/creation.ts';
+import { demoPassword } from '../server/seed/people.ts';
 import { expect, test } from './journey.ts';
 
 const name = '每天三笔';
@@ -45,12 +46,17 @@ async function createCircle(page: Page): Promise<void> {
   await page.getByLabel('问题1').fill('你愿意写下亏损吗？');
   // The server gets the first one; the phone never hears of it.
   await page.route(/apply_add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
-  const create = button(page, '完成创建');
-  await create.tap();
+  await expect(page.getByText('创建需质押 500 金币')).toBeVisible();
+  const create = async () => {
+    await button(page, '完成创建').tap();
+    await page.getByPlaceholder('登录密码').fill(demoPassword);
+    await button(page, '确定').tap();
+  };
+  await create();
   await expect(page.locator('.err-toast')).toBeVisible();
   // Another word doesn't make it another circle, with a pledge of its own.
   await page.getByLabel('问题2').fill('从哪里听说我们的？');
-  await create.tap();
+  await create();
 }
 
 test('a new circle lets in who answers its question, and pins what he writes', async ({

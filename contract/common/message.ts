@@ -99,6 +99,8 @@ export const circleEvents = {
   post_made_preview: '16',
   /** To its owner: an application waits because there is no place left. */
   full: '17',
+  /** To its owner: an administrator has removed somebody who paid. */
+  payer_removed: '18',
 } as const;
 
 export type MemberMeasure = (typeof memberMeasures)[keyof typeof memberMeasures];
@@ -153,6 +155,8 @@ export interface CommunityMessage extends Person {
   endtime: string;
   /** The words of a comment, a tip or a post. */
   description: string;
+  /** What a circle's notice says of coins: whose, unless it is clear, and how many. */
+  account: string;
   /** The adopted answer with its reward; the sentence of a circle's notice without a label. */
   content: string;
   answer_id: string;

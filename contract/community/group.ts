@@ -77,6 +77,10 @@ export interface Group extends GroupPrices {
   top: Flag;
   /** "1": the viewer helps to run it. */
   is_admin: Flag;
+  /** Until when the viewer may not write there, in unix seconds; "0" when he may. */
+  ban_end: string;
+  /** Applications that wait, for those who run it; "0" for all others. */
+  apply_number: string;
 }
 
 export interface GroupMember extends Person {
@@ -93,6 +97,8 @@ export interface GroupMember extends Person {
   is_newbie: Flag;
   /** "1" may not write there. */
   ban_status: Flag;
+  /** Until when, in unix seconds; "0" when he may. */
+  ban_end: string;
   attention_author: Flag;
 }
 
@@ -127,6 +133,17 @@ export interface GroupDetailResponse {
   wchat_group: GroupChatLink | null;
   owner_level: GroupOwnerLevel | null;
   fee_settings: GroupFeeSettings | null;
+}
+
+/** What dissolving a circle means now, in gold coins. */
+export interface GroupDissolutionTerms {
+  /** How many lose their place, its owner not counted. */
+  members: string;
+  /** What they get back of it. */
+  refunded: string;
+  /** What its owner gets: the rest of the income, and his pledge. */
+  income: string;
+  pledge: string;
 }
 
 /** What somebody is asked who wants to join. */
@@ -171,6 +188,7 @@ export const group = {
   }),
   /** The user leaves. */
   'community/group/kick_out_member': operation<null>()({ group_id }),
+  'community/group/dissolution_terms': operation<GroupDissolutionTerms>()({ group_id }),
   'community/group/dissolution': operation<null>()({ group_id }),
   'community/group/accept_notice': operation<null>()({ group_id, accept_notice: z.enum(['0', '1']) }),
   /** `status` "1" pins, "2" doesn't. */

@@ -2,8 +2,14 @@ import { z } from 'zod';
 import { type Flag, id, operation, optionalText, page, pageSize, requestId, text, whole } from '../define.ts';
 import type { Person } from '../members/person.ts';
 
+/** What a new circle costs in gold coins, which come back when it is dissolved. */
+export interface GroupPledges {
+  free_pledge: string;
+  pay_pledge: string;
+}
+
 /** What an account needs to create a circle: "1" where it has it. */
-export interface GroupConditionFlags {
+export interface GroupConditionFlags extends GroupPledges {
   level_status: Flag;
   article_status: Flag;
   fans_status: Flag;
@@ -53,6 +59,9 @@ export interface GroupKeyData {
   days: GroupDay[];
   /** Gold coins that nobody can ask back any more. */
   cash_out_gold: string;
+  /** Gold coins that members can still ask back, and those that the owner has taken. */
+  held_gold: string;
+  moved_gold: string;
 }
 
 const group_id = id;
@@ -78,6 +87,7 @@ export const groupManage = {
     /** "1" costs something. */
     pay_type: optionalText,
     ...prices,
+    password: optionalText,
     request_id: requestId,
   }),
   /** An empty text leaves what is there. Times are the phone's, as "yyyy-MM-dd HH:mm:ss". */

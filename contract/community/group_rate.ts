@@ -23,6 +23,8 @@ export interface GroupRateSearchResult {
   average: number;
   /** Of all who rated it. */
   count: string;
+  /** What the viewer has given. */
+  mine: GroupRate | null;
 }
 
 export const groupRate = {

@@ -2,6 +2,10 @@
 export const dayIn = (timeZone: string, seconds: number): string =>
   new Intl.DateTimeFormat('en-CA', { timeZone, dateStyle: 'short' }).format(seconds * 1000);
 
+/** "yyyy-MM-dd HH:mm", as a clock shows it there. */
+export const timeIn = (timeZone: string, seconds: number): string =>
+  new Intl.DateTimeFormat('sv-SE', { timeZone, dateStyle: 'short', timeStyle: 'short' }).format(seconds * 1000);
+
 /** Unix seconds of a time that a phone's clock shows there, as "yyyy-MM-dd HH:mm:ss"; undefined when it is none. */
 export function momentIn(timeZone: string, shown: string): number | undefined {
   const asUtc = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(shown) ? Date.parse(`${shown.replace(' ', 'T')}Z`) : NaN;

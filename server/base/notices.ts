@@ -14,18 +14,23 @@ interface NewNotice {
   answer_id?: number;
   /** What no other table has, such as the words of a tip. As typed. */
   words?: string;
+  /** Gold coins that came to who is told, or to his circle; below 0 what went away. */
   coins?: number;
+  /** Whose coins they are, where somebody else moved them. */
+  about_uid?: number;
   /** The measure that the kinds "administrator_ban_me" and "8" tell of, and until when. */
   audit_type?: MemberMeasure | CircleEvent;
   end_at?: number;
 }
+
+type Teller = Pick<Call, 'db' | 'now'> & Partial<Pick<Call, 'sockets'>>;
 
 /**
  * Tells somebody what another one has done; the only function that makes notices. None for one's own doings, from
  * people whom he has blocked, or about a post that is closed to him; that of a scheduled post comes with the post. A
  * comment tells nobody twice, so who is answered comes before who is mentioned. Following again renews the old notice.
  */
-export function notify({ db, now }: Pick<Call, 'db' | 'now'>, notice: NewNotice): void {
+export function notify({ db, now, sockets }: Teller, notice: NewNotice): void {
   const { type, to, from, post_id, comment_id } = notice;
   if (to === from) return;
   const isDeaf = db.get(
@@ -43,6 +48,8 @@ export function notify({ db, now }: Pick<Call, 'db' | 'now'>, notice: NewNotice)
     db.run('DELETE FROM notices WHERE uid = ? AND type = ? AND from_uid = ?', to, type, from);
   const { to: uid, from: from_uid, ...rest } = notice;
   db.insert('notices', { ...rest, uid, from_uid, sent_at });
+  // His phones show what it is about anew.
+  if (sent_at <= now) sockets?.send(to, { action: 'community-notice', group_id: String(rest.group_id ?? '') });
 }
 
 /** From when on this user sees the post: now, or when it is published. */

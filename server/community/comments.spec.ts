@@ -22,7 +22,9 @@ test('a comment is stored as typed, delivered without markup, and told to everyb
   const at = [{ uid: '1003', nickname: '陆一鸣' }];
   expect(await floors()).toMatchObject([{ content: 'a&lt;b &amp; #金价#', at }]);
   const record = { content: '@陆一鸣 a&lt;b &amp; #金价#', nickname: '唐小满' };
-  expect(world.said).toMatchObject([{ action: 'community_comment', extras: [{ ...record, aid: String(aid) }] }]);
+  expect(world.said.slice(0, 1)).toMatchObject([
+    { action: 'community_comment', extras: [{ ...record, aid: String(aid) }] },
+  ]);
   const post = await world.ask(0, 'community/article/article_details', { aid });
   expect(post).toMatchObject({ reply: '1', comments: [record] });
 });

@@ -36,7 +36,7 @@ test('pinned circles come first, and who is muted cannot post', async () => {
   world.db.run('UPDATE group_members SET mute_end_at = ? WHERE group_id = ? AND uid = ?', until, muted, reader);
   const post = () => world.ask(reader, 'community/article/add', { content: '早', group_ids: [muted] });
   expect(await names(reader, { type_mine: 'add_article' })).not.toContain('新手村');
-  await expect(post()).rejects.toThrow('发帖');
+  await expect(post()).rejects.toThrow('禁言，2027-01-15 16:01');
   world.clock.now += 60;
   await post();
 });

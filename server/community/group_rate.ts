@@ -30,11 +30,13 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
       viewerOf(call),
     );
     const ids = pageOf(call, 'ratings', query, () => rows.map(({ id }) => id));
+    const own = rows.find(({ uid }) => uid === call.viewer);
     const sum = rows.reduce((stars, row) => stars + row.stars, 0);
     return {
       list: inOrder(ids, rows, ({ id }) => id).map(recordOf),
       average: rows.length ? Math.round((sum / rows.length) * 10) / 10 : 0,
       count: String(rows.length),
+      mine: own ? recordOf(own) : null,
     };
   },
 
@@ -54,6 +56,14 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
       ]);
     }
     db.transaction(() => {
+      const isSame = db.get(
+        'SELECT 1 FROM group_ratings WHERE group_id = ? AND uid = ? AND stars = ? AND comment = ?',
+        group_id,
+        uid,
+        stars,
+        comment,
+      );
+      if (isSame) return;
       const rating = db.get<{ id: number }>(
         `INSERT INTO group_ratings (group_id, uid, stars, comment, rated_at) VALUES (?, ?, ?, ?, ?)
          ON CONFLICT (group_id, uid) DO UPDATE SET stars = excluded.stars, comment = excluded.comment,

@@ -1,5 +1,6 @@
 import type { GroupSubscriptionType } from '../../contract/community/group.ts';
 import { pay } from '../base/ledger.ts';
+import { pledges } from '../community/groups/manage/conditions.ts';
 import { circleMoves, endOf } from '../community/groups/membership.ts';
 import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
@@ -62,6 +63,7 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
     questions: JSON.stringify(isPaid ? [] : questions.slice(0, index % 4)),
     added_at,
   });
+  if (details.get('status') === undefined) payPledge(db, added_at, id, uid, isPaid ? '1' : '0');
   const draw = random(index + 900);
   const isMember = (member: Person) =>
     draw() * 100 < Number(fame) || member.uid === uid || (member.nickname === '唐小满' && firstGroups.includes(name));
@@ -84,6 +86,13 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
     db.run(`UPDATE group_members SET is_admin = '1' WHERE group_id = ? AND uid = ?`, id, others[5] ?? 0);
   rate(db, now, id, others);
   return [name, id] as const;
+}
+
+/** The coins that the house keeps while a circle exists. One without them is never approved. */
+export function payPledge(db: Database, at: number, subject: number, owner: number, pay_type: '0' | '1'): void {
+  const coins = pledges[pay_type];
+  pay(db, at, { to: owner, coins, reason: 'recharge', requestId: `coins for pledge ${subject}` });
+  pay(db, at, { from: owner, coins, reason: circleMoves.pledge, subject, requestId: `pledge of ${subject}` });
 }
 
 function pricesOf([payvalue = 0, year = 0, quarter = 0, monthly = 0]: number[], sale: string | undefined, now: number) {

@@ -97,11 +97,11 @@ async function comment(world: World): Promise<void> {
 const considered = 60;
 
 /** Owners let in who has asked to join a minute ago; the accounts to sign in with decide for themselves. */
-function agree({ db, now }: World): void {
+function agree({ db, sockets, now }: World): void {
   const waiting = db.all<{ uid: number; group_id: number }>(
     `SELECT a.uid, group_id FROM group_applications a JOIN groups g ON g.id = group_id JOIN users u ON u.uid = g.uid
      WHERE a.status = '0' AND applied_at <= ? AND u.password IS NULL`,
     now() - considered,
   );
-  for (const { uid, group_id } of waiting) letIn({ db, now: now() }, openGroup(db, group_id), uid);
+  for (const { uid, group_id } of waiting) letIn({ db, sockets, now: now() }, openGroup(db, group_id), uid);
 }

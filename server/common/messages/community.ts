@@ -6,7 +6,8 @@ import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
 import { escaped } from '../../base/texts.ts';
 import { summariesOf } from '../../community/posts/summaries.ts';
 import { kindsIn } from './kinds.ts';
-import { coinsAnd, sentenceOf } from './sentences.ts';
+import { accountLine, sentenceOf } from './sentences.ts';
+import { house } from '../../community/groups/manage/leading.ts';
 
 interface NoticeRow extends PersonRow {
   id: number;
@@ -23,6 +24,8 @@ interface NoticeRow extends PersonRow {
   pay_type: Flag | null;
   words: string;
   coins: number | null;
+  /** Whose coins they are, if not those of who did it. */
+  about: string | null;
   audit_type: string;
   end_at: number | null;
   read: number;
@@ -76,8 +79,9 @@ export function noticePage(call: Call, query: ListQuery): CommunityMessage[] {
   const ids = pageOf(call, 'notices', query, idsNow);
   const rows = db.all<NoticeRow>(
     `SELECT n.*, ${personColumns}, c.floor_id, c.content AS comment, r.comment AS rating, g.name AS group_name,
-       g.uid AS owner, g.pay_type
+       g.uid AS owner, g.pay_type, a.nickname AS about
      FROM notices n JOIN users u ON u.uid = n.from_uid LEFT JOIN groups g ON g.id = n.group_id
+       LEFT JOIN users a ON a.uid = n.about_uid
        LEFT JOIN comments c ON c.id = n.comment_id AND c.deleted_at IS NULL
        LEFT JOIN group_ratings r ON c.comment_type = 'community_group_rate' AND r.id = c.target_id
      WHERE n.uid = ? AND n.id IN (SELECT value FROM json_each(?))`,
@@ -129,18 +133,33 @@ const placeOf = (row: NoticeRow) =>
     pay_type: row.pay_type ?? '0',
   }) as const;
 
-/** The body of a notice, which the client looks for in two members. */
-function wordsOf(row: NoticeRow, post: string, call: Call): Pick<CommunityMessage, 'description' | 'content'> {
+/** A circle itself, or the house, is no person to be named. */
+function accountOf({ uid, nickname, owner, about, coins }: NoticeRow, { language }: Call): string {
+  const isPerson = coins !== null && uid !== owner && uid !== house;
+  return accountLine(language, { coins, person: about ?? (isPerson ? nickname : '') });
+}
+
+/** The body of a notice, which the client looks for in two members, and what it says of coins beside it. */
+function wordsOf(
+  row: NoticeRow,
+  post: string,
+  call: Call,
+): Pick<CommunityMessage, 'description' | 'content' | 'account'> {
   const comment = row.comment ?? '';
+  const none = { description: '', content: '', account: '' };
   switch (row.type) {
     case 'reward_me':
-      return { description: escaped(coinsAnd(call.language, row.coins ?? 0, row.words)), content: '' };
+      return { ...none, description: escaped(accountLine(call.language, row)) };
     case 'reward_select_my_reply':
-      return { description: '', content: escaped(coinsAnd(call.language, row.coins ?? 0, comment)) };
+      return { ...none, content: escaped(accountLine(call.language, { coins: row.coins, words: comment })) };
     case 'send_article_at_me':
     case 'group_article_notice':
-      return { description: post, content: '' };
+      return { ...none, description: post };
     default:
-      return { description: escaped(comment), content: escaped(sentenceOf(call, row)) };
+      return {
+        description: escaped(comment),
+        content: escaped(sentenceOf(call, row)),
+        account: escaped(accountOf(row, call)),
+      };
   }
 }

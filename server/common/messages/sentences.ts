@@ -44,6 +44,11 @@ const events: Record<CircleEvent, Message> = {
   ],
   [circleEvents.post_made_notice]: ['将你的帖子设为公告', '將你的貼文設為公告', 'has made your post an announcement'],
   [circleEvents.post_made_preview]: ['将你的帖子开放预览', '將你的貼文開放預覽', 'now shows your post to everyone'],
+  [circleEvents.payer_removed]: [
+    '管理员移出了一位付费成员',
+    '管理員移出了一位付費成員',
+    'has lost a paying member, removed by an admin',
+  ],
   [circleEvents.full]: ['已满员，有申请在等待', '已滿員，有申請在等待', 'is full, and someone is waiting to join'],
 };
 
@@ -68,12 +73,20 @@ export function sentenceOf(
   return sentence + date.format(notice.end_at * 1000);
 }
 
-/** An amount of gold coins, and what somebody said with it. */
-export function coinsAnd(language: Call['language'], coins: number, words: string): string {
-  const amount = textIn(language, [
-    `${coins} 金币`,
-    `${coins} 金幣`,
-    coins === 1 ? '1 gold coin' : `${coins} gold coins`,
-  ]);
-  return [amount, words].filter(Boolean).join(' · ');
+interface Account {
+  /** Gold coins; below 0 they went away from who reads it. */
+  coins: number | null;
+  /** Whose they are, unless the notice says so. */
+  person?: string;
+  words?: string;
+}
+
+/** What every notice says of coins that moved: "唐小满 · +25 金币 · 谢谢". As typed: it is escaped where it is sent. */
+export const accountLine = (language: Call['language'], { coins, person, words }: Account): string =>
+  [person, coins && amountIn(language, coins), words].filter(Boolean).join(' · ');
+
+function amountIn(language: Call['language'], coins: number): string {
+  const amount = coins < 0 ? `−${-coins}` : `+${coins}`;
+  const english = Math.abs(coins) === 1 ? 'gold coin' : 'gold coins';
+  return textIn(language, [`${amount} 金币`, `${amount} 金幣`, `${amount} ${english}`]);
 }

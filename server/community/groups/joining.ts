@@ -8,6 +8,7 @@ import { once } from '../../base/once.ts';
 import { refuseWrongPassword } from '../../base/own-password.ts';
 import { alreadyDone, Refusal } from '../../base/refusal.ts';
 import { closeChat } from '../../wchat/leaving.ts';
+import { house } from './manage/leading.ts';
 import {
   addMember,
   circleMoves,
@@ -17,6 +18,7 @@ import {
   memberOf,
   priceOf,
   refund,
+  refundableOf,
   refuseFull,
   removeMember,
 } from './membership.ts';
@@ -79,22 +81,45 @@ export const joiningHandlers = {
       removeMember(call, group_id, uid);
       const coins = refund(call, group_id, uid);
       const event = { type: '8', audit_type: circleEvents.member_refunded } as const;
-      if (coins) notify(call, { ...event, to: circle.uid, from: uid, group_id, coins });
+      if (coins) notify(call, { ...event, to: circle.uid, from: uid, group_id, coins: -coins });
     });
     return null;
   },
 
+  'community/group/dissolution_terms': ({ group_id }, call) => {
+    const { id } = circleToDissolve(call, group_id);
+    const refunded = refundableOf(call, id);
+    const { income, pledge } = leftOf(call.db, id);
+    const members = call.db.count('SELECT COUNT(*) FROM group_members WHERE group_id = ?', id);
+    return {
+      members: String(members - 1),
+      refunded: String(refunded),
+      income: String(Math.max(0, income - refunded)),
+      pledge: String(pledge),
+    };
+  },
+
   'community/group/dissolution': ({ group_id }, call) => {
-    const uid = call.user();
-    const circle = call.db.get<GroupRow>('SELECT * FROM groups WHERE id = ?', group_id);
-    if (circle?.uid !== uid)
-      throw new Refusal(['只有圈主可以解散圈子', '只有圈主可以解散圈子', 'Only the owner can close the group']);
+    const circle = circleToDissolve(call, group_id);
     call.db.transaction(() => dissolve(call, circle));
     return null;
   },
 } satisfies Partial<HandlersOf<typeof group>>;
 
 const questionsOf = ({ questions }: GroupRow) => JSON.parse(questions) as string[];
+
+function circleToDissolve(call: Call, id: number): GroupRow {
+  const uid = call.user();
+  const circle = call.db.get<GroupRow>('SELECT * FROM groups WHERE id = ?', id);
+  if (circle?.uid === uid) return circle;
+  throw new Refusal(['只有圈主可以解散圈子', '只有圈主可以解散圈子', 'Only the owner can close the group']);
+}
+
+/** What the house keeps for the owner. */
+const leftOf = (db: Call['db'], id: number) => ({
+  income: keptFor(db, id, circleMoves.joined, circleMoves.back, circleMoves.income),
+  pledge: keptFor(db, id, circleMoves.pledge),
+});
 
 interface Order {
   group_id: number;
@@ -156,11 +181,12 @@ function dissolve(call: Call, circle: GroupRow): void {
     now,
     group_id,
   );
-  const { joined, back, income, pledge } = circleMoves;
-  for (const [reason, coins] of [
-    [income, keptFor(db, group_id, joined, back, income)],
-    [pledge, keptFor(db, group_id, pledge)],
-  ] as const) {
+  const left = leftOf(db, group_id);
+  for (const name of ['income', 'pledge'] as const) {
+    const [coins, reason] = [left[name], circleMoves[name]];
     if (coins > 0) pay(db, now, { to: uid, coins, reason, subject: group_id, requestId: `${reason} of ${group_id}` });
   }
+  const coins = Math.max(0, left.income) + left.pledge;
+  const account = { type: '8', audit_type: circleEvents.dissolved_and_refunded, coins } as const;
+  if (coins) notify(call, { ...account, to: uid, from: house, group_id });
 }

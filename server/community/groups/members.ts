@@ -4,12 +4,13 @@ import { inOrder } from '../../base/paging.ts';
 import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
 import { viewerOf } from '../../base/post-row.ts';
 import { found } from '../../base/search.ts';
+import { endOfMute } from './records.ts';
 import { roleIn } from './role.ts';
 
 interface SeenMember extends PersonRow {
   is_admin: '0' | '1';
   is_owner: number;
-  is_muted: number;
+  mute_end_at: number | null;
   is_followed: number;
   joined_at: number;
 }
@@ -37,17 +38,16 @@ export function memberIds(
 export function memberRecords(call: Call, groupId: number, ids: readonly number[]): GroupMember[] {
   const rows = call.db.all<SeenMember>(
     `SELECT ${personColumns}, m.is_admin, m.joined_at, g.uid = m.uid AS is_owner,
-       COALESCE(m.mute_end_at, 0) > ?1 AS is_muted,
-       EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?2 AND f.followed_uid = m.uid) AS is_followed
+       m.mute_end_at, EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = m.uid) AS is_followed
      FROM group_members m JOIN users u USING (uid) JOIN groups g ON g.id = m.group_id
-     WHERE m.group_id = ?3 AND m.uid IN (SELECT value FROM json_each(?4))`,
-    call.now,
+     WHERE m.group_id = ?2 AND m.uid IN (SELECT value FROM json_each(?3))`,
     viewerOf(call),
     groupId,
     JSON.stringify(ids),
   );
   return inOrder(ids, rows, ({ uid }) => uid).map((row) => {
     const role = row.is_admin === '1' ? roleIn(call, groupId, row.uid) : undefined;
+    const ban_end = endOfMute(row, call.now);
     const level = String(role?.owner_level ?? 0);
     return {
       ...personOf(row),
@@ -58,7 +58,8 @@ export function memberRecords(call: Call, groupId: number, ids: readonly number[
       owner_level: row.is_owner ? level : '0',
       admin_level: row.is_owner ? '0' : level,
       is_newbie: role?.group_role === 'newbie_creator' ? '1' : '0',
-      ban_status: row.is_muted ? '1' : '0',
+      ban_status: ban_end === '0' ? '0' : '1',
+      ban_end,
       attention_author: row.is_followed ? '1' : '0',
     };
   });

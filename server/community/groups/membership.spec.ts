@@ -169,11 +169,17 @@ test('a dissolved circle gives back what was just paid, the rest of the income a
   await join(group_id, { subscription_type: permanent, pay_number: 60 }, other);
   const dissolve = (uid: number) => world.ask(uid, 'community/group/dissolution', { group_id });
   await expect(dissolve(reader)).rejects.toThrow('圈主');
+  expect(await world.ask(owner, 'community/group/dissolution_terms', { group_id })).toEqual({
+    ...{ members: '2', refunded: '60', income: '25', pledge: '500' },
+  });
   await dissolve(owner);
   await dissolve(owner);
   expect([coins(reader), coins(other), coins(owner)]).toEqual([75, 100, 100 + 25 + 500]);
   expect([await reads(aid), await reads(aid, owner)]).toEqual([false, true]);
-  expect(heard(other).at(-1)?.said).toBe(circleEvents.dissolved_and_refunded);
+  const accounts = async (uid: number) =>
+    (await world.ask(uid, 'common/message/community_type_message', { type: '3' })).map(({ account }) => account);
+  expect(await accounts(other)).toEqual(['+60 金币']);
+  expect(await accounts(owner)).toEqual(['+525 金币', '陆一鸣 · +60 金币', '唐小满 · +25 金币']);
   expect(await world.ask(reader, 'community/group/get', { group_id })).toMatchObject([{ status: '2', joined: '0' }]);
   await expect(join(group_id, { request_id: 'b' })).rejects.toThrow('解散');
 });
@@ -197,7 +203,7 @@ test('a free circle asks, keeps the answers, and lets in who was agreed to, whil
     [{ question: '为什么？', answer: '想学' }],
     [{ question: '为什么？', answer: '想学' }],
   ]);
-  const call = { db: world.db, now: testTime };
+  const call = { ...world.world, now: testTime };
   const circle = openGroup(world.db, group_id);
   expect([reader, reader, other].map((uid) => letIn(call, circle, uid))).toEqual([true, false, false]);
   expect(heard(owner).map(({ said }) => said)).toEqual(['group_join_apply_add', 'group_join_apply_add']);

@@ -3,6 +3,7 @@ import type { Call } from '../../base/call.ts';
 import { pay } from '../../base/ledger.ts';
 import { notify } from '../../base/notices.ts';
 import { Refusal } from '../../base/refusal.ts';
+import { timeIn } from '../../base/days.ts';
 import type { Database } from '../../db/database.ts';
 import { leaveChat } from '../../wchat/leaving.ts';
 import type { GroupRow } from './records.ts';
@@ -15,6 +16,7 @@ export interface MemberRow {
   paid: number;
   renew: 0 | 1;
   end_at: number | null;
+  mute_end_at: number | null;
   reminded_on: string;
 }
 
@@ -22,6 +24,16 @@ type Now = Pick<Call, 'db' | 'now'>;
 
 export const memberOf = (db: Database, groupId: number, uid: number): MemberRow | undefined =>
   db.get<MemberRow>('SELECT * FROM group_members WHERE group_id = ? AND uid = ?', groupId, uid);
+
+/** Why somebody can't write there, and until when. */
+export function muted({ timeZone }: Pick<Call, 'timeZone'>, end: number): Refusal {
+  const time = timeIn(timeZone, end);
+  return new Refusal([
+    `你在这个圈子被禁言，${time} 后可以发言`,
+    `你在這個圈子被禁言，${time} 後可以發言`,
+    `You're muted in this group until ${time}`,
+  ]);
+}
 
 /** Those who run a circle: the owner and who helps him. */
 export const leadersOf = (db: Database, groupId: number): number[] =>
@@ -94,7 +106,7 @@ export function removeMember(
 /** The reasons of what moves between a circle, for which the house keeps the coins, and its people. */
 export const circleMoves = { joined: 'group', back: 'group_refund', pledge: 'group_pledge', income: 'group_income' };
 /** Seconds. */
-export const refundable = 72 * 3600;
+const refundable = 72 * 3600;
 
 /** Gives back what a member has paid in the last 72 hours, each payment once, and tells how much it was. */
 export function refund({ db, now }: Now, groupId: number, uid: number): number {
@@ -111,6 +123,16 @@ export function refund({ db, now }: Now, groupId: number, uid: number): number {
   return given.reduce((sum, { coins }) => sum + coins, 0);
 }
 
+/** What members could still ask back: the payments of the last 72 hours. */
+export const refundableOf = ({ db, now }: Now, groupId: number): number =>
+  db.count(
+    `SELECT COALESCE(SUM(amount), 0) / 100.0 FROM coin_moves m WHERE reason = ?1 AND subject = ?2 AND moved_at > ?3
+     AND NOT EXISTS (SELECT 1 FROM coin_moves WHERE request_id = 'house:group payment ' || m.id || ' back')`,
+    circleMoves.joined,
+    String(groupId),
+    now - refundable,
+  );
+
 /** What the house keeps for a circle: its income, or the owner's pledge. */
 export const keptFor = (db: Database, groupId: number, ...reasons: string[]): number =>
   db.count(
@@ -121,7 +143,8 @@ export const keptFor = (db: Database, groupId: number, ...reasons: string[]): nu
   );
 
 /** Lets in who has asked, and tells him. False when there is no room: he goes on waiting. */
-export function letIn({ db, now }: Now, group: GroupRow, uid: number): boolean {
+export function letIn(call: Now & Pick<Call, 'sockets'>, group: GroupRow, uid: number): boolean {
+  const { db, now } = call;
   if (!hasRoom(db, group)) return false;
   return db.transaction(() => {
     const { changes } = db.run(
@@ -132,7 +155,7 @@ export function letIn({ db, now }: Now, group: GroupRow, uid: number): boolean {
     );
     if (!changes) return false;
     if (!memberOf(db, group.id, uid)) addMember(db, { group_id: group.id, uid, joined_at: now });
-    notify({ db, now }, { type: 'group_join_apply_agree', to: uid, from: group.uid, group_id: group.id });
+    notify(call, { type: 'group_join_apply_agree', to: uid, from: group.uid, group_id: group.id });
     return true;
   });
 }

@@ -43,6 +43,8 @@ interface SeenRow extends GroupRow {
   accept_notice: Flag | null;
   top: Flag | null;
   is_admin: Flag | null;
+  mute_end_at: number | null;
+  applicants: number;
 }
 
 const hotOnes = 5;
@@ -52,12 +54,13 @@ const postsOf = `FROM post_groups JOIN posts p ON p.id = post_id
 /** Circles by their ids, in the order of the ids, as the viewer sees them. */
 export function groupRecords(call: Call, ids: readonly number[]): Group[] {
   const rows = call.db.all<SeenRow>(
-    `SELECT g.*, u.nickname, u.avatar, m.joined_at, m.accept_notice, m.top, m.is_admin,
+    `SELECT g.*, u.nickname, u.avatar, m.joined_at, m.accept_notice, m.top, m.is_admin, m.mute_end_at,
        (SELECT COUNT(*) FROM group_members o WHERE o.group_id = g.id) AS members,
        (SELECT json_group_array(CAST(o.uid AS TEXT)) FROM group_members o
         WHERE o.group_id = g.id AND o.is_admin = '1') AS admins,
        (SELECT COUNT(*) ${postsOf}) AS posts, (SELECT MAX(published_at) ${postsOf}) AS last_at,
-       EXISTS (SELECT 1 FROM group_applications a WHERE a.group_id = g.id AND a.uid = ?1 AND a.status = '0') AS is_waiting
+       EXISTS (SELECT 1 FROM group_applications a WHERE a.group_id = g.id AND a.uid = ?1 AND a.status = '0') AS is_waiting,
+       (SELECT COUNT(*) FROM group_applications a WHERE a.group_id = g.id AND a.status = '0') AS applicants
      FROM groups g JOIN users u ON u.uid = g.uid LEFT JOIN group_members m ON m.group_id = g.id AND m.uid = ?1
      WHERE g.id IN (SELECT value FROM json_each(?3))`,
     viewerOf(call),
@@ -77,8 +80,14 @@ export function groupRecords(call: Call, ids: readonly number[]): Group[] {
     accept_notice: row.accept_notice ?? '0',
     top: row.top ?? '0',
     is_admin: row.is_admin ?? '0',
+    ban_end: endOfMute(row, call.now),
+    apply_number: row.is_admin === '1' ? String(row.applicants) : '0',
   }));
 }
+
+/** "0" when he may write. */
+export const endOfMute = ({ mute_end_at }: { mute_end_at: number | null }, now: number): string =>
+  String((mute_end_at ?? 0) > now ? mute_end_at : 0);
 
 const placeOf = (row: SeenRow) => ({
   id: String(row.id),

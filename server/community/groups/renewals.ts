@@ -21,7 +21,7 @@ export function renewMemberships(world: Now): void {
   }
   const ending = 'end_at BETWEEN ?1 AND ?1 + ?2 AND renew = 0 AND is_end_told = 0';
   for (const member of db.all<Due>(`SELECT * FROM group_members WHERE ${ending}`, now, soon)) {
-    tell(world, member, circleEvents.ends_soon, member.end_at);
+    tell(world, member, circleEvents.ends_soon, { end_at: member.end_at });
   }
   db.run(`UPDATE group_members SET is_end_told = 1 WHERE ${ending}`, now, soon);
 }
@@ -36,7 +36,7 @@ function goOn(world: Now, member: Due): void {
   }
   const next = endOf(end_at, type) ?? end_at;
   db.run('UPDATE group_members SET end_at = ?, paid = ? WHERE group_id = ? AND uid = ?', next, coins, group_id, uid);
-  tell(world, member, circleEvents.renewed, next);
+  tell(world, member, circleEvents.renewed, { end_at: next, coins: -coins });
 }
 
 /** Takes the coins for the next period, at the price of today. 0 when that can't be had. */
@@ -54,7 +54,7 @@ function charge({ db, now }: Now, { group_id, uid, subscription_type, end_at }: 
   }
 }
 
-function tell(world: Now, { group_id, uid }: Due, audit_type: CircleEvent, end_at?: number): void {
+function tell(world: Now, { group_id, uid }: Due, audit_type: CircleEvent, more = {}): void {
   const from = world.db.count('SELECT uid FROM groups WHERE id = ?', group_id);
-  notify(world, { type: '8', to: uid, from, group_id, audit_type, ...(end_at && { end_at }) });
+  notify(world, { type: '8', to: uid, from, group_id, audit_type, ...more });
 }

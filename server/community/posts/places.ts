@@ -1,6 +1,8 @@
 import type { Call } from '../../base/call.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { topicsIn } from '../../base/texts.ts';
+import { memberOf, muted } from '../groups/membership.ts';
+import { openGroup } from '../groups/records.ts';
 
 /** Whether a member may write in his circle, in SQL: g is the circle, m the member, ?2 the time. */
 export const mayPost = `m.uid IS NOT NULL AND g.status = '1' AND COALESCE(m.mute_end_at, 0) <= ?2`;
@@ -8,15 +10,10 @@ export const mayPost = `m.uid IS NOT NULL AND g.status = '1' AND COALESCE(m.mute
 /** Into the circles that its author has chosen among his own. */
 export function intoGroups(call: Call, post_id: number, groups: readonly number[]): void {
   for (const group_id of new Set(groups)) {
-    const isAllowed = call.db.get(
-      `SELECT 1 FROM group_members m JOIN groups g ON g.id = m.group_id WHERE m.uid = ?1 AND g.id = ?3 AND ${mayPost}`,
-      call.user(),
-      call.now,
-      group_id,
-    );
-    if (!isAllowed) {
-      throw new Refusal(['你还不能在这个圈子发帖', '你還不能在這個圈子發帖', "You can't post in this group yet"]);
-    }
+    const { id } = openGroup(call.db, group_id);
+    const member = memberOf(call.db, id, call.user());
+    if (!member) throw new Refusal(['加入圈子后才能发帖', '加入圈子後才能發帖', 'Join the group to post there']);
+    if ((member.mute_end_at ?? 0) > call.now) throw muted(call, member.mute_end_at ?? 0);
     call.db.insert('post_groups', { post_id, group_id });
   }
 }

@@ -14,7 +14,10 @@ CREATE TABLE notices (
   answer_id INTEGER REFERENCES answers (id),
   -- The words that no other table has, as they were typed.
   words TEXT NOT NULL DEFAULT '',
+  -- Gold coins that came to him, or to his circle; below 0 what went away.
   coins INTEGER,
+  -- Whose coins they are, where somebody else moved them.
+  about_uid INTEGER REFERENCES users (uid),
   -- Which measure it is, and until when.
   audit_type TEXT NOT NULL DEFAULT '',
   end_at INTEGER,

@@ -3,6 +3,7 @@ import { circleMoves } from '../../community/groups/membership.ts';
 import type { Database } from '../../db/database.ts';
 import { sceneAddress } from '../../files/addresses.ts';
 import { pick, random } from '../../files/drawings/random.ts';
+import { payPledge } from '../groups.ts';
 import type { Person } from '../people/person.ts';
 import { price } from '../posts/market.ts';
 import type { WrittenPost } from '../posts/parse.ts';
@@ -40,6 +41,7 @@ export function seedRunning(db: Database, now: number, groups: Map<string, numbe
     added_at,
   });
   groups.set(room, id);
+  payPledge(db, added_at, id, trader, '0');
   [trader, ...crowd.slice(0, size)].forEach((uid, index) => {
     db.insert('group_members', { group_id: id, uid, is_admin: index ? '0' : '1', joined_at: added_at + index * day });
   });

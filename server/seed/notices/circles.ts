@@ -7,17 +7,17 @@ const [xiaoman, zhixia, yiming] = [1001, 1002, 1003] as const;
 
 const loudIn = ['新手村', '总决赛观察团', '外汇早餐', '港股下午茶'];
 
-/** What circles did: how many days ago, to whom, in which one, and who else if not its owner. */
-const events: [daysAgo: number, to: number, circle: string, event: CircleEvent, from?: number][] = [
+/** What circles did: how many days ago, to whom, in which one; who else if not its owner, and the coins that moved. */
+const events: [daysAgo: number, to: number, circle: string, event: CircleEvent, from?: number, coins?: number][] = [
   [0.04, xiaoman, '宏观早餐会', circleEvents.post_made_essence],
-  [1.2, zhixia, '数据手账', circleEvents.member_paid, 1533],
-  [3, zhixia, '数据手账', circleEvents.member_refunded, 1507],
-  [5, xiaoman, '数据手账', circleEvents.renewed],
+  [1.2, zhixia, '数据手账', circleEvents.member_paid, 1533, 25],
+  [3, zhixia, '数据手账', circleEvents.member_refunded, 1507, -68],
+  [5, xiaoman, '数据手账', circleEvents.renewed, 0, -25],
   [7, xiaoman, '数据手账', circleEvents.ends_soon],
   [9, xiaoman, '新手村', circleEvents.information_changed],
   [16, xiaoman, '黄金日内交流圈', circleEvents.post_made_notice],
   [22, xiaoman, '年货涨价观察组', circleEvents.dissolved],
-  [22, yiming, '年货涨价观察组', circleEvents.dissolved_and_refunded],
+  [22, yiming, '年货涨价观察组', circleEvents.dissolved_and_refunded, 0, 30],
   [31, xiaoman, '定投打卡群', circleEvents.no_longer_administrator],
   [48, xiaoman, '定投打卡群', circleEvents.post_pinned],
   [63, xiaoman, '定投打卡群', circleEvents.made_administrator],
@@ -25,7 +25,7 @@ const events: [daysAgo: number, to: number, circle: string, event: CircleEvent, 
   [95, xiaoman, '老徐的书房', circleEvents.ended],
   [125, xiaoman, '老徐的书房', circleEvents.post_made_preview],
   [140, xiaoman, '期权慢慢来', circleEvents.renewal_failed],
-  [210, xiaoman, '晚风量化实验室', circleEvents.removed_and_refunded],
+  [210, xiaoman, '晚风量化实验室', circleEvents.removed_and_refunded, 0, 40],
   [320, yiming, '新手村', circleEvents.unmuted],
 ];
 const endsAfter: Partial<Record<CircleEvent, number>> = {
@@ -44,7 +44,7 @@ export function tellCircles(db: Database, now: number): void {
     if (!circle) throw new Error(`There is no circle "${name}"`);
     return circle;
   };
-  for (const [daysAgo, to, name, event, from] of events) {
+  for (const [daysAgo, to, name, event, from, coins] of events) {
     const { now: sentAt } = ago(daysAgo);
     const lasts = endsAfter[event];
     notify(ago(daysAgo), {
@@ -54,8 +54,11 @@ export function tellCircles(db: Database, now: number): void {
       ...(from && { from }),
       audit_type: event,
       ...(lasts && { end_at: sentAt + lasts }),
+      ...(coins && { coins }),
     });
   }
+  const loss = { type: '8', audit_type: circleEvents.payer_removed, about_uid: 1544, coins: -25 } as const;
+  notify(ago(110), { ...loss, to: zhixia, ...inCircle('数据手账'), from: 1510 });
   // The trader speaks his mind.
   Object.values(memberMeasures).forEach((audit_type, index) => {
     const circle = inCircle(loudIn[index % loudIn.length] as string);
@@ -66,7 +69,7 @@ export function tellCircles(db: Database, now: number): void {
   notify(ago(0.25), { type: 'group_join_apply_add', to: zhixia, ...inCircle('宏观早餐会'), from: 1505 });
   notify(ago(3.7), { type: 'group_join_apply_add', to: yiming, ...inCircle('黄金日内交流圈'), from: 1509 });
   notify(ago(37), { type: 'group_join_create', to: zhixia, ...inCircle('宏观早餐会'), from: 1601 });
-  notify(ago(11), { type: 'withdrawal_success', to: zhixia, ...inCircle('数据手账'), from: 1601 });
+  notify(ago(11), { type: 'withdrawal_success', to: zhixia, ...inCircle('数据手账'), from: 1601, coins: 1200 });
   tellPosts(db, now);
   tellRating(db, now, inCircle('宏观早餐会'));
 }

@@ -49,6 +49,7 @@ export const channels = {
   unreadMsg: channel<number>(0),
   unreadChatMsg: channel<number>(0),
   unreadToastMsg: channel<number>(0),
+  newNotice: channel<Partial<event.NoticeMessage>>({}),
   chatMsg: channel<Partial<event.ChatMessage>>({}),
   backMultiplePages: channel<{ back?: true } | null>({}),
   toastEvent: channel<event.ToastEvent>({}),

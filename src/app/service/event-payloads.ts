@@ -107,6 +107,10 @@ export interface NotificationData {
 export interface SocketMessage {
   action: string;
 }
+/** Somebody has done something to the reader, perhaps in a circle. */
+export interface NoticeMessage extends SocketMessage {
+  group_id: string;
+}
 export interface PrizeMessage extends SocketMessage {
   extras: { prize: { image: string; name: string; prize_total: string | number; current_total: string | number } };
 }

@@ -56,6 +56,8 @@ export class MainSocket extends LiveSocket {
         return this.events.setProposalTradeOrders({ code: '0', data: (message as SocketMessage & DataEvent).data });
       case 'community_comment':
         return this.events.setArticleComment(message);
+      case 'community-notice':
+        return this.events.setNewNotice(message);
       case 'recommend_news_push':
         return this.events.setRecommendNews(message);
       case 'wchat-new-message':

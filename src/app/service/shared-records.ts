@@ -58,12 +58,13 @@ export class SharedRecords<Row extends Shared> {
     return this.records.get(id)?.deref();
   }
 
+  all(): Row[] {
+    return [...this.records.values()].map((reference) => reference.deref()).filter((record) => record !== undefined);
+  }
+
   /** Changes all records that are meant. */
   change(isMeant: (row: Row) => boolean, change: (row: Row) => Partial<Row>): void {
-    for (const reference of this.records.values()) {
-      const record = reference.deref();
-      if (record && isMeant(record)) changed(Object.assign(record, change(record)));
-    }
+    for (const record of this.all()) if (isMeant(record)) changed(Object.assign(record, change(record)));
   }
 
   /** Sets some members of all records that are meant. Those that say so already are left alone. */

@@ -47,6 +47,8 @@ export function conditionsOf(call: Call): GroupConditionFlags {
     gold_status: flag(account.coins >= pledges['1']),
     master_level_status: flag(runsFreeOne(call, uid)),
     join_number_status: flag(firstPaidIsLarge(call, uid)),
+    free_pledge: String(pledges['0']),
+    pay_pledge: String(pledges['1']),
   };
 }
 

@@ -5,6 +5,7 @@ import { notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
 import { alreadyDone } from '../../../base/refusal.ts';
 import { ownPicture } from '../../../base/uploads.ts';
+import { refuseWrongPassword } from '../../../base/own-password.ts';
 import { topicTypes } from '../../group.ts';
 import { circleMoves } from '../membership.ts';
 import { conditionsOf, pledges, refuseUnfit } from './conditions.ts';
@@ -17,7 +18,8 @@ const reviewed = 60;
 export const creationHandlers = {
   'community/group/check_group_condition': (_body, call) => conditionsOf(call),
 
-  'community/group/apply_add': (draft, call) => {
+  'community/group/apply_add': async ({ password, ...draft }, call) => {
+    await refuseWrongPassword(call, password);
     const { db, now: added_at } = call;
     const uid = call.user();
     const pay_type = draft.pay_type === '1' ? '1' : '0';
@@ -93,7 +95,7 @@ export function questionsFrom(typed: readonly string[]): string {
 }
 
 /** The house agrees to new circles a minute after it has their pledge. */
-export function approveCircles({ db }: Pick<World, 'db'>, now: number): void {
+export function approveCircles({ db, sockets }: Pick<World, 'db' | 'sockets'>, now: number): void {
   const waiting = db.all<{ id: number; uid: number }>(
     `SELECT id, uid FROM groups g WHERE status = '0' AND added_at <= ?
      AND EXISTS (SELECT 1 FROM coin_moves WHERE reason = ? AND subject = CAST(g.id AS TEXT))`,
@@ -103,7 +105,7 @@ export function approveCircles({ db }: Pick<World, 'db'>, now: number): void {
   for (const { id, uid } of waiting) {
     db.transaction(() => {
       db.run(`UPDATE groups SET status = '1' WHERE id = ?`, id);
-      notify({ db, now }, { type: 'group_join_create', to: uid, from: house, group_id: id });
+      notify({ db, now, sockets }, { type: 'group_join_create', to: uid, from: house, group_id: id });
     });
   }
 }

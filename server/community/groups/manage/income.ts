@@ -5,7 +5,7 @@ import { dayIn, momentIn } from '../../../base/days.ts';
 import { pay } from '../../../base/ledger.ts';
 import { notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
-import { circleMoves, keptFor, refundable } from '../membership.ts';
+import { circleMoves, keptFor, refundableOf } from '../membership.ts';
 import { house, ownGroup, refusal } from './leading.ts';
 
 const day = 86_400;
@@ -48,6 +48,8 @@ export const incomeHandlers = {
       },
       days,
       cash_out_gold: String(transferable(call, id)),
+      held_gold: String(refundableOf(call, id)),
+      moved_gold: String(-keptFor(db, id, circleMoves.income)),
     };
   },
 
@@ -78,16 +80,9 @@ export const incomeHandlers = {
 } satisfies Partial<HandlersOf<typeof groupManage>>;
 
 /** Whole coins that no member can ask back any more. */
-function transferable({ db, now }: Call, id: number): number {
-  const kept = keptFor(db, id, circleMoves.joined, circleMoves.back, circleMoves.income);
-  const young = db.count(
-    `SELECT COALESCE(SUM(amount), 0) / 100.0 FROM coin_moves m WHERE reason = ?1 AND subject = ?2 AND moved_at > ?3
-     AND NOT EXISTS (SELECT 1 FROM coin_moves WHERE request_id = 'house:group payment ' || m.id || ' back')`,
-    circleMoves.joined,
-    String(id),
-    now - refundable,
-  );
-  return Math.max(0, Math.floor(kept - young));
+function transferable(call: Call, id: number): number {
+  const kept = keptFor(call.db, id, circleMoves.joined, circleMoves.back, circleMoves.income);
+  return Math.max(0, Math.floor(kept - refundableOf(call, id)));
 }
 
 const deeds = `SELECT p.uid, p.published_at AS at FROM post_groups g JOIN posts p ON p.id = post_id

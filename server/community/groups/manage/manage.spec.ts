@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { circleEvents, memberMeasures } from '../../../../contract/common/message.ts';
 import { momentIn } from '../../../base/days.ts';
 import type { Value } from '../../../db/database.ts';
+import { demoPassword } from '../../../seed/people.ts';
 import { testTime, testWorld } from '../../../test-world.ts';
 import { circleMoves } from '../membership.ts';
 import { approveCircles } from './creation.ts';
@@ -35,7 +36,8 @@ const heard = (uid: number) =>
     .map(({ said }) => said.trim());
 const shown = (seconds: number) => new Date((seconds + 8 * hour) * 1000).toISOString().slice(0, 19).replace('T', ' ');
 
-const draft = { name: '新圈子', description: '介绍', topic_type: '宏观', cover, privacy_type: 'public' } as const;
+const about = { name: '新圈子', description: '介绍', topic_type: '宏观', cover } as const;
+const draft = { ...about, privacy_type: 'public', password: demoPassword } as const;
 
 test('a circle is created once with its pledge, reviewed by the house, and the pledge comes back in the end', async () => {
   const before = coins(owner);
@@ -56,6 +58,7 @@ test('a circle is created once with its pledge, reviewed by the house, and the p
 
   const paid = { pay_type: '1', request_id: 'b' };
   await expect(create(paid)).rejects.toThrow('至少设定一个价格');
+  await expect(create({ ...paid, password: 'wrong' })).rejects.toThrow('密码');
   await expect(create({ ...paid, payvalue: '2001' })).rejects.toThrow('1 到 2000');
   await expect(create({ request_id: 'c', cover: '/vantorelle/upload/user/other.png' })).rejects.toThrow('上传');
   await create({ ...paid, monthly_payvalue: '30' });
@@ -80,7 +83,7 @@ test('demo accounts may create what the README shows: both kinds, the free one, 
   const free = async (uid: number) => {
     const flags = await world.ask(uid, 'community/group/check_group_condition', {});
     const has = (names: string[]) => names.every((name) => flags[name as keyof typeof flags] === '1');
-    const names = Object.keys(flags);
+    const names = Object.keys(flags).filter((name) => name.endsWith('_status'));
     return [has(names.slice(0, 5)), has(names)];
   };
   expect([await free(owner), await free(admin), await free(1005)]).toEqual([
@@ -119,6 +122,16 @@ test('only who runs a circle leads it, and loses that with the next request', as
   await world.ask(owner, 'community/group_member/set_admin', { group_id, uid: admin, is_admin: '0' });
   for (const deed of deeds(admin)) await expect(deed()).rejects.toThrow('只有');
   expect(heard(admin)).toEqual([`8 ${circleEvents.no_longer_administrator}`]);
+});
+
+test('the owner hears which paying member an administrator has removed, and what that costs', async () => {
+  const group_id = begin({ pay_type: '1', monthly_payvalue: 25 });
+  const order = { subscription_type: 2, pay_number: 25, password: demoPassword, request_id: 'a' };
+  await world.ask(member, 'community/group/kick_out_member', { group_id });
+  await world.ask(member, 'community/group/pay_to_join', { group_id, ...order });
+  await world.ask(admin, 'community/group_member/remove', { group_id, uid: member });
+  const [notice] = await world.ask(owner, 'common/message/community_type_message', { type: '3' });
+  expect(notice).toMatchObject({ sendid: String(admin), account: '唐小满 · −25 金币' });
 });
 
 test('an application is decided once; a full circle leaves it waiting', async () => {

@@ -5,7 +5,7 @@ import type { Call, HandlersOf } from '../../../base/call.ts';
 import { momentIn } from '../../../base/days.ts';
 import { notify } from '../../../base/notices.ts';
 import { Refusal } from '../../../base/refusal.ts';
-import { memberOf, refund, removeMember } from '../membership.ts';
+import { memberOf, muted, refund, removeMember } from '../membership.ts';
 import { ledGroup, ledMember, ownGroup, refusal } from './leading.ts';
 
 const [hour, day] = [3600, 86_400];
@@ -75,13 +75,16 @@ export const groupMemberHandlers: HandlersOf<typeof groupMember> = {
     const { db } = call;
     db.transaction(() => {
       const circle = ledGroup(call, group_id);
-      if (!ledMember(call, circle, uid)) return;
+      const member = ledMember(call, circle, uid);
+      if (!member) return;
       removeMember(call, group_id, uid);
       const coins = refund(call, group_id, uid);
       const what = coins
         ? ({ type: '8', audit_type: circleEvents.removed_and_refunded, coins } as const)
         : ({ type: 'administrator_ban_me', audit_type: memberMeasures.removed } as const);
       notify(call, { ...what, to: uid, from: circle.uid, group_id });
+      const loss = { type: '8', audit_type: circleEvents.payer_removed, about_uid: uid, coins: -coins } as const;
+      if (member.subscription_type) notify(call, { ...loss, to: circle.uid, from: call.user(), group_id });
     });
     return null;
   },
@@ -110,12 +113,11 @@ export const groupMemberHandlers: HandlersOf<typeof groupMember> = {
 };
 
 /** Who is muted in a circle writes nothing under its posts. */
-export function refuseMuted({ db, now, viewer = 0 }: Call, postId: number): void {
-  const isMuted = db.get(
-    'SELECT 1 FROM post_groups JOIN group_members USING (group_id) WHERE post_id = ? AND uid = ? AND mute_end_at > ?',
+export function refuseMuted(call: Call, postId: number): void {
+  const end = call.db.count(
+    'SELECT MAX(mute_end_at) FROM post_groups JOIN group_members USING (group_id) WHERE post_id = ? AND uid = ?',
     postId,
-    viewer,
-    now,
+    call.viewer ?? 0,
   );
-  if (isMuted) throw new Refusal(['你已被禁言', '你已被禁言', "You've been muted in this group"]);
+  if (end > call.now) throw muted(call, end);
 }

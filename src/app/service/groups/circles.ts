@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, concatMap, defer, EMPTY, finalize, type Observable, Subject, tap } from 'rxjs';
 import type { Group, GroupQuestion } from '../../../../contract/community/group';
 import type { ApiResponse, Flag } from '../../../../contract/define';
+import { whenAwake, whenOnline } from '../../utils/coming-back';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
 import type { TakeEvent } from '../event-payloads';
@@ -62,6 +63,10 @@ export class Circles {
       const isApplication = page === 'article-list' || page === 'group-detail';
       if (isApplication && data?.code === 'attention' && data.id) this.set(data.id, { apply_status: '0' });
     });
+    // He was let in or muted, it was approved or dissolved: whoever shows it follows.
+    this.events.getNewNotice().subscribe(({ group_id }) => group_id && this.renew(group_id));
+    whenOnline(() => this.renewWaiting());
+    whenAwake(() => this.renewWaiting());
   }
 
   readonly take = (groups: readonly Group[]): Circle[] => groups.map(this.takeOne);
@@ -81,14 +86,15 @@ export class Circles {
     return !!create_uid && this.http.getUserinfo()?.uid === create_uid;
   }
 
-  /** Its home, unless it has none yet or no more. */
-  open({ id, status, joined, cover, payvalue, privacy_type }: Group): void {
-    const reason = whyNotOpen[status];
-    if (reason) this.common.openWarningToast(this.common.getLangByPath(reason));
-    else {
-      const query = { id, joined, cover: encodeURIComponent(cover), payvalue, privacy_type };
-      this.common.gotoDetail('group-detail-new', query, { fullscreen: true });
-    }
+  /** Its home, unless it has none yet or no more: what is known of that may be old, so the server is asked. */
+  open(circle: Group): void {
+    if (!whyNotOpen[circle.status]) this.openHome(circle);
+    else this.once(circle.id, this.ask(circle.id), (groups) => this.openKnown(groups?.[0] ?? circle));
+  }
+
+  /** Asks for it anew when anybody shows it. */
+  renew(id: string): void {
+    if (this.find(id)) this.ask(id).subscribe({ error: () => undefined });
   }
 
   /** Where one joins it, free or paid. */
@@ -105,7 +111,7 @@ export class Circles {
     else {
       const { id } = circle;
       this.once(id, this.http.post('?route=community/group/get_questions', { group_id: id }), (questions) => {
-        if (questions) void this.ask(id, questions, code);
+        if (questions) void this.askQuestions(id, questions, code);
       });
     }
   }
@@ -158,6 +164,29 @@ export class Circles {
     this.flips.next(defer(() => (react(), EMPTY)));
   }
 
+  private ask(id: string): Observable<ApiResponse<Group[]>> {
+    const query = { page: '1', pageSize: '1', sort_type: 'new', group_id: id };
+    const answer = this.http.post('?route=community/group/get', query);
+    return answer.pipe(tap(({ errcode, data }) => errcode === '0' && this.take(data ?? [])));
+  }
+
+  /** What was decided while the phone heard nothing. */
+  private renewWaiting(): void {
+    const waits = ({ status, apply_status }: Circle) => status === '0' || apply_status === '0';
+    for (const { id } of this.records.all().filter(waits)) this.renew(id);
+  }
+
+  private openKnown(circle: Group): void {
+    const reason = whyNotOpen[circle.status];
+    if (reason) this.common.openWarningToast(this.common.getLangByPath(reason));
+    else this.openHome(circle);
+  }
+
+  private openHome({ id, joined, cover, payvalue, privacy_type }: Group): void {
+    const query = { id, joined, cover: encodeURIComponent(cover), payvalue, privacy_type };
+    this.common.gotoDetail('group-detail-new', query, { fullscreen: true });
+  }
+
   private flip(id: string, name: 'top' | 'accept_notice', isOn: boolean, request: Observable<ApiResponse>): void {
     const [switched, value] = [`${name} ${id}`, isOn ? '1' : '0'] as const;
     this.wishes.set(switched, value);
@@ -167,7 +196,7 @@ export class Circles {
     this.flips.next(request.pipe(tap(settle)));
   }
 
-  private async ask(id: string, questions: GroupQuestion[], code: string): Promise<void> {
+  private async askQuestions(id: string, questions: GroupQuestion[], code: string): Promise<void> {
     if (this.http.getUserinfo()?.gid === institutionGid) {
       this.common.openSuccessToast(this.text('common.error.introductCannotJoinQ'));
       return;

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CommunityMessage } from '../../../../../contract/common/message';
+import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { InlineButtonComponent } from '../inline-button.component';
@@ -9,7 +10,7 @@ import { circleEvents, measures } from './measures';
 /** What a circle has done to the reader, or with his membership. A measure that the client doesn't know says nothing. */
 @Component({
   selector: 'app-measure',
-  imports: [DateFormatPipe, InlineButtonComponent, TranslatePipe],
+  imports: [DateFormatPipe, FaceTextDirective, InlineButtonComponent, TranslatePipe],
   template: `
     @let notice = data();
     @let circle = { circle: notice.group_name };
@@ -36,6 +37,9 @@ import { circleEvents, measures } from './measures';
           }}{{ sentence[2] ?? '' | translate }}
         </app-inline-button>
       </p>
+    }
+    @if (notice.account) {
+      <p class="said-it num" [faceText]="notice.account"></p>
     }
   `,
 })

@@ -41,4 +41,5 @@ export const circleEvents: Partial<Record<string, readonly string[]>> = {
   '15': ['ucenter.text.message_type_8_audit_type_15'],
   '16': ['ucenter.text.message_type_8_audit_type_16'],
   '17': ['ucenter.text.message_type_8_audit_type_17'],
+  '18': ['ucenter.text.message_type_8_audit_type_18'],
 } satisfies Record<CircleEvent, readonly string[]>;

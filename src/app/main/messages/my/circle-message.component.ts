@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { InlineButtonComponent } from '../inline-button.component';
 import { kinds } from '../kinds';
 import { NoticeRowComponent } from '../notice-row.component';
@@ -10,7 +11,7 @@ import type { MyMessage } from './my-messages';
 /** News of a circle. What has no label brings its own sentence. */
 @Component({
   selector: 'app-circle-message',
-  imports: [InlineButtonComponent, NoticeRowComponent, TranslatePipe, UserAvatarComponent],
+  imports: [FaceTextDirective, InlineButtonComponent, NoticeRowComponent, TranslatePipe, UserAvatarComponent],
   template: `
     @let message = data();
     <app-notice-row [time]="message.addtime" [isUnread]="isUnread()">
@@ -21,6 +22,9 @@ import type { MyMessage } from './my-messages';
           {{ (label() ?? '' | translate) || message.words }}
         </app-inline-button>
       </p>
+      @if (message.account) {
+        <p class="said-it num" [faceText]="message.account"></p>
+      }
     </app-notice-row>
   `,
 })

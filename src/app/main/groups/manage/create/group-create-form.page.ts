@@ -12,6 +12,7 @@ import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { ConsentComponent } from './consent.component';
 import { NewCircle } from './new-circle';
+import { PledgeBarComponent } from './pledge-bar.component';
 import { Topics } from './topics';
 
 const longest = 200;
@@ -28,6 +29,7 @@ const longest = 200;
     IonHeader,
     NameFieldsComponent,
     PageBarComponent,
+    PledgeBarComponent,
     QuestionFieldsComponent,
     TranslatePipe,
   ],

@@ -14,6 +14,7 @@ import { EventService } from '../../../../service/event.service';
 import { storage } from '../../../../utils/storage';
 import { changeDraft, readDraft } from './draft';
 import { NewCircle } from './new-circle';
+import { PledgeBarComponent } from './pledge-bar.component';
 import { Topics } from './topics';
 
 const privacies = ['community.group.label.open_circle', 'community.group.label.private_circle'];
@@ -29,6 +30,7 @@ const goesBackAfter = 1000;
     IonFooter,
     IonHeader,
     PageBarComponent,
+    PledgeBarComponent,
     QuestionFieldsComponent,
     TranslatePipe,
   ],

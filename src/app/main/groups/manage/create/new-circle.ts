@@ -1,39 +1,48 @@
-import { inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { inject } from '@angular/core';
 import type { BodyOf } from '../../../../../../contract';
-import { CommonService } from '../../../../service/common.service';
+import { Paying } from '../../../../components/paying/paying';
 import { MembershipChanges } from '../../../../service/groups/membership-changes';
 import { HttpService } from '../../../../service/http.service';
-import { sendOnce } from '../../../../service/request-id';
-import { UcenterService } from '../../../../service/ucenter.service';
+import { SingleRecord } from '../../../../utils/single-record';
 
-type Circle = Omit<BodyOf<'community/group/apply_add'>, 'request_id'>;
+type Circle = Omit<BodyOf<'community/group/apply_add'>, 'request_id' | 'password'>;
 
-/** Sends a new circle, which takes its pledge: however often one taps, once. */
+/** Sends a new circle, which takes its pledge: with the password, and however often one taps, once. */
 export class NewCircle {
-  private readonly common = inject(CommonService);
   private readonly changes = inject(MembershipChanges);
   private readonly http = inject(HttpService);
-  private readonly ucenterService = inject(UcenterService);
+  private readonly terms = new SingleRecord(() => this.http.post('?route=community/group/check_group_condition', {}));
 
-  readonly isSending = signal(false);
+  readonly paying = new Paying();
+
+  constructor() {
+    this.terms.load();
+  }
+
+  /** Gold coins; undefined until the server has said so. */
+  pledge(isPaid: boolean): string | undefined {
+    const terms = this.terms.record();
+    return isPaid ? terms?.pay_pledge : terms?.free_pledge;
+  }
 
   /** Completes with whether it stands. */
   async send(circle: Circle): Promise<boolean> {
-    if (this.isSending()) return false;
-    this.isSending.set(true);
-    const answer = await firstValueFrom(
+    const pledge = this.pledge(circle.pay_type === '1');
+    if (!pledge) {
+      this.terms.load();
+      return false;
+    }
+    const answer = await this.paying.pay({
       // Its name alone says which one is meant: words that change after a lost answer must not cost a second pledge.
-      sendOnce(`circle ${circle.name}`, (request_id) =>
-        this.http.post('?route=community/group/apply_add', { ...circle, request_id }),
-      ),
-    ).catch(() => undefined);
-    this.isSending.set(false);
-    if (answer?.errcode !== '0') return false;
-    this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.createdSuccessfully'));
-    this.ucenterService.updateUserinfo();
+      what: `circle ${circle.name}`,
+      coins: Number(pledge),
+      withPassword: true,
+      send: (request_id, password) =>
+        this.http.post('?route=community/group/apply_add', { ...circle, password, request_id }),
+      done: 'community.resMsg.createdSuccessfully',
+    });
     // The reader's own lists begin anew. The circle has no id here yet.
-    this.changes.next({ id: '', isMember: true, isClosed: false });
-    return true;
+    if (answer) this.changes.next({ id: '', isMember: true, isClosed: false });
+    return !!answer;
   }
 }
