@@ -3,7 +3,7 @@ import {
   afterNextRender,
   Component,
   computed,
-  contentChild,
+  contentChildren,
   DestroyRef,
   effect,
   ElementRef,
@@ -13,19 +13,18 @@ import {
   model,
   output,
   signal,
-  TemplateRef,
   untracked,
   viewChild,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { complete, type Gesture, type PagedList } from '../../utils/paged-list';
+import { complete, type Gesture } from '../../utils/paged-list';
 import { EvenTabsComponent } from '../common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../common/page-bar/page-bar.component';
-import { LongListComponent } from '../long-list/long-list.component';
 import { PullComponent } from '../long-list/pull.component';
 import { PulledCover } from './pulled-cover';
 import { setBackground } from './set-background';
+import { TabListsDirective } from './tab-lists.directive';
 
 /** Where the bar begins to hide the cover, and where it has done so: a short way, for words on half a ground are hard to read. */
 const fades = { from: 80, to: 112 };
@@ -33,26 +32,19 @@ const fades = { from: 80, to: 112 };
 /**
  * A whole page about somebody or something: a picture behind the bar, what it is about, and lists under tabs that stay in
  * sight. Each list is asked for when its tab is first opened, is pulled to refresh, and goes on from where it was left.
- *   <app-cover-page [title]="group.name" [picture]="group.cover" [labels]="[…]" [lists]="[posts, people]" [(selected)]="tab">
+ *   <app-cover-page [title]="group.name" [picture]="group.cover" [labels]="[…]" [(selected)]="tab">
  *     <button bar class="tap">…</button>
  *     <div about>…</div>
  *     <section class="sheet">…</section>
- *     <ng-template #content let-list let-index="index">…</ng-template>
+ *     <ng-template [tabLists]="[newest, best]" let-posts><app-post-list [list]="posts" [pull]="false" /></ng-template>
+ *     <ng-template [tabLists]="[members]" let-people><app-long-list [list]="people" [pull]="false">…</ng-template>
  *     <button slot="fixed" class="fab">…</button> or an `ion-footer`
  *   </app-cover-page>
- * Lists of posts need no template. Others put an `app-long-list` with `[pull]="false"` there.
+ * The page pulls to refresh for all of them, so each list has `[pull]="false"`.
  */
 @Component({
   selector: 'app-cover-page',
-  imports: [
-    EvenTabsComponent,
-    IonContent,
-    IonHeader,
-    LongListComponent,
-    NgTemplateOutlet,
-    PageBarComponent,
-    PullComponent,
-  ],
+  imports: [EvenTabsComponent, IonContent, IonHeader, NgTemplateOutlet, PageBarComponent, PullComponent],
   templateUrl: './cover-page.component.html',
   styleUrl: './cover-page.component.css',
 })
@@ -62,7 +54,7 @@ export class CoverPageComponent {
   private readonly header = viewChild.required<unknown, ElementRef<HTMLElement>>('header', { read: ElementRef });
   private readonly cover = viewChild.required<ElementRef<HTMLElement>>('cover');
   private readonly tabs = viewChild<unknown, ElementRef<HTMLElement>>('tabs', { read: ElementRef });
-  protected readonly content = contentChild('content', { read: TemplateRef });
+  private readonly ownTabs = contentChildren(TabListsDirective);
 
   /** Stands in the bar once the cover has gone. */
   readonly title = input('');
@@ -73,8 +65,8 @@ export class CoverPageComponent {
   /** So much of the bar's ground is there when the bar changes over from the cover to the title. */
   readonly pinnedAbove = input(0.99);
   readonly labels = input<readonly string[]>([]);
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- Under its tabs a page has rows of several kinds.
-  readonly lists = input.required<readonly PagedList<any>[]>();
+  /** The lists, for whom they were handed to; others put them between the tags. */
+  readonly tabLists = input<readonly TabListsDirective[]>();
   readonly selected = model(0);
   /** The list is about to be refreshed: what stands above it may be, too. */
   readonly pulled = output<void>();
@@ -86,7 +78,12 @@ export class CoverPageComponent {
   protected readonly setBackground = setBackground;
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly pulledCover = new PulledCover();
-  protected readonly shown = computed(() => this.lists()[this.selected()]);
+  protected readonly allTabs = computed(() =>
+    (this.tabLists() ?? this.ownTabs()).flatMap(({ tabLists, template }) =>
+      tabLists().map((list, index) => ({ list, index, template })),
+    ),
+  );
+  protected readonly shown = computed(() => this.allTabs()[this.selected()]?.list);
   /** How much of each list has gone under the pinned tabs. */
   private readonly depths = new WeakMap<object, number>();
   private left?: object;

@@ -10,14 +10,12 @@ import {
   input,
   linkedSignal,
   output,
-  type TemplateRef,
 } from '@angular/core';
 import { firstScreenShown, isTimeFor } from '../../utils/first-screen';
 import type { Gesture, PagedList } from '../../utils/paged-list';
 import { Flight } from '../../utils/thrown';
 import { ListStateComponent } from '../common/list-state/list-state.component';
 import { ListTailComponent } from '../common/list-tail/list-tail.component';
-import { CommunityItemComponent } from '../community/community-item/community-item.component';
 import { ListRowComponent } from './list-row.component';
 import { keepWindow, type ListWindow, moveWindow, nowhere } from './list-window';
 import { PullComponent } from './pull.component';
@@ -42,9 +40,8 @@ const askAgainAfter = { time: 1000, way: 100 };
 /**
  * A list, however long: only the rows around the screen stand in the document, the others keep their place. It stands
  * anywhere in an `ion-content`, is pulled to refresh, asks for the next page by itself and shows the list's faces.
- *   <app-long-list [list]="posts" />
  *   <app-long-list [list]="people" shape="person">
- *     <ng-template #row let-user let-index="index"><app-user-row [user]="user" /></ng-template>
+ *     <ng-template [rowOf]="people" let-user let-index="index"><app-user-row [user]="user" /></ng-template>
  *   </app-long-list>
  * What a row shows must live on its record, because rows far from the screen are built anew. Pictures in rows take
  * `[calmSrc]` instead of `[src]`: they aren't loaded while the list flies past. A button between the tags is the next
@@ -52,17 +49,17 @@ const askAgainAfter = { time: 1000, way: 100 };
  */
 @Component({
   selector: 'app-long-list',
-  imports: [CommunityItemComponent, ListStateComponent, ListTailComponent, ListRowComponent, PullComponent],
+  imports: [ListStateComponent, ListTailComponent, ListRowComponent, PullComponent],
   templateUrl: './long-list.component.html',
   styleUrl: './long-list.component.css',
   host: { '[class.flat]': "shape() !== 'post'", '[class.bare]': 'isBare()' },
 })
 export class LongListComponent<Entry extends object> {
   readonly list = input.required<PagedList<Entry>>();
-  /** What a row looks like; posts need no template. */
+  /** What a row looks like while it is on its way. */
   readonly shape = input<keyof typeof shapes>('post');
   /** The template of a row, for whom it was handed to; others put it between the tags. */
-  readonly row = input<TemplateRef<unknown>>();
+  readonly row = input<RowOfDirective<Entry>>();
   /** So many of the first rows stand elsewhere on the page. */
   readonly skip = input(0);
   /** Leaves out rows. Pages are asked for until the others fill the screen. */
@@ -87,7 +84,13 @@ export class LongListComponent<Entry extends object> {
     const only = this.only();
     return only ? items.filter(only) : items;
   });
-  protected readonly ownRow = contentChild(RowOfDirective);
+  private readonly ownRow = contentChild(RowOfDirective);
+  protected readonly rowTemplate = computed(() => {
+    const row = this.row() ?? this.ownRow();
+    if (!row)
+      throw new Error('This list has no <ng-template [rowOf]="list" let-entry> that says what a row looks like.');
+    return row.template;
+  });
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
     source: this.items,
     computation: (items, before) =>

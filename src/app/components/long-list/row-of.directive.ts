@@ -6,10 +6,11 @@ interface Row<Entry> {
   index: number;
 }
 
-/** What a row of a list looks like; the list names the type of its rows. */
+/** What a row of a list looks like, a slide or a rolling line: `<ng-template [rowOf]="people" let-user let-index="index">` */
 @Directive({ selector: 'ng-template[rowOf]' })
 export class RowOfDirective<Entry> {
-  readonly rowOf = input.required<PagedList<Entry>>();
+  /** Gives the row its type. */
+  readonly rowOf = input.required<PagedList<Entry> | readonly Entry[]>();
   readonly template = inject<TemplateRef<Row<Entry>>>(TemplateRef);
 
   static ngTemplateContextGuard<Entry>(_row: RowOfDirective<Entry>, _context: unknown): _context is Row<Entry> {

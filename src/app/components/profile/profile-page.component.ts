@@ -1,16 +1,14 @@
-import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, contentChild, inject, input, model, output, TemplateRef } from '@angular/core';
+import { Component, computed, contentChildren, inject, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { CommonService } from '../../service/common.service';
-import type { PagedList } from '../../utils/paged-list';
 import { IconDirective } from '../common/icon/icon.directive';
 import type { IconName } from '../common/icon/icons';
 import { LevelBadgeComponent } from '../common/level-badge/level-badge.component';
 import { RoleBadgeComponent } from '../common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
 import { CoverPageComponent } from '../cover-page/cover-page.component';
-import { LongListComponent } from '../long-list/long-list.component';
+import { TabListsDirective } from '../cover-page/tab-lists.directive';
 import { FollowButtonComponent } from '../people/follow-button.component';
 import type { Profile } from './profile-record';
 
@@ -23,11 +21,10 @@ const sexes: Record<string, IconName | undefined> = { '1': 'male', '0': 'female'
 /**
  * A whole page about somebody, whatever kind of home it is: who he is over his picture, and lists under pinned tabs. The
  * name, the follow button and the menu stay in the bar.
- *   <app-profile-page [user]="profile.user()" [isOther]="!profile.isOwn()" [labels]="[…]" [lists]="[…]" [(selected)]="tab">
+ *   <app-profile-page [user]="profile.user()" [isOther]="!profile.isOwn()" [labels]="[…]" [(selected)]="tab">
  *     <section class="sheet">…</section>
- *     <ng-template #rows let-list let-index="index">…</ng-template>
+ *     <ng-template [tabLists]="[posts, articles]" let-posts><app-post-list [list]="posts" [pull]="false" /></ng-template>
  *   </app-profile-page>
- * Lists of posts need no template.
  */
 @Component({
   selector: 'app-profile-page',
@@ -37,8 +34,6 @@ const sexes: Record<string, IconName | undefined> = { '1': 'male', '0': 'female'
     FollowButtonComponent,
     IconDirective,
     LevelBadgeComponent,
-    LongListComponent,
-    NgTemplateOutlet,
     RoleBadgeComponent,
     TranslatePipe,
     UserAvatarComponent,
@@ -48,7 +43,7 @@ const sexes: Record<string, IconName | undefined> = { '1': 'male', '0': 'female'
 })
 export class ProfilePageComponent {
   private readonly common = inject(CommonService);
-  protected readonly rows = contentChild('rows', { read: TemplateRef });
+  protected readonly tabLists = contentChildren(TabListsDirective);
 
   readonly user = input.required<Profile>();
   /** The reader can follow, report and block this user. */
@@ -56,8 +51,6 @@ export class ProfilePageComponent {
   /** "2" for an institution: its menu is shorter. */
   readonly menuType = input('');
   readonly labels = input<readonly string[]>([]);
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- Under its tabs a home has rows of several kinds.
-  readonly lists = input.required<readonly PagedList<any>[]>();
   readonly selected = model(0);
   /** The list is about to be refreshed: what stands above it may be, too. */
   readonly pulled = output<void>();

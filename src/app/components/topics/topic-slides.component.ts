@@ -2,6 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { IconDirective } from '../common/icon/icon.directive';
 import { setBackground } from '../cover-page/set-background';
 import { LoopSliderComponent } from '../home/loop-slider/loop-slider.component';
+import { RowOfDirective } from '../long-list/row-of.directive';
 
 /** Anything with a title and a picture. */
 export interface Pictured {
@@ -13,10 +14,10 @@ export interface Pictured {
 /** The newest topics as wide pictures that a finger moves: `<app-topic-slides [topics]="topList()" (opened)="…" />` */
 @Component({
   selector: 'app-topic-slides',
-  imports: [IconDirective, LoopSliderComponent],
+  imports: [IconDirective, LoopSliderComponent, RowOfDirective],
   template: `
     <app-loop-slider [items]="topics()">
-      <ng-template let-topic>
+      <ng-template [rowOf]="topics()" let-topic>
         <button class="slide" (click)="opened.emit(topic)">
           <span class="picture" [style]="setBackground(topic.cover ?? topic.image)"></span>
           <span class="caption"><svg icon="trend" class="i-20"></svg>{{ topic.title }}</span>

@@ -8,6 +8,7 @@ import { isTimeFor } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 import { bundleQuery } from '../first-queries';
 import { RollingComponent } from '../rolling/rolling.component';
 
@@ -16,7 +17,7 @@ const rolledOrders = 10;
 /** The trading contest that runs now: its latest orders, as they come, and its best three. */
 @Component({
   selector: 'app-challenge-activity',
-  imports: [IconDirective, RollingComponent, TranslatePipe, UserAvatarComponent],
+  imports: [IconDirective, RollingComponent, RowOfDirective, TranslatePipe, UserAvatarComponent],
   templateUrl: './challenge-activity.component.html',
   styleUrl: './challenge-activity.component.css',
 })

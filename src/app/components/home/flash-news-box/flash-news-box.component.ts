@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { CommonService } from '../../../service/common.service';
 import { IconDirective } from '../../common/icon/icon.directive';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 import { FlashStream } from '../../news/flash/flash-stream';
 import { openFlash } from '../../news/flash/open-flash';
 import { RollingComponent } from '../rolling/rolling.component';
@@ -19,7 +20,7 @@ const selectedNews = 3;
 /** Flash news as it comes in, and the important ones of the day. */
 @Component({
   selector: 'app-flash-news-box',
-  imports: [IconDirective, RollingComponent, TranslatePipe],
+  imports: [IconDirective, RollingComponent, RowOfDirective, TranslatePipe],
   templateUrl: './flash-news-box.component.html',
   styleUrl: './flash-news-box.component.css',
 })

@@ -6,6 +6,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
 import type { IconName } from '../../common/icon/icons';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { FaceTextDirective } from '../../community/face-text/face-text.directive';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 import { LoopSliderComponent } from '../loop-slider/loop-slider.component';
 
 const signs: IconName[] = ['trend', 'globe', 'spark', 'talk', 'flag'];
@@ -13,7 +14,7 @@ const signs: IconName[] = ['trend', 'globe', 'spark', 'talk', 'flag'];
 /** The topics that people talk about now, each with the beginnings of its newest posts. */
 @Component({
   selector: 'app-hot-topics',
-  imports: [FaceTextDirective, IconDirective, LoopSliderComponent, TranslatePipe, UserAvatarComponent],
+  imports: [FaceTextDirective, IconDirective, LoopSliderComponent, RowOfDirective, TranslatePipe, UserAvatarComponent],
   templateUrl: './hot-topics.component.html',
   styleUrl: './hot-topics.component.css',
 })

@@ -11,15 +11,15 @@ import {
   input,
   linkedSignal,
   signal,
-  TemplateRef,
   viewChild,
 } from '@angular/core';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 
 const restsAfter = 120;
 
 /**
  * Cards that a finger moves one by one, round and round. Only those around the screen stand in the document.
- *   <app-loop-slider [items]="topics()" [perView]="1.2"><ng-template let-topic>…</ng-template></app-loop-slider>
+ *   <app-loop-slider [items]="topics()" [perView]="1.2"><ng-template [rowOf]="topics()" let-topic>…</ng-template></app-loop-slider>
  */
 @Component({
   selector: 'app-loop-slider',
@@ -37,7 +37,7 @@ const restsAfter = 120;
       @for (slide of slides(); track slide.place) {
         <div class="slide" [style.flex-basis]="width()">
           <ng-container
-            [ngTemplateOutlet]="card()"
+            [ngTemplateOutlet]="card().template"
             [ngTemplateOutletContext]="{ $implicit: slide.item, index: slide.index }"
           />
         </div>
@@ -50,7 +50,7 @@ export class LoopSliderComponent<Item> {
   readonly items = input.required<readonly Item[]>();
   readonly perView = input(1);
 
-  protected readonly card = contentChild.required(TemplateRef);
+  protected readonly card = contentChild.required(RowOfDirective);
   protected readonly width = computed(() => `calc((100% + var(--vt-gap)) / ${this.perView()} - var(--vt-gap))`);
   /** Counts on for ever, so that a card which stays on the screen stays the same element. */
   private readonly current = linkedSignal({ source: this.items, computation: () => 0 });

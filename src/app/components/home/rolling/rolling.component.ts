@@ -7,10 +7,10 @@ import {
   type ElementRef,
   input,
   linkedSignal,
-  TemplateRef,
   viewChild,
 } from '@angular/core';
 import { inView } from '../../../utils/in-view';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 
 const moveTime = 400;
 const easing = 'cubic-bezier(.2,.7,.2,1)';
@@ -19,7 +19,7 @@ const easing = 'cubic-bezier(.2,.7,.2,1)';
  * Lines that roll upwards one by one and begin anew after the last. Nothing moves while the box is out of view or
  * `isHeld`. A finger on it scrolls the page; the page never takes a line for what the reader looks at, or it would scroll
  * along.
- *   <app-rolling [items]="words()" [lines]="1"><ng-template let-word>{{ word.title }}</ng-template></app-rolling>
+ *   <app-rolling [items]="words()" [lines]="1"><ng-template [rowOf]="words()" let-word>{{ word.title }}</ng-template></app-rolling>
  */
 @Component({
   selector: 'app-rolling',
@@ -27,7 +27,10 @@ const easing = 'cubic-bezier(.2,.7,.2,1)';
   template: `
     <div #track>
       @for (item of shown(); track item) {
-        <ng-container [ngTemplateOutlet]="line()" [ngTemplateOutletContext]="{ $implicit: item }" />
+        <ng-container
+          [ngTemplateOutlet]="line().template"
+          [ngTemplateOutletContext]="{ $implicit: item, index: items().indexOf(item) }"
+        />
       }
     </div>
   `,
@@ -40,7 +43,7 @@ export class RollingComponent<Item extends object> {
   readonly isHeld = input(false);
   readonly interval = input(2000);
 
-  protected readonly line = contentChild.required(TemplateRef);
+  protected readonly line = contentChild.required(RowOfDirective);
   protected readonly shown = computed(() => {
     const items = this.isInView() ? this.items() : this.items().slice(0, this.lines());
     return Array.from(

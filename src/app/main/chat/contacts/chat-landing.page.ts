@@ -5,14 +5,14 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
-import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PostListComponent } from '../../../components/community/post-list.component';
 import { ProfileRecord } from '../../../components/profile/profile-record';
 import { postList } from '../../../service/posts/post-list';
 
 /** Where the code on a business card leads: who that is, and what he writes. */
 @Component({
   selector: 'app-chat-landing',
-  imports: [IonContent, IonHeader, ListStateComponent, LongListComponent, PageBarComponent, UserAvatarComponent],
+  imports: [IonContent, IonHeader, ListStateComponent, PostListComponent, PageBarComponent, UserAvatarComponent],
   template: `
     @let person = friendDetail.user();
     <ion-header><app-page-bar [title]="person.nickname ?? ''" /></ion-header>
@@ -41,7 +41,7 @@ import { postList } from '../../../service/posts/post-list';
           </div>
         </section>
         <h3 class="heading">动态</h3>
-        <app-long-list [list]="posts" />
+        <app-post-list [list]="posts" />
       } @else {
         <app-list-state [state]="friendDetail.state()" [msg]="friendDetail.refusal()" (retry)="friendDetail.load()" />
       }

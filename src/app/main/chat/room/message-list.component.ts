@@ -15,6 +15,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { Virtualizer } from 'virtua/angular';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import type { Bubble } from '../../../service/chat/bubble';
 import { Flight } from '../../../utils/thrown';
 import { MessageRowComponent } from './message-row.component';
@@ -41,7 +42,7 @@ function isGrownAbove(before: readonly Bubble[], rows: readonly Bubble[]): boole
  */
 @Component({
   selector: 'app-message-list',
-  imports: [IconDirective, MessageRowComponent, TranslatePipe, Virtualizer],
+  imports: [IconDirective, MessageRowComponent, RowOfDirective, TranslatePipe, Virtualizer],
   templateUrl: './message-list.component.html',
   styleUrl: './message-list.component.css',
 })

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PostListComponent } from '../../../components/community/post-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { EventService } from '../../../service/event.service';
 import { type ArticleListQuery, postList } from '../../../service/posts/post-list';
@@ -17,7 +17,7 @@ import { SuggestionsComponent } from './suggestions/suggestions.component';
 /** The posts of one column of the home tab: of followed authors, the newest, long articles, or those of a group. */
 @Component({
   selector: 'app-article-list',
-  imports: [IonContent, ListStateComponent, LongListComponent, PullComponent, SuggestionsComponent],
+  imports: [IonContent, ListStateComponent, PostListComponent, PullComponent, SuggestionsComponent],
   providers: [Suggestions],
   templateUrl: './article-list.page.html',
 })

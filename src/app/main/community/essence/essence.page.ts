@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PostListComponent } from '../../../components/community/post-list.component';
 import { postList } from '../../../service/posts/post-list';
 
 const params = {
@@ -19,10 +19,10 @@ const params = {
 /** The community's best-liked posts. */
 @Component({
   selector: 'app-essence',
-  imports: [IonContent, IonHeader, LongListComponent, PageBarComponent],
+  imports: [IonContent, IonHeader, PostListComponent, PageBarComponent],
   template: `
     <ion-header class="lined"><app-page-bar title="精华" /></ion-header>
-    <ion-content><app-long-list [list]="items" /></ion-content>
+    <ion-content><app-post-list [list]="items" /></ion-content>
   `,
 })
 export class EssencePage {

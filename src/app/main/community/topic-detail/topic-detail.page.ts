@@ -4,7 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Topic } from '../../../../../contract/community/topic';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { needsFolding } from '../../../components/community/community-item/words';
+import { PostListComponent } from '../../../components/community/post-list.component';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
+import { TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -21,6 +23,8 @@ export const topicDetailParts = [
   CoverPageComponent,
   ListTailComponent,
   MzqheadPipe,
+  PostListComponent,
+  TabListsDirective,
   TopicInfoComponent,
   TranslatePipe,
 ] as const;

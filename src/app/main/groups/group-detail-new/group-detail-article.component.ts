@@ -1,19 +1,19 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
-import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PostListComponent } from '../../../components/community/post-list.component';
 import type { Post } from '../../../service/posts/post.service';
 import type { PagedList } from '../../../utils/paged-list';
 
 /** The posts under one tab of a circle's home. Those of a closed circle are for its members: the page says how to join. */
 @Component({
   selector: 'app-group-detail-article',
-  imports: [LongListComponent, NoDataComponent, TranslatePipe],
+  imports: [PostListComponent, NoDataComponent, TranslatePipe],
   template: `
     @if (isClosed()) {
       <app-no-data margin="40px 32px" [msg]="'community.group.label.selfCircleJoinedCanVisit' | translate" />
     } @else {
-      <app-long-list [list]="list()" [pull]="false" />
+      <app-post-list [list]="list()" [pull]="false" />
     }
   `,
 })

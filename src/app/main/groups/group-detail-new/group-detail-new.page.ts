@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
+import { TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { thumbnailOf } from '../../../components/groups/circle-cover.component';
 import { MemberFacesComponent } from '../../../components/groups/member-faces.component';
 import { Ratings } from '../../../components/groups/ratings';
@@ -38,6 +39,7 @@ import { RoleProgressComponent } from './role-progress.component';
     MzqheadPipe,
     NoteboardComponent,
     RoleProgressComponent,
+    TabListsDirective,
     TranslatePipe,
   ],
   templateUrl: './group-detail-new.page.html',
@@ -60,10 +62,7 @@ export class GroupDetailNewPage {
   protected readonly tabs = computed<readonly TabType[]>(() =>
     this.home.previewFlag() ? ['post_preview', 'post_evaluate'] : [...postTabs, 'post_evaluate'],
   );
-  protected readonly lists = computed(() => [
-    ...(this.home.previewFlag() ? [this.home.groupPreview] : this.posts),
-    this.ratings.list,
-  ]);
+  protected readonly postLists = computed(() => (this.home.previewFlag() ? [this.home.groupPreview] : this.posts));
   /** Its owner writes there, but doesn't rate it. */
   protected readonly mayWrite = computed(() => {
     const isRating = this.activeColumn() === 'post_evaluate';
@@ -104,8 +103,9 @@ export class GroupDetailNewPage {
 
   protected doRefresh(): void {
     this.home.init();
-    const lists = this.lists();
-    for (const list of [lists[0], this.ratings.list]) if (list !== lists[this.activeIndex()]) list?.refresh();
+    const [first] = this.postLists();
+    if (this.activeIndex() !== 0) first?.refresh();
+    if (this.activeColumn() !== 'post_evaluate') this.ratings.list.refresh();
   }
 
   protected roleName(between = ''): string {

@@ -8,7 +8,7 @@ import { NoDataComponent } from '../../../components/common/no-data/no-data.comp
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { AcceptNoticeComponent } from '../../../components/groups/accept-notice.component';
 import { MemberFacesComponent } from '../../../components/groups/member-faces.component';
-import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PostListComponent } from '../../../components/community/post-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
@@ -25,7 +25,7 @@ import { CircleHome } from '../group-detail-new/circle-home';
     IonContent,
     IonHeader,
     ListStateComponent,
-    LongListComponent,
+    PostListComponent,
     MemberFacesComponent,
     NoDataComponent,
     PageBarComponent,

@@ -6,7 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import '../../../components/common/areas';
-import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { PostListComponent } from '../../../components/community/post-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
@@ -16,7 +16,7 @@ import { postsFrom } from '../../../service/posts/post-list';
 /** The posts of one circle in which a word stands. Whoever pulls without a word finds the newest. */
 @Component({
   selector: 'app-group-article-search',
-  imports: [IonContent, IonHeader, IonToolbar, LongListComponent, PullComponent, SearchBoxComponent, TranslatePipe],
+  imports: [IonContent, IonHeader, IonToolbar, PostListComponent, PullComponent, SearchBoxComponent, TranslatePipe],
   templateUrl: './group-article-search.page.html',
   styles: `
     .find-bar {

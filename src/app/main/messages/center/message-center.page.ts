@@ -35,8 +35,8 @@ import { TradeNoticeComponent } from './trade-notice.component';
 
 const pageSize = 30;
 type Notice = SystemMessage | CommunityMessage | TradeMessage;
-const listOf = (load: (page: number) => Observable<ApiResponse<Notice[]>>) =>
-  new PagedList<Notice>({ idOf: ({ id }) => id, load, refreshDelay: 1500 });
+const listOf = <Kind extends Notice>(load: (page: number) => Observable<ApiResponse<Kind[]>>) =>
+  new PagedList<Kind>({ idOf: ({ id }) => id, load, refreshDelay: 1500 });
 
 type Category = keyof ArticleMessageCounts;
 type Counts = Readonly<Record<Category, number>>;
@@ -114,7 +114,7 @@ export class MessageCenterPage {
     { module: 'system_message', list: this.system },
     { module: 'community_message', list: this.community },
     { module: 'trade_message', list: this.trade },
-  ] as const satisfies readonly { module: MessageModule; list: PagedList<Notice> }[];
+  ] as const satisfies readonly { module: MessageModule; list: unknown }[];
   protected readonly activeIndex = signal(0);
   /** Tabs are built when they are first chosen. */
   protected readonly seen = signal<ReadonlySet<number>>(new Set([0]));

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
+import { TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { RollingComponent } from '../../../components/home/rolling/rolling.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
@@ -30,6 +31,7 @@ const isOfTheWeb = (url: string) => /^https?:\/\//i.test(url);
     MyDateTimePipe,
     RollingComponent,
     RowOfDirective,
+    TabListsDirective,
     TopicRowComponent,
     TranslatePipe,
   ],

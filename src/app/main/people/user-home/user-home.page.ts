@@ -8,6 +8,8 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { PostListComponent } from '../../../components/community/post-list.component';
+import { TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
@@ -47,9 +49,11 @@ const attentionList = () => import('../follows/attention-list.page');
     LongListComponent,
     MoodComponent,
     PageBarComponent,
+    PostListComponent,
     ProfilePageComponent,
     RowOfDirective,
     SignInFirstComponent,
+    TabListsDirective,
     TranslatePipe,
   ],
   templateUrl: './user-home.page.html',
@@ -84,10 +88,10 @@ export class UserHomePage {
     cancel: '取消',
     done: 'ucenter.label.operationSuccessful',
   });
-  protected readonly lists = computed(() => {
-    const posts = [this.postListAll, this.postListPost, this.postListArticle, this.postListCollect];
-    return this.profile.isOwn() ? [...posts, this.postListBlack] : posts;
-  });
+  protected readonly postLists = [this.postListAll, this.postListPost, this.postListArticle, this.postListCollect];
+  private readonly lists = computed(() =>
+    this.profile.isOwn() ? [...this.postLists, this.postListBlack] : this.postLists,
+  );
   /** Who signs out leaves the tab that was his alone. */
   protected readonly tabActive = linkedSignal<number, number>({
     source: () => this.lists().length,

@@ -1,5 +1,6 @@
-import { Component, contentChild, input, TemplateRef } from '@angular/core';
+import { Component, contentChild, input } from '@angular/core';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import type { PagedList } from '../../../utils/paged-list';
 import { ResultsComponent } from './results.component';
 
@@ -25,5 +26,5 @@ export class RowsComponent<Row extends object> {
   readonly isOutdated = input(false);
   readonly shape = input<'post' | 'person' | 'media'>('person');
 
-  protected readonly row = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
+  protected readonly row = contentChild.required<RowOfDirective<Row>>(RowOfDirective);
 }

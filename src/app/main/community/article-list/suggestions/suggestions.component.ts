@@ -4,6 +4,7 @@ import type { Group } from '../../../../../../contract/community/group';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { JoinStateComponent } from '../../../../components/groups/join-state.component';
 import { LoopSliderComponent } from '../../../../components/home/loop-slider/loop-slider.component';
+import { RowOfDirective } from '../../../../components/long-list/row-of.directive';
 import { Circles } from '../../../../service/groups/circles';
 import { PersonComponent } from './person.component';
 import { Suggestions } from './suggestions';
@@ -13,7 +14,7 @@ const groupsInView = 4;
 /** What the follow feed shows to somebody whose followed authors have written nothing: groups and people to begin with. */
 @Component({
   selector: 'app-suggestions',
-  imports: [IconDirective, JoinStateComponent, LoopSliderComponent, PersonComponent, TranslatePipe],
+  imports: [IconDirective, JoinStateComponent, LoopSliderComponent, PersonComponent, RowOfDirective, TranslatePipe],
   templateUrl: './suggestions.component.html',
   styleUrl: './suggestions.component.css',
 })

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { LoginUserMenuComponent } from '../../../../components/common/login-user-menu/login-user-menu.component';
 import { RollingComponent } from '../../../../components/home/rolling/rolling.component';
+import { RowOfDirective } from '../../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
@@ -17,7 +18,7 @@ const builtInWords: HotWord[] = [{ title: '俄罗斯乌克兰边境局势' }, { 
 /** The home tab's first row: the side menu with what is unread, the search, the daily report and the way to publish. */
 @Component({
   selector: 'app-home-head',
-  imports: [IconDirective, LoginUserMenuComponent, RollingComponent, TranslatePipe],
+  imports: [IconDirective, LoginUserMenuComponent, RollingComponent, RowOfDirective, TranslatePipe],
   templateUrl: './home-head.component.html',
   styleUrl: './home-head.component.css',
 })
