@@ -73,6 +73,24 @@ test('a forged or stale signature lets nobody in, and a host without a login sho
   await expect(page.getByText('请先登录澜石财富')).toBeVisible();
 });
 
+test('a page in a host has one bar: its own where it fills the screen, or else that of the host', async ({ page }) => {
+  await page.addInitScript((agreed) => localStorage.setItem('setting', agreed), '{"agree_privacy":{"agree":"0"}}');
+  await page.goto('/host.html');
+  await page.getByRole('button', { name: '打开 Vantorelle' }).tap();
+  const top = page.frameLocator('section:last-child iframe');
+  const bars = { host: page.locator('section:last-child > header'), own: top.locator('ion-header app-page-bar') };
+  await top.getByRole('button', { name: '打开菜单' }).first().tap();
+  await top.getByRole('button', { name: '设置', exact: true }).tap();
+  await expect(bars.own).toContainText('设置');
+  await expect(bars.own).toBeVisible();
+  await expect(bars.host).toBeHidden();
+
+  await top.getByRole('button', { name: '版本' }).tap();
+  await expect(bars.host).toContainText('版本');
+  await expect(bars.own).toContainText('版本');
+  await expect(bars.own).toBeHidden();
+});
+
 test('only a host that is there takes a post its header and a reader his session', async ({
   page,
   open,

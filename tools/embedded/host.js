@@ -27,7 +27,8 @@ async function startAddress() {
   return `/#/tabs/home?${query}`;
 }
 
-function openView(address, title) {
+/** A page that fills the screen has a bar of its own. */
+function openView(address, title, isFullscreen = false) {
   const view = document.createElement('section');
   const bar = document.createElement('header');
   const back = document.createElement('button');
@@ -38,7 +39,7 @@ function openView(address, title) {
   bar.append(back, title);
   frame.name = start.elements.device.value;
   frame.src = address;
-  view.append(bar, frame);
+  view.append(...(isFullscreen ? [frame] : [bar, frame]));
   views.append(view);
 }
 
@@ -61,7 +62,8 @@ function show(title, text) {
 }
 
 const answers = {
-  gotoDetail: ({ url, params }) => openView(`/${new URL(url).hash}`, params.title || 'Vantorelle'),
+  gotoDetail: ({ url, params, config }) =>
+    openView(`/${new URL(url).hash}`, params.title || 'Vantorelle', config.fullscreen),
   gotoBack: closeView,
   gotoShowLoginPage: () => {
     views.replaceChildren();

@@ -10,6 +10,6 @@ import { Component, computed, input, type TemplateRef } from '@angular/core';
 export class ListRowComponent {
   readonly entry = input.required<unknown>();
   readonly index = input.required<number>();
-  readonly content = input.required<TemplateRef<unknown>>();
+  readonly content = input.required<TemplateRef<unknown> | undefined>();
   protected readonly context = computed(() => ({ $implicit: this.entry(), index: this.index() }));
 }

@@ -85,12 +85,7 @@ export class LongListComponent<Entry extends object> {
     return only ? items.filter(only) : items;
   });
   private readonly ownRow = contentChild(RowOfDirective);
-  protected readonly rowTemplate = computed(() => {
-    const row = this.row() ?? this.ownRow();
-    if (!row)
-      throw new Error('This list has no <ng-template [rowOf]="list" let-entry> that says what a row looks like.');
-    return row.template;
-  });
+  protected readonly rowTemplate = computed(() => (this.row() ?? this.ownRow())?.template);
   protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
     source: this.items,
     computation: (items, before) =>
@@ -125,7 +120,11 @@ export class LongListComponent<Entry extends object> {
       cancelAnimationFrame(this.nextFrame);
       this.flight.end();
     });
-    afterNextRender(() => void this.followScrolling(end.signal));
+    afterNextRender(() => {
+      if (!this.rowTemplate())
+        throw new Error('<app-long-list> needs an <ng-template [rowOf]="list" let-entry> for its rows.');
+      void this.followScrolling(end.signal);
+    });
     afterRenderEffect(() => {
       this.drawn = this.rows();
       this.isMeasured = false;

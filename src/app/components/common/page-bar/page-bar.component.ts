@@ -3,8 +3,8 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type ModalNav } from '../../../service/modal-nav';
-import '../areas';
 import { isMultiple } from '../../../utils/utils';
+import '../areas';
 import { IconDirective } from '../icon/icon.directive';
 import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.component';
 
@@ -16,8 +16,12 @@ import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.compo
   selector: 'app-page-bar',
   imports: [IconDirective, IonToolbar, LoginUserMenuComponent, TranslatePipe],
   templateUrl: './page-bar.component.html',
-  host: { '[hidden]': 'ofHost() && isMultiple' },
+  host: { '[class.host-has-one]': 'isMultiple && !inHost()' },
   styles: `
+    /* In pages alone: a dialog always has a way out of its own. */
+    :host-context(ion-router-outlet).host-has-one {
+      display: none;
+    }
     app-login-user-menu {
       margin-left: 8px;
     }
@@ -43,19 +47,22 @@ export class PageBarComponent {
   private readonly common = inject(CommonService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected readonly isMultiple = isMultiple();
-
   readonly title = input('');
   /** The way back as a word, such as "cancel", where leaving may cost something. */
   readonly backText = input('');
   readonly isTab = input(false, { transform: booleanAttribute });
   readonly isDialog = input(false, { transform: booleanAttribute });
   readonly isRoot = input(false, { transform: booleanAttribute });
-  /** A host application that frames the client has a bar of its own for this page. */
-  readonly ofHost = input(false, { transform: booleanAttribute });
+  /**
+   * The bar stays inside a host application: the page is opened with `fullscreen`, or its buttons stand in the bar. All
+   * others have the host's bar above them, and hide theirs.
+   */
+  readonly inHost = input(false, { transform: booleanAttribute });
   /** With it the page leaves in a way of its own, told by `goBack`. */
   readonly hasOwnBack = input(false, { transform: booleanAttribute });
   readonly goBack = output<void>();
+
+  protected readonly isMultiple = isMultiple();
 
   protected async leave(): Promise<void> {
     if (this.hasOwnBack()) {

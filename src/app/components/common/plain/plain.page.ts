@@ -11,7 +11,7 @@ import { CommonService } from '../../../service/common.service';
   imports: [IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
     <ion-header class="lined">
-      <app-page-bar [title]="title() | translate" [isTab]="isTab()" [isDialog]="isDialog()" />
+      <app-page-bar inHost [title]="title() | translate" [isTab]="isTab()" [isDialog]="isDialog()" />
     </ion-header>
     <ion-content>
       <div class="nothing">

@@ -31,7 +31,7 @@ import { stored } from '../../../utils/stored';
   ],
   providers: [Complaints],
   template: `
-    <ion-header><app-page-bar ofHost [title]="'ucenter.title.changePhone' | translate" /></ion-header>
+    <ion-header><app-page-bar [title]="'ucenter.title.changePhone' | translate" /></ion-header>
     <ion-content class="card">
       <form (ngSubmit)="submit()">
         @if (present(); as present) {

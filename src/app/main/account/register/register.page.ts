@@ -10,7 +10,6 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { topModalNav } from '../../../service/modal-nav';
 import { SessionService } from '../../../service/session.service';
-import { isMultiple } from '../../../utils/utils';
 import { ComplaintOfDirective, Complaints } from '../../../components/fields/complaints';
 import { NewPasswordComponent } from '../../../components/fields/new-password.component';
 import { passwordComplaint } from '../../../components/fields/passwords';
@@ -43,8 +42,6 @@ export class RegisterPage {
   private readonly session = inject(SessionService);
   private readonly complaints = inject(Complaints);
   private readonly phoneCode = viewChild.required(PhoneCodeComponent);
-  /** A host application draws its own above a page, but not above the steps of our dialog. */
-  protected readonly hasHeader = !isMultiple() || !!topModalNav();
   protected readonly password1 = signal('');
   protected readonly password2 = signal('');
   /** The terms are accepted. */

@@ -11,7 +11,6 @@ import { ReportWriting } from '../../../components/community/report-writing';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
 import { CommonService } from '../../../service/common.service';
 import { UcenterService } from '../../../service/ucenter.service';
-import { isMultiple } from '../../../utils/utils';
 
 const submitLock = 1000;
 
@@ -41,7 +40,6 @@ export class ReportUserFormPage implements OnInit {
   readonly nickname = input('');
   protected readonly reason = computed(() => reportType(this.target_category()));
 
-  protected readonly isEmbedded = isMultiple();
   protected readonly writing = new ReportWriting();
   protected readonly isBlock = signal(true);
 

@@ -24,7 +24,7 @@ interface Entry {
   selector: 'app-security-center',
   imports: [IconDirective, IonContent, IonHeader, PageBarComponent, SignInFirstComponent, TranslatePipe],
   template: `
-    <ion-header><app-page-bar ofHost [title]="'ucenter.label.accountSecurity' | translate" /></ion-header>
+    <ion-header><app-page-bar [title]="'ucenter.label.accountSecurity' | translate" /></ion-header>
     <ion-content>
       @if (token()) {
         <div class="group">

@@ -28,7 +28,7 @@ import { isEmail } from '../../../utils/validators';
   ],
   providers: [Complaints],
   template: `
-    <ion-header><app-page-bar ofHost [title]="'ucenter.title.updateEmail' | translate" /></ion-header>
+    <ion-header><app-page-bar [title]="'ucenter.title.updateEmail' | translate" /></ion-header>
     <ion-content class="card">
       <form novalidate (ngSubmit)="submit()">
         <h2>{{ 'ucenter.label.updateEmail_input_email' | translate }}</h2>

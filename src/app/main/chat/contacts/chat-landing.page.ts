@@ -15,7 +15,7 @@ import { postList } from '../../../service/posts/post-list';
   imports: [IonContent, IonHeader, ListStateComponent, PostListComponent, PageBarComponent, UserAvatarComponent],
   template: `
     @let person = friendDetail.user();
-    <ion-header><app-page-bar [title]="person.nickname ?? ''" /></ion-header>
+    <ion-header><app-page-bar inHost [title]="person.nickname ?? ''" /></ion-header>
     <ion-content>
       @if (friendDetail.isComplete()) {
         <section class="who">

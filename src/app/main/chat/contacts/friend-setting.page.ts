@@ -17,7 +17,7 @@ type Flag = 'friend_top' | 'chat_top' | 'chat_no_notify';
   imports: [ChoiceRowComponent, IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
     @let on = switches.on();
-    <ion-header><app-page-bar [title]="'chat.text.setting' | translate" /></ion-header>
+    <ion-header><app-page-bar inHost [title]="'chat.text.setting' | translate" /></ion-header>
     <ion-content>
       <div class="group">
         <button choice="switch" [on]="on.friend_top" (click)="switches.toggleChange('friend_top')">

@@ -14,7 +14,7 @@ import { Sending } from '../../../service/sending';
   imports: [FormsModule, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
     <ion-header>
-      <app-page-bar [title]="'chat.text.remark' | translate">
+      <app-page-bar inHost [title]="'chat.text.remark' | translate">
         <button type="button" class="btn text" [disabled]="sending.isOn()" (click)="save()">
           {{ 'chat.text.Finish' | translate }}
         </button>

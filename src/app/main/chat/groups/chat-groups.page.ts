@@ -31,7 +31,7 @@ const messages = ['wchat-new-message', 'wchat-recall-message', 'wchat-ban-messag
     TranslatePipe,
   ],
   template: `
-    <ion-header class="lined"><app-page-bar [title]="'chat.text.myVantGroup' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar inHost [title]="'chat.text.myVantGroup' | translate" /></ion-header>
     <ion-content>
       @if (!token()) {
         <app-sign-in-first />

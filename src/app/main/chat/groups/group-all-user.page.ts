@@ -28,7 +28,7 @@ import { MemberGridComponent } from './member-grid.component';
   ],
   template: `
     <ion-header>
-      <app-page-bar [title]="'chat.text.groupInfo' | translate" />
+      <app-page-bar inHost [title]="'chat.text.groupInfo' | translate" />
       <div class="find-bar">
         <app-search-box
           [pause]="0"

@@ -27,7 +27,7 @@ import { historyList } from './history-list';
   ],
   providers: [VoicePlayer],
   template: `
-    <ion-header class="lined"><app-page-bar [title]="'chat.text.searchByMember' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar inHost [title]="'chat.text.searchByMember' | translate" /></ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="onScroll($event.target)">
       @if (!token()) {
         <app-sign-in-first />

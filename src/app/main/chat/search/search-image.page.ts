@@ -27,7 +27,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/qualit
     TranslatePipe,
   ],
   template: `
-    <ion-header class="lined"><app-page-bar [title]="'chat.text.searchPictures' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar inHost [title]="'chat.text.searchPictures' | translate" /></ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="onScroll($event.target)">
       @if (!token()) {
         <app-sign-in-first />

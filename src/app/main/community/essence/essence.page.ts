@@ -21,7 +21,7 @@ const params = {
   selector: 'app-essence',
   imports: [IonContent, IonHeader, PostListComponent, PageBarComponent],
   template: `
-    <ion-header class="lined"><app-page-bar title="精华" /></ion-header>
+    <ion-header class="lined"><app-page-bar inHost title="精华" /></ion-header>
     <ion-content><app-post-list [list]="items" /></ion-content>
   `,
 })

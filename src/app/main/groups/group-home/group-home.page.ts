@@ -12,7 +12,6 @@ import { SearchBoxComponent } from '../../../components/search-box/search-box.co
 import { CommonService } from '../../../service/common.service';
 import { type Circle, Circles } from '../../../service/groups/circles';
 import { stored } from '../../../utils/stored';
-import { isMultiple } from '../../../utils/utils';
 import { loadAhead } from '../load-ahead';
 import { KindsComponent } from './kinds.component';
 import { mine, recommend, SquareLists } from './square-lists';
@@ -41,7 +40,6 @@ export class GroupHomePage {
   private readonly content = viewChild.required(IonContent);
   private readonly token = stored('token');
 
-  protected readonly isMultiple = isMultiple();
   protected readonly lists = new SquareLists();
   protected readonly notLogin = computed(() => !this.token());
   /** "1" are the circles that the reader has created, "2" those that he has joined. */

@@ -9,7 +9,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
   selector: 'app-group-notes',
   imports: [IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header class="lined"><app-page-bar ofHost [title]="'community.group.title.notes' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar [title]="'community.group.title.notes' | translate" /></ion-header>
     <ion-content />
   `,
 })

@@ -8,7 +8,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
   selector: 'app-sign-up-list',
   imports: [IonContent, IonHeader, PageBarComponent],
   template: `
-    <ion-header class="lined"><app-page-bar title="sign-up-list" /></ion-header>
+    <ion-header class="lined"><app-page-bar inHost title="sign-up-list" /></ion-header>
     <ion-content />
   `,
 })

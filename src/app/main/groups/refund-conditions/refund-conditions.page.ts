@@ -10,7 +10,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
   imports: [IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
     <ion-header class="lined">
-      <app-page-bar ofHost [title]="'community.group.label.refund_conditions' | translate" />
+      <app-page-bar [title]="'community.group.label.refund_conditions' | translate" />
     </ion-header>
     <ion-content class="card">
       <p>{{ 'community.group.label.refund_condition_list.01' | translate }}</p>

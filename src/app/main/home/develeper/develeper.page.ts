@@ -17,7 +17,7 @@ function textOf(record: object | null): string {
   selector: 'app-develeper',
   imports: [IonContent, IonHeader, PageBarComponent],
   template: `
-    <ion-header><app-page-bar ofHost title="develeper" /></ion-header>
+    <ion-header><app-page-bar title="develeper" /></ion-header>
     <ion-content>
       @for (record of records; track record.heading) {
         <section class="sect">

@@ -11,7 +11,7 @@ import { CmsArticleComponent } from '../../../components/content/cms-article.com
   selector: 'app-detail-by-code',
   imports: [CmsArticleComponent, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header class="lined"><app-page-bar ofHost [title]="'cms.title.details' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar [title]="'cms.title.details' | translate" /></ion-header>
     <ion-content class="card"><app-cms-article [code]="code" /></ion-content>
   `,
 })

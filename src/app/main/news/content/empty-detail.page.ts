@@ -8,7 +8,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
   selector: 'app-empty-detail',
   imports: [IonContent, IonHeader, PageBarComponent],
   template: `
-    <ion-header class="lined"><app-page-bar ofHost title="detail" /></ion-header>
+    <ion-header class="lined"><app-page-bar title="detail" /></ion-header>
     <ion-content />
   `,
 })

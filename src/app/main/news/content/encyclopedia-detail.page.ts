@@ -25,7 +25,7 @@ import { SingleRecord } from '../../../utils/single-record';
   ],
   template: `
     <ion-header class="lined">
-      <app-page-bar ofHost hasOwnBack [title]="'education.title.details' | translate" (goBack)="leave()" />
+      <app-page-bar hasOwnBack [title]="'education.title.details' | translate" (goBack)="leave()" />
     </ion-header>
     <ion-content class="card">
       @if (article.record(); as entry) {

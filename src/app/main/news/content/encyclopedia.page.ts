@@ -17,7 +17,7 @@ type Entry = Pick<EncyclopediaArticle, 'id' | 'title' | 'initial' | 'catgory_nam
   selector: 'app-encyclopedia',
   imports: [IconDirective, IonContent, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header class="lined"><app-page-bar ofHost [title]="'education.title.encyclopedia' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar [title]="'education.title.encyclopedia' | translate" /></ion-header>
     <ion-content>
       @for (letter of letters(); track letter.initial) {
         <h2 class="letter-head">{{ letter.initial }}</h2>

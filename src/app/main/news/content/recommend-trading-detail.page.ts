@@ -14,7 +14,7 @@ import { SingleRecord } from '../../../utils/single-record';
   selector: 'app-recommend-trading-detail',
   imports: [IonContent, IonHeader, ListStateComponent, PageBarComponent, ReadingComponent, TranslatePipe],
   template: `
-    <ion-header class="lined"><app-page-bar ofHost [title]="'news.title.strategy' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar [title]="'news.title.strategy' | translate" /></ion-header>
     <ion-content class="card">
       @if (strategy.record(); as shown) {
         <article class="read-m">

@@ -16,7 +16,7 @@ import { storage } from '../../../utils/storage';
   selector: 'app-version',
   imports: [IonContent, IonHeader, ListStateComponent, PageBarComponent, ReadingComponent],
   template: `
-    <ion-header><app-page-bar ofHost title="版本详情" /></ion-header>
+    <ion-header><app-page-bar title="版本详情" /></ion-header>
     <ion-content class="card">
       @if (notes.record(); as info) {
         <h1>v{{ info.version }} 版本更新说明</h1>

@@ -10,7 +10,6 @@ import { splitDate } from '../../../components/news/split-date';
 import { HttpService } from '../../../service/http.service';
 import { loadWhenShown } from '../../../service/shown-columns';
 import { PagedList } from '../../../utils/paged-list';
-import { isMultiple } from '../../../utils/utils';
 
 type Column = { label: string; value: (rate: CentralBankRate) => string; time?: (rate: CentralBankRate) => string };
 
@@ -42,7 +41,6 @@ const tables: Column[][] = [
 export class CentralBankDataPage {
   private readonly http = inject(HttpService);
   readonly pageIndex = input<number>();
-  protected readonly isMultiple = isMultiple();
   protected readonly tables = tables;
   protected readonly splitDate = splitDate;
 

@@ -26,7 +26,7 @@ import { TrendChartComponent } from './trend-chart.component';
     UsaFiguresComponent,
   ],
   template: `
-    <ion-header class="lined"><app-page-bar ofHost [title]="'home.text.US-data' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar [title]="'home.text.US-data' | translate" /></ion-header>
     <ion-content class="card">
       @if (history.state() === 'shown') {
         <section>

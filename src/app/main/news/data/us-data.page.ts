@@ -16,7 +16,6 @@ import { HttpService } from '../../../service/http.service';
 import { loadWhenShown } from '../../../service/shown-columns';
 import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
-import { isMultiple } from '../../../utils/utils';
 
 /** The latest release of each US indicator, as a column of the home tab and as a page of its own. */
 @Component({
@@ -33,7 +32,7 @@ import { isMultiple } from '../../../utils/utils';
     UsaFiguresComponent,
   ],
   template: `
-    @if (!pageIndex() && !isMultiple) {
+    @if (!pageIndex()) {
       <ion-header><app-page-bar [title]="'home.text.US-data' | translate" /></ion-header>
     }
     <ion-content>
@@ -68,7 +67,6 @@ export class USDataPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   readonly pageIndex = input<number>();
-  protected readonly isMultiple = isMultiple();
 
   protected readonly list = new PagedList<CalendarDataItem>({
     idOf: ({ ID }) => ID,

@@ -10,7 +10,7 @@ import { FlashListComponent } from '../../../components/news/flash/flash-list.co
   selector: 'app-flash-new',
   imports: [FlashListComponent, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header><app-page-bar ofHost [title]="'home.text.flash-news' | translate" /></ion-header>
+    <ion-header><app-page-bar [title]="'home.text.flash-news' | translate" /></ion-header>
     <ion-content><app-flash-list host="page" /></ion-content>
   `,
 })

@@ -14,7 +14,6 @@ import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
-import { isMultiple } from '../../../utils/utils';
 
 const inSlider = 3;
 
@@ -35,11 +34,9 @@ const inSlider = 3;
     TranslatePipe,
   ],
   template: `
-    @if (!isMultiple) {
-      <ion-header>
-        <app-page-bar hasOwnBack [title]="'news.title.specialTopics' | translate" (goBack)="leave()" />
-      </ion-header>
-    }
+    <ion-header>
+      <app-page-bar hasOwnBack [title]="'news.title.specialTopics' | translate" (goBack)="leave()" />
+    </ion-header>
     <ion-content>
       <app-pull (pulled)="hotTopicList.refresh($event)" />
       @if (topList().length) {
@@ -62,7 +59,6 @@ const inSlider = 3;
 export class SpecialTopicPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  protected readonly isMultiple = isMultiple();
   protected readonly inSlider = inSlider;
 
   protected readonly hotTopicList = new PagedList<SpecialTopic>({

@@ -25,7 +25,7 @@ import { BannedRowComponent } from './banned-row.component';
     TranslatePipe,
   ],
   template: `
-    <ion-header><app-page-bar ofHost [title]="'ucenter.text.myBanList' | translate" /></ion-header>
+    <ion-header><app-page-bar [title]="'ucenter.text.myBanList' | translate" /></ion-header>
     <ion-content>
       @if (token()) {
         <app-long-list [list]="list" shape="person">

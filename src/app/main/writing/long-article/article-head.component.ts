@@ -11,6 +11,7 @@ import { ArticleKeeper } from './article-keeper';
   template: `
     <ion-header class="lined">
       <app-page-bar
+        inHost
         [title]="'community.title.submit-haowen' | translate"
         hasOwnBack
         [backText]="'common.button.cancel' | translate"

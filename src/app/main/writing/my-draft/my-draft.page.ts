@@ -17,7 +17,6 @@ import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
-import { isMultiple } from '../../../utils/utils';
 
 interface Kind {
   type: DraftType;
@@ -66,7 +65,6 @@ export class MyDraftPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
-  protected readonly isMultiple = isMultiple();
   protected readonly token = stored('token');
   protected readonly kinds = kinds;
   protected readonly tab = signal(0);

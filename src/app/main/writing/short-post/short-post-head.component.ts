@@ -11,6 +11,7 @@ import { ShortPost } from './short-post';
   template: `
     <ion-header class="lined">
       <app-page-bar
+        inHost
         [title]="'community.title.submit-weitie' | translate"
         [backText]="'common.button.cancel' | translate"
       >

@@ -21,7 +21,7 @@ const goesBackAfter = 1000;
   selector: 'app-group-create-info',
   imports: [CoverBoxComponent, IonContent, IonFooter, IonHeader, NameFieldsComponent, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header class="lined"><app-page-bar ofHost [title]="'community.title.groupCreat' | translate" /></ion-header>
+    <ion-header class="lined"><app-page-bar [title]="'community.title.groupCreat' | translate" /></ion-header>
     <ion-content>
       <app-name-fields [(name)]="name" [(description)]="description" />
       <h2 class="heading">{{ 'groupSetting.label.cover' | translate }}</h2>

@@ -8,7 +8,6 @@ import { PageBarComponent } from '../../../../components/common/page-bar/page-ba
 import { AuditMemberComponent } from '../../../../components/groups/manage/audit-member.component';
 import { JoinApplyComponent } from '../../../../components/groups/manage/join-apply.component';
 import { CircleRecord } from '../../../../service/groups/circle-record';
-import { isMultiple } from '../../../../utils/utils';
 
 /** Where the notice of a new application leads: the members of the circle, and who asks to come in. */
 @Component({
@@ -24,9 +23,7 @@ import { isMultiple } from '../../../../utils/utils';
   ],
   template: `
     <ion-header>
-      @if (!isMultiple) {
-        <app-page-bar [title]="'community.title.circleManagement' | translate" />
-      }
+      <app-page-bar [title]="'community.title.circleManagement' | translate" />
       <app-even-tabs
         [labels]="['community.group.label.member' | translate, 'community.group.label.auditing' | translate]"
         [(selected)]="tabActive"
@@ -42,7 +39,6 @@ import { isMultiple } from '../../../../utils/utils';
   `,
 })
 export class GroupAuditPage {
-  protected readonly isMultiple = isMultiple();
   protected readonly record = new CircleRecord(String(inject(ActivatedRoute).snapshot.queryParams['groupId'] ?? ''));
   protected readonly tabActive = signal(0);
 

@@ -10,7 +10,6 @@ import { AuditMemberComponent } from '../../../../components/groups/manage/audit
 import { JoinApplyComponent } from '../../../../components/groups/manage/join-apply.component';
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
-import { isMultiple } from '../../../../utils/utils';
 
 /** The members of a circle, those of them who may not write, and who asks to come in. */
 @Component({
@@ -27,9 +26,7 @@ import { isMultiple } from '../../../../utils/utils';
   ],
   template: `
     <ion-header>
-      @if (!isMultiple) {
-        <app-page-bar [title]="'groupSetting.title.member' | translate" />
-      }
+      <app-page-bar [title]="'groupSetting.title.member' | translate" />
       <div class="find-bar">
         <button type="button" class="field" (click)="goToSearch()">
           <svg icon="search" class="i-20"></svg>{{ 'community.group.label.search_member' | translate }}
@@ -77,7 +74,6 @@ export class MemberManagementPage {
   private readonly common = inject(CommonService);
   private readonly query = inject(ActivatedRoute).snapshot.queryParams as { groupId?: string; pay_type?: string };
 
-  protected readonly isMultiple = isMultiple();
   protected readonly record = new CircleRecord(this.query.groupId ?? '');
   protected readonly pay_type = this.query.pay_type ?? '';
   protected readonly tabActive = signal(0);
