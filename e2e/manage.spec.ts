@@ -54,7 +54,7 @@ async function createCircle(page: Page): Promise<void> {
   };
   await create();
   await expect(page.locator('.err-toast')).toBeVisible();
-  // Another word doesn't make it another circle, with a pledge of its own.
+  // Another word makes it a better circle, and not a second one with a pledge of its own.
   await page.getByLabel('问题2').fill('从哪里听说我们的？');
   await create();
 }
@@ -87,6 +87,7 @@ test('a new circle lets in who answers its question, and pins what he writes', a
   await reader.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
   await reader.locator('app-pay-bar').getByRole('button').tap();
   await reader.getByLabel('你愿意写下亏损吗？').fill('愿意');
+  await reader.getByLabel('从哪里听说我们的？').fill('朋友');
   await button(reader, '提交申请').tap();
   await expect(button(reader, '审核中')).toBeDisabled();
 
