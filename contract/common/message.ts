@@ -10,6 +10,8 @@ export interface UnreadCounts {
   system_count: string;
   community_count: string;
   trade_count: string;
+  /** Requests of people who want to be friends. */
+  friend_apply: string;
 }
 
 /** What a notice of the community tells; "8" is a measure or a date of a circle. */

@@ -40,6 +40,8 @@ export interface FoundFriend {
   mzqheadimg: string;
   avatar_frame: string;
   is_friend: Flag;
+  /** The viewer's request waits for an answer. */
+  is_asked: Flag;
 }
 
 export interface FriendApply {

@@ -4,6 +4,7 @@ import type { Database } from '../db/database.ts';
 import { markNotices, noticePage, unreadNotices } from './messages/community.ts';
 import { markSystemMessages, systemMessagePage, unreadSystemMessages } from './messages/system.ts';
 import { markTradeMessages, tradeMessagePage, unreadTradeMessages } from './messages/trade.ts';
+import { waitingRequests } from '../wchat/friend-requests.ts';
 
 /** Conversations with unread messages, the silent ones left out. */
 export const unreadChats = (db: Database, uid: number): number =>
@@ -26,6 +27,7 @@ export const messageHandlers: HandlersOf<typeof message> = {
       system_count: String(system),
       community_count: String(community),
       trade_count: String(trade),
+      friend_apply: String(waitingRequests(call.db, uid)),
     };
   },
 

@@ -98,7 +98,7 @@ export const friendHandlers: HandlersOf<typeof friend> = {
     );
     const group_chats = call.db.count(
       `SELECT COALESCE(SUM(unread), 0) FROM chat_members m JOIN chats c ON c.id = m.chat_id
-       WHERE m.uid = ? AND c.chat_type = '2' AND c.closed_at IS NULL`,
+       WHERE m.uid = ? AND m.silent = 0 AND c.chat_type = '2' AND c.closed_at IS NULL`,
       uid,
     );
     return new Envelope(friends, { extras: { friend_apply: waitingRequests(call.db, uid), group_chats } });
@@ -152,9 +152,11 @@ export const friendHandlers: HandlersOf<typeof friend> = {
       avatar: string;
       avatar_frame: string;
       is_friend: number;
+      is_asked: number;
     }>(
       `SELECT u.uid, u.nickname, u.username, u.avatar, u.avatar_frame,
-         EXISTS (SELECT 1 FROM friends f WHERE f.uid = ?1 AND f.friend_uid = u.uid) AS is_friend
+         EXISTS (SELECT 1 FROM friends f WHERE f.uid = ?1 AND f.friend_uid = u.uid) AS is_friend,
+         EXISTS (SELECT 1 FROM friend_requests r WHERE r.uid = ?1 AND r.asked_uid = u.uid AND r.status = '0') AS is_asked
        FROM users u WHERE u.uid <> ?1 AND u.closed_at IS NULL
          AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = u.uid AND b.blocked_uid = ?1)`,
       viewer,
@@ -168,6 +170,7 @@ export const friendHandlers: HandlersOf<typeof friend> = {
         mzqheadimg: user.avatar,
         avatar_frame: user.avatar_frame,
         is_friend: user.is_friend ? '1' : '0',
+        is_asked: user.is_asked ? '1' : '0',
       }));
   },
 

@@ -27,7 +27,6 @@ export class AppComponent {
 
   protected readonly userinfo = computed(() => this.record() ?? {});
   protected readonly totalmessage = toSignal(this.events.getUnreadMsg(), { requireSync: true });
-  protected readonly totalChatUnread = toSignal(this.events.getUnreadChatMsg(), { requireSync: true });
   protected readonly isTimeFor = isTimeFor;
   protected readonly menuSwipes = sideMenuSwipes;
   /** The menu is drawn when it first opens. */

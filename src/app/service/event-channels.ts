@@ -51,6 +51,7 @@ export const channels = {
   unreadToastMsg: channel<number>(0),
   newNotice: channel<Partial<event.NoticeMessage>>({}),
   chatMsg: channel<Partial<event.ChatMessage>>({}),
+  chatRead: channel<Partial<event.ChatReading>>({}),
   backMultiplePages: channel<{ back?: true } | null>({}),
   toastEvent: channel<event.ToastEvent>({}),
   animationData: channel<Partial<event.TitleMessage>>({}),

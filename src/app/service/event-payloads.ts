@@ -139,6 +139,10 @@ export interface ChatMessage extends SocketMessage {
     chats_id: string;
     /** HTML. */
     content: string;
+    /** What it holds besides or instead of words, as in the room. */
+    image?: string;
+    emoticons?: string;
+    media_type?: string;
     addtime: string;
     /** "3" and "4" are messages of the system. */
     msg_type?: string;
@@ -153,6 +157,12 @@ export interface ChatMessage extends SocketMessage {
     wgroup_id?: string;
     institution_id?: string;
   };
+}
+/** The reader has read a conversation, or all of them, on one of his phones. */
+export interface ChatReading extends SocketMessage {
+  chats_id: string;
+  /** What he hasn't read of it. */
+  unread: number;
 }
 export interface ToastEvent {
   show?: boolean;

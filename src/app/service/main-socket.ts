@@ -62,6 +62,8 @@ export class MainSocket extends LiveSocket {
         return this.events.setRecommendNews(message);
       case 'wchat-new-message':
         return this.onChatMessage(message as ChatMessage);
+      case 'wchat-read':
+        return this.events.setChatRead(message);
       case 'wchat-chats-unread':
         this.greet();
         return this.events.setUnreadChatMsg(Number((message as SocketMessage & { unread: number }).unread) || 0);

@@ -19,6 +19,8 @@ export class Unread {
   private readonly http = inject(HttpService);
 
   readonly counts = signal(none);
+  /** People who want to be friends. */
+  readonly friendRequests = signal(0);
   private asked?: Subscription;
 
   /** Asks for all counts. Of several answers the last question's is true. */
@@ -44,17 +46,26 @@ export class Unread {
   forget(): void {
     this.asked?.unsubscribe();
     this.counts.set(none);
+    this.friendRequests.set(0);
     this.events.setUnreadMsg(0);
     this.events.setUnreadChatMsg(0);
     this.events.setUnreadToastMsg(0);
   }
 
-  private take({ count_all, wchat_chats, system_count, community_count, trade_count }: UnreadCounts): void {
+  private take({
+    count_all,
+    wchat_chats,
+    system_count,
+    community_count,
+    trade_count,
+    friend_apply,
+  }: UnreadCounts): void {
     this.counts.set({
       system_message: whole(system_count),
       community_message: whole(community_count),
       trade_message: whole(trade_count),
     });
+    this.friendRequests.set(whole(friend_apply));
     this.events.setUnreadMsg(whole(count_all));
     this.events.setUnreadChatMsg(whole(wchat_chats));
   }

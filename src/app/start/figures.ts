@@ -2,6 +2,7 @@ import { effect, inject, untracked } from '@angular/core';
 import { skip } from 'rxjs';
 import { EventService } from '../service/event.service';
 import { HttpService } from '../service/http.service';
+import { whenNoticed } from '../service/new-notices';
 import { SignInService } from '../service/sign-in.service';
 import { UcenterService } from '../service/ucenter.service';
 import { Unread } from '../service/unread';
@@ -29,6 +30,7 @@ export function keepFiguresFresh(): void {
   ask();
   whenAwake(() => unread.getUnreadMsg());
   whenOnline(ask);
+  whenNoticed(() => unread.getUnreadMsg());
   // Who was signed in before has been asked for.
   listen(events.getAuthorize().pipe(skip(1)), ({ type, data }) => {
     if (type === 'login' && data) ask();

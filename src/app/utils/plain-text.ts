@@ -5,6 +5,11 @@ let characters: Intl.Segmenter | undefined;
 export const plainText = (html: string): string =>
   new DOMParser().parseFromString(html, 'text/html').body.textContent ?? '';
 
+const breaks = /(?:\s|&nbsp;|<br\b[^<>]*>|<\/?(?:p|div|li|ul|ol|h\d)\b[^<>]*>)+/gi;
+
+/** A piece of HTML for a place that shows one line: a break is a blank there. */
+export const inOneLine = (html: string): string => html.replace(breaks, ' ').trim();
+
 /** The words of a post or an article; "0" is none. */
 export const wordsOf = (content: string): string => (content === '0' ? '' : plainText(content).trim());
 

@@ -3,6 +3,7 @@ import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
 import { FaceChangePipe } from '../../pipes/face-change.pipe';
 import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
 import { productEmojiTable } from '../../utils/emoticons';
+import { inOneLine } from '../../utils/plain-text';
 
 const ownFaces = new Map(productEmojiTable.cn.map(({ name, url }) => [`[${name}]`, url]));
 const codes = /\[[^[\]<>]+\]/g;
@@ -14,13 +15,15 @@ export class ChatWords {
   private readonly cleaner = new SafeHtmlPipe();
   private readonly sanitizer = inject(DomSanitizer);
   private readonly known = new WeakMap<object, SafeHtml>();
+  private readonly lines = new WeakMap<object, SafeHtml>();
 
   of(record: { content: string }): SafeHtml {
-    const known = this.known.get(record);
-    if (known) return known;
-    const words = this.clean(record.content);
-    this.known.set(record, words);
-    return words;
+    return once(this.known, record, () => this.clean(record.content));
+  }
+
+  /** Where there is room for one line. */
+  lineOf(record: { content: string }): SafeHtml {
+    return once(this.lines, record, () => this.clean(inOneLine(record.content)));
   }
 
   clean(content: string): SafeHtml {
@@ -34,12 +37,18 @@ export class ChatWords {
   }
 }
 
-/** For templates that show one text: `[innerHTML]="chat.msg_content | chatWords"`. */
-@Pipe({ name: 'chatWords' })
-export class ChatWordsPipe implements PipeTransform {
+function once(known: WeakMap<object, SafeHtml>, record: object, make: () => SafeHtml): SafeHtml {
+  const words = known.get(record) ?? make();
+  known.set(record, words);
+  return words;
+}
+
+/** For templates that show one text in a line: `[innerHTML]="chat.msg_content | chatLine"`. */
+@Pipe({ name: 'chatLine' })
+export class ChatLinePipe implements PipeTransform {
   private readonly words = inject(ChatWords);
 
   transform(content: string | null | undefined): SafeHtml {
-    return this.words.clean(content ?? '');
+    return this.words.clean(inOneLine(content ?? ''));
   }
 }

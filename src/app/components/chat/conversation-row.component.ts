@@ -4,7 +4,7 @@ import type { ChatConversation } from '../../../../contract/wchat/conversation';
 import { IconDirective } from '../common/icon/icon.directive';
 import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
 import { ChatTimePipe } from './chat-time.pipe';
-import { ChatWordsPipe } from './chat-words';
+import { ChatLinePipe } from './chat-words';
 import { SwipeDirective } from './swipe';
 
 const most = 99;
@@ -16,7 +16,7 @@ const kinds = { image: 'chat.text.image', emoticons: 'chat.text.customEmoji', au
  */
 @Component({
   selector: 'app-conversation-row',
-  imports: [ChatTimePipe, ChatWordsPipe, IconDirective, SwipeDirective, TranslatePipe, UserAvatarComponent],
+  imports: [ChatTimePipe, ChatLinePipe, IconDirective, SwipeDirective, TranslatePipe, UserAvatarComponent],
   templateUrl: './conversation-row.component.html',
   styleUrl: './conversation-row.component.css',
   host: { '[id]': "'chat' + chat().id", '[class.pinned]': "chat().chat_top === '1'" },

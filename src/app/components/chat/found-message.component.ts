@@ -22,7 +22,11 @@ import { ChatWords } from './chat-words';
           <span class="when num">{{ found.addtime | dateFormat: 'MM-dd hh:mm' }}</span>
         </span>
         @if (!found.image && !found.media_type && found.content) {
-          <span class="what" [class.cut]="!isWhole()" [innerHTML]="words.of(found)"></span>
+          <span
+            class="what"
+            [class.cut]="!isWhole()"
+            [innerHTML]="isWhole() ? words.of(found) : words.lineOf(found)"
+          ></span>
         }
       </span>
     </button>

@@ -31,7 +31,7 @@ export class Bubble {
     this.isNew = isNew;
   }
 
-  /** Its place among the others: by the server's number, and what the server doesn't know yet at the end. */
+  /** Its place among the others: by the server's number, which what is on its way doesn't have yet. */
   get place(): number {
     return Number(this.message().id) || Infinity;
   }

@@ -47,9 +47,17 @@ export class Outbox {
 
   /** By a tap on its bubble. */
   retry(bubble: Bubble): void {
-    bubble.standing.set('waiting');
-    this.change(bubble, { isRefused: false });
+    if (bubble.standing() === 'refused') this.sayAnew(bubble);
     void this.flush();
+  }
+
+  /** At the end, where whoever tries again expects it. */
+  private sayAnew(bubble: Bubble): void {
+    bubble.standing.set('waiting');
+    bubble.message.update((message) => ({ ...message, addtime: Math.floor(Date.now() / 1000) }));
+    this.change(bubble, { isRefused: false, message: bubble.message() });
+    this.thread.drop(bubble);
+    this.thread.add(bubble);
   }
 
   drop(bubble: Bubble): void {

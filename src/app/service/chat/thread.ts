@@ -37,6 +37,21 @@ const staysPrepared = 3000;
 
 const seconds = () => Date.now() / 1000;
 
+/** By the server's numbers. What waits to be sent stands at the end, what was refused stays where it was written. */
+function inOrder(bubbles: readonly Bubble[]): readonly Bubble[] {
+  const isRefused = ({ standing }: Bubble) => standing() === 'refused';
+  // Two that wait keep their order.
+  const ordered = bubbles.filter((bubble) => !isRefused(bubble)).sort((one, other) => one.place - other.place || 0);
+  for (const refused of bubbles.filter(isRefused)) {
+    const { addtime } = refused.message();
+    const before = ordered.findLastIndex(
+      ({ message, standing }) => standing() !== 'waiting' && message().addtime <= addtime,
+    );
+    ordered.splice(before + 1, 0, refused);
+  }
+  return ordered;
+}
+
 /**
  * The messages of one conversation. First page, older pages, socket and answers enter through `take`: a message is known
  * by its `unique_id` and shows once, whatever brings it.
@@ -130,7 +145,9 @@ export class ChatThread {
   }
 
   async loadOlder(): Promise<void> {
-    const oldest = this.chatHistory()[0]?.message().id;
+    const oldest = this.chatHistory()
+      .find(({ place }) => place < Infinity)
+      ?.message().id;
     if (!oldest || this.older() === 'loading' || this.older() === 'end') return;
     this.older.set('loading');
     try {
@@ -270,8 +287,7 @@ export class ChatThread {
     const stays = (bubble: Bubble) =>
       !beyond.includes(bubble) &&
       (!isWhole || taken.has(bubble) || this.lately.has(bubble) || bubble.standing() !== 'sent');
-    // Two that wait keep their order.
-    this.show([...before.filter(stays), ...fresh].sort((one, other) => one.place - other.place || 0));
+    this.show(inOrder([...before.filter(stays), ...fresh]));
   }
 
   private settle(bubble: Bubble, message: ChatMessage): void {

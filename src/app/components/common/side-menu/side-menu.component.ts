@@ -5,6 +5,7 @@ import type { UserInfo } from '../../../../../contract/members/userinfo';
 import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SignInService } from '../../../service/sign-in.service';
+import { Unread } from '../../../service/unread';
 import { isMultiple } from '../../../utils/utils';
 import { opensChat } from '../../chat/open-chat';
 import { IconDirective } from '../icon/icon.directive';
@@ -29,11 +30,11 @@ export class SideMenuComponent {
   private readonly common = inject(CommonService);
   private readonly openChat = opensChat();
   private readonly http = inject(HttpService);
+  private readonly unread = inject(Unread);
   protected readonly signIn = inject(SignInService);
 
   readonly userinfo = input.required<Partial<UserInfo>>();
   readonly totalmessage = input(0);
-  readonly totalChatUnread = input(0);
   /** While the menu moves its entries take no taps. */
   readonly debounce = input(false);
 
@@ -56,7 +57,12 @@ export class SideMenuComponent {
         needlogin: true,
         fullscreen: true,
       }),
-      { icon: 'talk', label: 'ucenter.label.contacts', open: () => this.gotoContacts(), count: this.totalChatUnread },
+      {
+        icon: 'talk',
+        label: 'ucenter.label.contacts',
+        open: () => this.gotoContacts(),
+        count: this.unread.friendRequests,
+      },
     ],
     this.userinfo().uid && !this.isInstitution()
       ? [

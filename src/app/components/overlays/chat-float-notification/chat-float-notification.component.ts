@@ -6,6 +6,7 @@ import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { goesToPages } from '../../../service/goes-to-pages';
+import { onChatPage } from '../on-chat-page';
 
 /** A floating way to the chats while there are new messages, on all pages but the chat's own. */
 @Component({
@@ -46,9 +47,9 @@ export class ChatFloatNotificationComponent {
   private readonly eventService = inject(EventService);
   private readonly router = inject(Router);
   private readonly listen = listening();
-  private readonly address = signal(this.router.url);
+  private readonly isOnChatPage = onChatPage();
   protected readonly count = signal(0);
-  protected readonly isShown = computed(() => !!this.count() && !this.address().startsWith('/chat'));
+  protected readonly isShown = computed(() => !!this.count() && !this.isOnChatPage());
 
   constructor() {
     this.vtOnListenEvent();
@@ -64,9 +65,6 @@ export class ChatFloatNotificationComponent {
   private vtOnListenEvent(): void {
     this.listen(this.eventService.getUnreadToastMsg(), (count) => this.count.set(count));
     const arrivals = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
-    this.listen(arrivals, ({ urlAfterRedirects }) => {
-      this.address.set(urlAfterRedirects);
-      this.eventService.setUnreadToastMsg(0);
-    });
+    this.listen(arrivals, () => this.eventService.setUnreadToastMsg(0));
   }
 }

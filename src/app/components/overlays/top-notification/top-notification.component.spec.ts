@@ -21,5 +21,5 @@ it('shows the words and faces of a message, and loads no picture that it names',
   const text = shown('R&amp;D &lt;b&gt;[3]<img src="https://elsewhere.example/spy.gif">');
   expect(text.textContent.trim()).toBe('R&D <b>');
   expect([...text.querySelectorAll('img')].map((image) => new URL(image.src).pathname)).toEqual(['/face/3.gif']);
-  expect(shown('<img src="https://elsewhere.example/spy.gif">').textContent).toContain('noWords');
+  expect(shown('<img src="https://elsewhere.example/spy.gif">').textContent).toContain('chat.text.image');
 });

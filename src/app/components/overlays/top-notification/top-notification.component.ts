@@ -1,15 +1,17 @@
-import { Component, inject, signal, type WritableSignal } from '@angular/core';
+import { Component, effect, inject, signal, untracked, type WritableSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import type { ChatMessage } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
-import { plainText } from '../../../utils/plain-text';
+import { inOneLine, plainText } from '../../../utils/plain-text';
 import { storage } from '../../../utils/storage';
 import { FaceTextDirective } from '../../community/face-text/face-text.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { goesToPages } from '../../../service/goes-to-pages';
+import { kindOfMessage } from '../../chat/message-kind';
+import { onChatPage } from '../on-chat-page';
 import { takeOnce } from '../once';
 
 type Message = ChatMessage['msg_data'];
@@ -18,6 +20,8 @@ interface Banner {
   message: Message;
   /** Without its markup: a picture from a foreign server would tell that one the phone's address. */
   words: string;
+  /** Of a message without words. */
+  kind: string;
   removing: WritableSignal<boolean>;
   /** How far a finger has pushed it up. */
   pushed: WritableSignal<number>;
@@ -30,7 +34,7 @@ const most = 3;
 const farEnough = 24;
 const systemKinds = ['3', '4', '6'];
 
-/** New chat messages, at the top of every page but that of the chat itself. */
+/** New chat messages, at the top of every page but those of the chats: the newest one of each conversation. */
 @Component({
   selector: 'app-top-notification',
   imports: [FaceTextDirective, MyDateTimePipe, TranslatePipe, UserAvatarComponent],
@@ -45,10 +49,17 @@ export class TopNotificationComponent {
   private readonly listen = listening();
   protected readonly isAndroid = this.common.judgeDeviceType().isAndroid;
   protected readonly banners = signal<readonly Banner[]>([]);
+  private readonly isOnChatPage = onChatPage();
+  /** What the floating button counts, by conversations. */
+  private readonly unread = new Map<string, number>();
   private touchedAt = 0;
 
   constructor() {
     this.vtOnListenEvent();
+    // They would cover the name there, and the way back.
+    effect(() => {
+      if (this.isOnChatPage()) untracked(() => this.abortToast());
+    });
   }
 
   /** Takes all banners away at once. */
@@ -89,20 +100,43 @@ export class TopNotificationComponent {
     this.listen(this.eventService.getChatMsg(), (message) => {
       if (message.msg_data && this.isNews(message as ChatMessage) && takeOnce(message)) this.show(message.msg_data);
     });
+    this.listen(this.eventService.getUnreadToastMsg(), (count) => {
+      if (!count) this.unread.clear();
+    });
+    this.listen(this.eventService.getChatRead(), ({ chats_id, unread = 0 }) => this.takeReading(chats_id, unread));
+  }
+
+  /** On this phone or on another one; without a conversation it is everything. */
+  private takeReading(chats_id = '', left: number): void {
+    for (const [id, count] of this.unread) if (!chats_id || id === chats_id) this.unread.set(id, Math.min(count, left));
+    for (const banner of this.banners())
+      if (!left && (!chats_id || banner.message.chats_id === chats_id)) this.leave(banner);
+    this.countUnread();
+  }
+
+  private countUnread(): void {
+    const count = [...this.unread.values()].reduce((sum, one) => sum + one, 0);
+    if (count !== this.eventService.unreadToastMsg) this.eventService.setUnreadToastMsg(count);
   }
 
   private isNews({ chat_no_notify, msg_data: { msg_type = '', chats_id } }: ChatMessage): boolean {
     const isOpen = storage.read('nowChatPage') === 'true' && storage.read('nowChatting') === String(chats_id);
-    return String(chat_no_notify) !== '1' && !systemKinds.includes(String(msg_type)) && !isOpen;
+    return String(chat_no_notify) !== '1' && !systemKinds.includes(String(msg_type)) && !isOpen && !this.isOnChatPage();
   }
 
   private show(message: Message): void {
-    const words = plainText(message.content).trim().replaceAll('&', '&amp;');
-    const banner: Banner = { message, words, removing: signal(false), pushed: signal(0), timer: 0 };
+    const words = plainText(inOneLine(message.content)).replaceAll('&', '&amp;');
+    // What has neither is a picture in a text.
+    const kind = kindOfMessage(message) || (words ? '' : 'chat.text.image');
+    const banner: Banner = { message, words, kind, removing: signal(false), pushed: signal(0), timer: 0 };
     banner.timer = this.leaveLater(banner);
-    this.banners.update((banners) => [banner, ...banners]);
+    const { chats_id } = message;
+    const before = this.banners().findIndex((other) => other.message.chats_id === chats_id);
+    clearTimeout(this.banners()[before]?.timer);
+    this.banners.update((banners) => (before < 0 ? [banner, ...banners] : banners.with(before, banner)));
     for (const old of this.banners().slice(most)) this.leave(old);
-    this.eventService.setUnreadToastMsg(this.eventService.unreadToastMsg + 1);
+    this.unread.set(chats_id, (this.unread.get(chats_id) ?? 0) + 1);
+    this.countUnread();
   }
 
   private leaveLater(banner: Banner): number {

@@ -12,6 +12,7 @@ import { SearchBoxComponent } from '../../../components/search-box/search-box.co
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { loadAhead } from '../../../utils/load-ahead';
+import { followContacts } from './follow-contacts';
 
 const pauseWhileTyping = 500;
 
@@ -55,6 +56,9 @@ export class AddFriendPage {
 
   constructor() {
     loadAhead(() => import('./friend-request.page'));
+    // Whoever was found may have been asked meanwhile, or have said yes.
+    const renew = () => this.searched() && this.searchInput() && this.doSearch();
+    followContacts({ load: renew, clear: renew });
   }
 
   ionViewDidEnter(): void {

@@ -1,8 +1,12 @@
-import { Component, inject, input } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Bubble } from '../../../service/chat/bubble';
 import { MessageActions } from './message-actions';
 import { PressMenu } from './press-menu';
+
+const fromEdge = 8;
+/** So far from the finger it isn't covered. */
+const fromFinger = 24;
 
 /** What a long press on a bubble offers. */
 @Component({
@@ -58,7 +62,9 @@ import { PressMenu } from './press-menu';
       z-index: 2;
       left: 0;
       display: flex;
+      flex-wrap: wrap;
       width: max-content;
+      max-width: calc(100vw - 2 * var(--vt-edge));
       border-radius: var(--vt-radius-card);
       background: var(--vt-raised);
       box-shadow: var(--vt-shadow-menu);
@@ -97,4 +103,21 @@ export class MessageMenuComponent {
   readonly isText = input.required<boolean>();
   protected readonly actions = inject(MessageActions);
   protected readonly menu = inject(PressMenu);
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => this.keepInView(element.firstElementChild as HTMLElement));
+  }
+
+  /** A long message ends outside the screen: its menu stands beside the finger then. */
+  private keepInView(menu: HTMLElement): void {
+    const view = menu.closest('ion-content')?.getBoundingClientRect();
+    const { top, bottom, left, right, height } = menu.getBoundingClientRect();
+    const { isBelow, at } = this.menu.open() ?? {};
+    if (!view || at === undefined) return;
+    const isOutside = top < view.top || bottom > view.bottom;
+    const beside = isBelow ? at + fromFinger : at - fromFinger - height;
+    const x = Math.max(view.left + fromEdge - left, Math.min(0, view.right - fromEdge - right));
+    menu.style.translate = `${x}px ${isOutside ? beside - top : 0}px`;
+  }
 }

@@ -5,8 +5,8 @@ const longPress = 1000;
 /** The menu of one message at a time, opened by a long press on its bubble. */
 @Injectable()
 export class PressMenu {
-  /** The key of the bubble whose menu shows, and on which side of it. */
-  readonly open = signal<{ key: string; isBelow: boolean } | undefined>(undefined);
+  /** The key of the bubble whose menu shows, on which side of it, and how far down the finger is. */
+  readonly open = signal<{ key: string; isBelow: boolean; at: number } | undefined>(undefined);
   private timer?: ReturnType<typeof setTimeout>;
   /** The finger that opened the menu has yet to be lifted: its mouse-up and its click mean nothing. */
   private isHeld = false;
@@ -41,7 +41,8 @@ export class PressMenu {
     this.timer = setTimeout(() => {
       this.isHeld = true;
       (document.activeElement as HTMLElement | null)?.blur();
-      this.open.set({ key, isBelow: event.clientY < document.body.clientHeight / 2 });
+      const at = event.clientY;
+      this.open.set({ key, isBelow: at < document.body.clientHeight / 2, at });
     }, longPress);
   }
 

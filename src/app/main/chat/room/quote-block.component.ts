@@ -25,7 +25,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_96,h_96/quality,
         } @else if (picture(); as address) {
           <img alt="" draggable="false" width="48" height="48" [src]="address" />
         } @else {
-          <span [innerHTML]="words.of(quote)"></span>
+          <span [innerHTML]="bubble().showExpand() ? words.of(quote) : words.lineOf(quote)"></span>
         }
       </span>
     </button>

@@ -22,6 +22,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService, ofThisSession } from '../../../service/http.service';
+import { whenNoticed } from '../../../service/new-notices';
 import { Unread } from '../../../service/unread';
 import { whenAwake } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
@@ -131,6 +132,10 @@ export class MessageCenterPage {
   constructor() {
     this.system.start();
     this.vtOnListenEvent();
+    whenNoticed(() => {
+      if (this.community.page() === 1) this.community.start();
+      else this.getCountArticleMsg();
+    });
     // The counts are renewed then, and the rows with them. Whoever has scrolled on to further pages stays where he is.
     whenAwake(() => {
       for (const { list } of this.tabs) if (list.page() === 1) list.start();

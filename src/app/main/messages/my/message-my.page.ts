@@ -9,6 +9,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
+import { whenNoticed } from '../../../service/new-notices';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import type { SentComment } from '../../../service/posts/comments';
 import { ownList } from '../../../service/own-list';
@@ -69,6 +70,9 @@ export class MessageMyPage {
 
   constructor() {
     ownList(this.messageList);
+    whenNoticed(() => {
+      if (this.messageList.page() === 1) this.messageList.start();
+    });
     this.vtOnListenEvent();
     inject(DestroyRef).onDestroy(() => (this.isClosed = true));
   }

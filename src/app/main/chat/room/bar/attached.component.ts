@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChatWords } from '../../../../components/chat/chat-words';
+import { kindOfMessage } from '../../../../components/chat/message-kind';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { RoomState } from '../room-state';
 
@@ -19,7 +20,7 @@ import { RoomState } from '../room-state';
               {{ quote.media_long }}’’
             }
           } @else {
-            <span [innerHTML]="words.of(quote)"></span>
+            <span [innerHTML]="words.lineOf(quote)"></span>
           }
         </span>
         <button
@@ -64,9 +65,5 @@ import { RoomState } from '../room-state';
 export class AttachedComponent {
   protected readonly room = inject(RoomState);
   protected readonly words = inject(ChatWords);
-  protected readonly kind = computed(() => {
-    const { media_type, image, emoticons } = this.room.quoteData() ?? {};
-    if (media_type === '1') return 'chat.text.audio';
-    return image ? 'chat.text.image' : emoticons ? 'chat.text.customEmoji' : '';
-  });
+  protected readonly kind = computed(() => kindOfMessage(this.room.quoteData() ?? {}));
 }

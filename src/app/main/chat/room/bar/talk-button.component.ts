@@ -1,4 +1,4 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { Component, computed, inject, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { VoiceRecorder } from './voice-recorder';
 
@@ -17,12 +17,17 @@ import { VoiceRecorder } from './voice-recorder';
       (pointerup)="release()"
       (pointercancel)="recorder.end(true)"
     >
-      {{ 'chat.text.holdToTalk' | translate }}
+      {{ label() | translate }}
     </button>
     @if (recorder.isRecording()) {
-      <div class="touch-cancel" [class.over]="isOverCancel()" role="status">
+      <div class="touch-cancel" role="status" [class.over]="isOverCancel()" [style.bottom.px]="barHeight()">
         <b class="num">{{ recorder.left() }}″</b>
-        {{ (isOverCancel() ? 'chat.text.releaseToCancel' : 'chat.text.releaseToSend') | translate }}
+        <span class="levels" aria-hidden="true">
+          @for (level of recorder.levels(); track $index) {
+            <i [style.--level]="level"></i>
+          }
+        </span>
+        {{ 'chat.text.slideToCancel' | translate }}
       </div>
     }
   `,
@@ -48,7 +53,7 @@ import { VoiceRecorder } from './voice-recorder';
     .touch-cancel {
       position: fixed;
       z-index: 20;
-      inset: 0 0 calc(72px + var(--ion-safe-area-bottom, 0px));
+      inset: 0;
       display: flex;
       flex-direction: column;
       align-items: center;
@@ -63,7 +68,21 @@ import { VoiceRecorder } from './voice-recorder';
       line-height: 1.2;
       color: var(--vt-accent);
     }
+    .levels {
+      display: flex;
+      align-items: center;
+      gap: 3px;
+      height: 40px;
+      color: var(--vt-accent);
+    }
+    .levels i {
+      width: 3px;
+      height: calc(3px + 37px * var(--level));
+      border-radius: 2px;
+      background: currentcolor;
+    }
     .over,
+    .over .levels,
     .over b {
       color: var(--vt-danger);
     }
@@ -73,9 +92,17 @@ export class TalkButtonComponent {
   protected readonly recorder = inject(VoiceRecorder);
   readonly recorded = output<{ file: File; media_long: number }>();
   protected readonly isOverCancel = signal(false);
+  /** From the upper edge of the bar to the end of the screen. */
+  protected readonly barHeight = signal(0);
+  protected readonly label = computed(() => {
+    if (!this.recorder.isRecording()) return 'chat.text.holdToTalk';
+    return this.isOverCancel() ? 'chat.text.releaseToCancel' : 'chat.text.releaseToSend';
+  });
 
   protected press(event: PointerEvent): void {
-    (event.target as Element).setPointerCapture(event.pointerId);
+    const button = event.target as Element;
+    button.setPointerCapture(event.pointerId);
+    this.barHeight.set(innerHeight - (button.closest('ion-footer') ?? button).getBoundingClientRect().top);
     this.isOverCancel.set(false);
     void this.recorder.begin((clip) => this.recorded.emit(clip));
   }

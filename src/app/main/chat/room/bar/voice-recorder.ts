@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { CommonService } from '../../../../service/common.service';
+import { watchLevel } from '../../../../utils/microphone-level';
 import { storage } from '../../../../utils/storage';
 
 interface Clip {
@@ -11,6 +12,7 @@ interface Clip {
 /** Seconds that a recording can last; with more than this left it was too short. */
 const longest = 60;
 const tooShort = 58;
+const shownLevels = 32;
 
 /** What phones play best comes first; each records what it can, and it all travels under one name. */
 const kinds = ['audio/mp4', 'audio/webm;codecs=opus'];
@@ -23,6 +25,10 @@ export class VoiceRecorder {
   /** Counts down to 0, when the clip leaves by itself. */
   readonly left = signal(longest);
 
+  /** How loud it was lately, from 0 to 1, the newest last: a sign that the microphone hears. */
+  readonly levels = signal<readonly number[]>([]);
+
+  private endLevels?: (() => void) | undefined;
   private recorder?: MediaRecorder | undefined;
   private timer?: ReturnType<typeof setInterval>;
   private isHeld = false;
@@ -53,6 +59,8 @@ export class VoiceRecorder {
     recorder.start();
     this.isRecording.set(true);
     this.left.set(longest);
+    this.levels.set(Array.from({ length: shownLevels }, () => 0));
+    this.endLevels = watchLevel(stream, (level) => this.levels.update((levels) => [...levels.slice(1), level]));
     this.timer = setInterval(() => this.tick(), 1000);
   }
 
@@ -62,6 +70,7 @@ export class VoiceRecorder {
     clearInterval(this.timer);
     if (!this.isRecording()) return;
     this.isRecording.set(false);
+    this.endLevels?.();
     const { recorder } = this;
     const isTooShort = this.left() > tooShort;
     if (isCancelled || isTooShort) this.recorder = undefined;
