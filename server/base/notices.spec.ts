@@ -43,6 +43,8 @@ test('whoever is answered, named, tipped or followed hears of it once', async ()
   expect(noticesOf(author)).toEqual([`reply_my_reply ${reader}`]);
   expect(noticesOf(other)).toEqual([`reply_at_me ${reader}`]);
   expect(await unread(reader)).toBe('4');
+  const told = world.said.filter(({ action, to }) => action === 'new-notice' && to === reader);
+  expect(told).toHaveLength(5);
 });
 
 test('nobody hears of his own doings, of whom he blocked, or of what is closed to him', async () => {

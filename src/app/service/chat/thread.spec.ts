@@ -117,6 +117,28 @@ it('shows one’s own message once, whatever brings it first', async () => {
   expect([bubble.standing(), bubble.message().id, thread.chatHistory().at(-1)?.key]).toEqual(['sent', '42', 'mine']);
 });
 
+it('keeps a refused message where it was written, above all that came later', async () => {
+  const server = serverWith(140);
+  const thread = new ChatThread(place, server);
+  await thread.enter();
+  const written = { id: '', unique_id: '', addtime: message(140).addtime };
+  const [first, second] = ['first', 'second'].map(
+    (request_id) => new Bubble(message(0, { ...written, request_id }), { standing: 'refused' }),
+  ) as [Bubble, Bubble];
+  thread.add(first);
+  thread.add(second);
+  thread.hear(message(141));
+  expect(ids(thread).slice(-4)).toEqual([140, 'first', 'second', 141]);
+  server.newest = 300;
+  const later = new ChatThread(place, server);
+  later.add(first);
+  await later.enter();
+  expect(ids(later).slice(0, 2)).toEqual(['first', 271]);
+  await later.loadOlder();
+  await later.loadOlder();
+  expect(ids(later).slice(ids(later).indexOf('first') - 1)[0]).toBe(140);
+});
+
 it('brings no recalled words back, in answers neither', async () => {
   const server = serverWith(40);
   const thread = new ChatThread(place, server);

@@ -27,7 +27,7 @@ import { VoiceRecorder } from './voice-recorder';
             <i [style.--level]="level"></i>
           }
         </span>
-        {{ 'chat.text.slideToCancel' | translate }}
+        {{ (isOverCancel() ? 'chat.text.releaseToCancel' : 'chat.text.slideToCancel') | translate }}
       </div>
     }
   `,
@@ -60,7 +60,7 @@ import { VoiceRecorder } from './voice-recorder';
       justify-content: flex-end;
       gap: 8px;
       padding-bottom: 32px;
-      background: rgba(var(--vt-card-rgb), 0.9);
+      background: rgba(var(--vt-card-rgb), 0.96);
       color: var(--vt-font-color-070);
     }
     .touch-cancel b {
