@@ -31,7 +31,10 @@ beforeEach(async () => {
       { provide: CommonService, useValue: {} },
       { provide: HttpService, useValue: { post, getToken: () => '' } },
       { provide: JpushService, useValue: { init: vi.fn() } },
-      { provide: MainSocket, useValue: { connectVtSoceket: vi.fn(), followSession: vi.fn(), on: vi.fn(), off: vi.fn() } },
+      {
+        provide: MainSocket,
+        useValue: { connectVtSoceket: vi.fn(), followSession: vi.fn(), on: vi.fn(), off: vi.fn() },
+      },
       { provide: UcenterService, useValue: {} },
       { provide: DevicePort, useValue: { info: () => Promise.resolve({}), isDarkMode: () => true } },
     ],
