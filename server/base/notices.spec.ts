@@ -43,7 +43,7 @@ test('whoever is answered, named, tipped or followed hears of it once', async ()
   expect(noticesOf(author)).toEqual([`reply_my_reply ${reader}`]);
   expect(noticesOf(other)).toEqual([`reply_at_me ${reader}`]);
   expect(await unread(reader)).toBe('4');
-  const told = world.said.filter(({ action, to }) => action === 'new-notice' && to === reader);
+  const told = world.said.filter(({ action, to }) => action === 'community-notice' && to === reader);
   expect(told).toHaveLength(5);
 });
 

@@ -5,7 +5,7 @@ import { MainSocket } from './main-socket';
 /** Several often come at once, such as a tip with its comment. */
 const together = 500;
 
-const actions = ['new-notice', 'wchat-friend-apply'];
+const actions = ['community-notice', 'wchat-friend-apply'];
 
 /** Reacts when the reader has got notices or somebody wants to be his friend, for as long as its page lives. */
 export function whenNoticed(react: () => void): void {
