@@ -44,3 +44,36 @@ test('the settings begin with what is in force; language and theme change at onc
   await expect(page.getByRole('switch', { name: 'Night mode' })).not.toBeChecked();
   await expect(page.locator('body')).not.toHaveClass(/dark/);
 });
+
+test('a start shows the home tab of the last time before the client runs, and to nobody but its reader', async ({
+  page,
+  open,
+}) => {
+  const picture = page.locator('#last-picture');
+  const firstWords = (of: Pick<typeof page, 'locator'>) => of.locator('app-community-item .words').first();
+  let letClientRun = (): void => undefined;
+  const startAgain = async () => {
+    const isHeld = new Promise<void>((resolve) => (letClientRun = resolve));
+    await page.route(/main-[\w-]+\.js/, (route) => isHeld.then(() => route.continue()));
+    await page.reload({ waitUntil: 'commit' });
+    await expect(page.locator('app-root')).toBeAttached();
+  };
+
+  await open('tabs/home', { as: 'demo1' });
+  const text = (await firstWords(page).textContent()) ?? '';
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('last_picture') ?? '')).toContain('app-community');
+  await startAgain();
+  await expect(firstWords(picture.frameLocator('iframe'))).toHaveText(text);
+  letClientRun();
+  await expect(picture).toBeHidden();
+  await expect(firstWords(page)).toHaveText(text);
+
+  await page.getByRole('button', { name: '打开菜单' }).tap();
+  await page.getByRole('button', { name: '设置', exact: true }).tap();
+  await page.getByRole('button', { name: '退出登录' }).tap();
+  await page.getByRole('button', { name: '确定' }).tap();
+  await expect(page.getByPlaceholder('登录密码')).toBeVisible();
+  await page.goto('/#/tabs/home');
+  await startAgain();
+  await expect(picture).toHaveCount(0);
+});

@@ -1,17 +1,24 @@
 import { bundleQuery, firstPageQuery } from './app/components/home/first-queries';
+import { showStoredTheme } from './app/service/theme';
 import { askEarly } from './app/utils/early-requests';
 import { askForTexts } from './app/utils/early-texts';
 import { storedLanguage } from './app/utils/language';
+import { showPicture } from './app/utils/last-picture';
 import { startsAtHome } from './app/utils/start-address';
 import { storage } from './app/utils/storage';
+import { knowHost, takeAddressParams } from './start-page';
 
 /*
- * What the first screen waits for is on its way while the client itself still loads. This file is a small script of its
- * own before the client: what it imports must know nothing of the framework.
+ * What the first screen waits for is on its way while the client itself still loads, and what can be seen already stands
+ * there. The page carries this file in itself, before the client: what it imports must know nothing of the framework.
  */
+knowHost();
+takeAddressParams();
+showStoredTheme();
 const startsWithPosts = startsAtHome && storage.read('setting').agree_privacy?.agree === '0';
 askForTexts(storedLanguage(), startsWithPosts ? 'first' : 'all');
 if (startsWithPosts) {
   askEarly('?route=community/article/get_article', firstPageQuery);
   askEarly('?route=common/general/get_inportant_msg', bundleQuery);
+  showPicture();
 }

@@ -3,11 +3,10 @@ import { bootstrapApplication } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
-import { showStoredTheme } from './app/service/theme';
 import { firstScreenShown } from './app/utils/first-screen';
 import { nextTask } from './app/utils/next-task';
 import { startsAtHome } from './app/utils/start-address';
-import { addRemoteTheme, knowHost, storeMetaInfo, takeAddressParams } from './start-page';
+import { addRemoteTheme, storeMetaInfo } from './start-page';
 
 if (!isDevMode()) {
   enableProdMode();
@@ -17,17 +16,14 @@ if (!isDevMode()) {
 /** Without posts, as on a lost line, what waits for them starts all the same. */
 const latestFirstScreen = 5000;
 
-addRemoteTheme();
 storeMetaInfo();
-knowHost();
-takeAddressParams();
-showStoredTheme();
 setTimeout(firstScreenShown, startsAtHome ? latestFirstScreen : 0);
 start().catch((reason: unknown) => console.log(reason));
 
 /** In steps, so that the phone is never held up for long. */
 async function start(): Promise<void> {
   await nextTask();
+  addRemoteTheme();
   const { injector } = await bootstrapApplication(AppComponent, appConfig);
   await nextTask();
   injector.get(Router).initialNavigation();

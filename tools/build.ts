@@ -49,6 +49,18 @@ async function pack(client: string): Promise<void> {
   );
 }
 
+/** Puts the script that asks and shows before the client into the page itself. As a file it runs just before the client. */
+function inlineFirstScript(client: string): void {
+  const page = join(client, 'index.html');
+  const text = readFileSync(page, 'utf8');
+  const [tag = '', file = ''] = /<script src="(polyfills-[\w-]+\.js)" type="module"><\/script>/.exec(text) ?? [];
+  const script = readFileSync(join(client, file), 'utf8').replaceAll('</', '<\\/');
+  writeFileSync(
+    page,
+    text.replace(tag, () => `<script>(() => {"use strict";${script}})()</script>`),
+  );
+}
+
 /** Builds the client, unless it is built already, and says into which folder. Throws with what the build says. */
 export async function build(mode: AppMode = appMode()): Promise<string> {
   const { output: folder, client } = folders[mode];
@@ -61,6 +73,7 @@ export async function build(mode: AppMode = appMode()): Promise<string> {
   const { passed, output } = await runTool('@angular/cli/bin/ng.js', parameters);
   if (!passed) throw new Error(output);
   shortenFirstTexts(join(root, client));
+  inlineFirstScript(join(root, client));
   await pack(client);
   checkStartSize(join(root, client));
   writeFileSync(markOf(mode), source);

@@ -3,7 +3,9 @@ import { JpushService } from '../service/jpush.service';
 import { MainSocket } from '../service/main-socket';
 import { DevicePort } from '../service/platform/device.port';
 import { keepFirstPage } from '../service/platform/first-page-back';
+import { whenUnwanted } from '../service/posts/follow-posts';
 import { APP_MODE } from '../utils/constants';
+import { forgetPosts } from '../utils/last-screen';
 import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
 import { countPosts, keepFiguresFresh } from './figures';
@@ -19,6 +21,7 @@ export const laterSteps: readonly StartStep[] = [
   followSession,
   keepFiguresFresh,
   countPosts,
+  forgetUnwantedPosts,
   pauseMedia,
   keepFirstPage,
   forgetFoldingHeaders,
@@ -30,6 +33,11 @@ export const laterSteps: readonly StartStep[] = [
 
 function connect(): void {
   inject(MainSocket).connectVtSoceket();
+}
+
+/** The next start begins without them. */
+function forgetUnwantedPosts(): void {
+  whenUnwanted(forgetPosts);
 }
 
 /**

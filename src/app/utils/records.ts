@@ -3,6 +3,7 @@ import type { CommunityArticle } from '../../../contract/community/article';
 import type { ArticleDraft } from '../../../contract/community/draft';
 import type { FeedbackAttachment } from '../../../contract/members/feedback_info';
 import type { SignInTask } from '../../../contract/members/sign_in';
+import type { FlashNewsItem } from '../../../contract/news/flash';
 import type { ChatMessage } from '../../../contract/wchat/wmsg';
 
 /** Records that the client keeps on the device. */
@@ -176,12 +177,30 @@ export interface HotWord {
   image?: string;
 }
 
-/** What the community's home began with the last time, for the moments until the server answers. */
+/** What the home tab began with the last time. */
 export interface LastFirstScreen {
   /** Whose it was; "" is a guest. */
   uid: string;
+  lang: Language;
   posts: CommunityArticle[];
   bundle: ImportantMessageBundle;
+  flash: readonly FlashNewsItem[];
+  /** Which columns had something new, and whether somebody was live. */
+  menuBadge: ColumnBadges;
+  liveFlag: boolean;
+  unread: { notices: number; chats: number };
+}
+
+export interface ColumnBadges {
+  articleBadge: boolean;
+  newBadge: boolean;
+  attentionBadge: boolean;
+}
+
+/** The home tab as HTML, and under which circumstances it looked so. */
+export interface LastPicture {
+  circumstances: string;
+  html: string;
 }
 
 /** A picture of something that is being written, from its choice to its public address. */

@@ -1,7 +1,8 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { CommonService } from '../../../service/common.service';
+import { keepForNextStart, lastScreen } from '../../../utils/last-screen';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { RowOfDirective } from '../../long-list/row-of.directive';
 import { FlashStream } from '../../news/flash/flash-stream';
@@ -16,6 +17,7 @@ interface Essence {
 
 const rolledNews = 30;
 const selectedNews = 3;
+const keptNews = 3;
 
 /** Flash news as it comes in, and the important ones of the day. */
 @Component({
@@ -31,7 +33,12 @@ export class FlashNewsBoxComponent {
   protected readonly show724 = signal(true);
   protected readonly toggleIndex = signal<1 | 2>(1);
   protected readonly isTouched = signal(false);
-  protected readonly news = computed(() => this.stream.items().slice(0, rolledNews));
+  /** The lines of the last time stand there until the first answer. */
+  private readonly lastNews = lastScreen().flash ?? [];
+  protected readonly news = computed(() => {
+    const items = this.stream.items();
+    return items.length ? items.slice(0, rolledNews) : this.lastNews;
+  });
   protected readonly essenceList = computed(() =>
     this.news()
       .filter(({ IMPT_LEVEL }) => IMPT_LEVEL === '3')
@@ -41,6 +48,10 @@ export class FlashNewsBoxComponent {
 
   constructor() {
     this.stream.start();
+    effect(() => {
+      const flash = this.stream.items().slice(0, keptNews);
+      if (flash.length) keepForNextStart({ flash });
+    });
   }
 
   protected toggleFnOrJh(index: 1 | 2): void {

@@ -35,8 +35,9 @@ import { taking } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { isTimeFor } from '../../../utils/first-screen';
+import { keepForNextStart, lastScreen } from '../../../utils/last-screen';
 import { PagedList } from '../../../utils/paged-list';
-import { keepForNextStart, lastScreen } from './last-screen';
+import { keepPicture } from './home-picture';
 import { type LiveEntry, LiveStream } from './live-stream';
 
 type Entry = Post | LiveEntry;
@@ -111,6 +112,7 @@ export class CommunityPage {
     if (bundle) this.bundle.set(bundle);
     this.list.start();
     this.init();
+    keepPicture(this.list.items, () => !this.rows().isScrolled());
     afterRenderEffect(() => this.takeOutWhenFar(this.rows().isFarDown()));
     whenOnline(() => this.isBundleLost && this.init());
     // Another user has other boxes above his posts. Whoever reads further down keeps his place instead.

@@ -28,15 +28,16 @@ export class HomeHeadComponent {
   private readonly http = inject(HttpService);
   private readonly listen = listening();
 
-  protected readonly hotWords = signal<readonly HotWord[]>(builtInWords);
-  protected readonly loadHotWords = signal(false);
+  /** They begin with those of the last time, until the server answers. */
+  protected readonly hotWords = signal<readonly HotWord[]>(storage.read('hotwords'));
+  private loadHotWords = false;
   private readonly messageCount = signal(0);
   private readonly totalChatUnread = signal(0);
   protected readonly totalMsgCount = computed(() => this.messageCount() + this.totalChatUnread());
 
   constructor() {
     void afterFirstScreen().then(() => this.getHotWords());
-    whenOnline(() => this.loadHotWords() || this.getHotWords());
+    whenOnline(() => this.loadHotWords || this.getHotWords());
     this.vtOnListenEvent();
   }
 
@@ -61,8 +62,8 @@ export class HomeHeadComponent {
         if (errcode === '0' && data) {
           this.hotWords.set(data);
           storage.write('hotwords', data);
-        }
-        this.loadHotWords.set(true);
+        } else if (!this.hotWords().length) this.hotWords.set(builtInWords);
+        this.loadHotWords = true;
       },
       error: () => undefined,
     });

@@ -1,0 +1,40 @@
+import { computed, effect, ElementRef, inject, type Signal } from '@angular/core';
+import { firstScreen } from '../../../utils/first-screen';
+import { removePicture } from '../../../utils/last-picture';
+
+/** By then the faces are there and the first work is done, and nothing has rolled on. */
+const settlesWithin = 1800;
+const seenFirst = 4;
+
+/**
+ * The home tab of the last time stands above the page until this one is drawn, with the boxes above its posts. Once the
+ * page has settled, and whenever other posts begin it, a picture of it is kept for the next start. Whoever scrolls or has
+ * opened something is left alone until he is back.
+ */
+export function keepPicture(posts: Signal<readonly { id: string }[]>, isAtTop: () => boolean): void {
+  const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const first = computed(() =>
+    posts()
+      .slice(0, seenFirst)
+      .map(({ id }) => id)
+      .join(),
+  );
+  void firstScreen.then(() => uncover(page));
+  effect((onCleanup) => {
+    if (!first()) return;
+    const timer = setInterval(() => {
+      if (!isAtTop() || !isInFront(page)) return;
+      clearInterval(timer);
+      void import('./take-picture').then(({ takePicture }) => takePicture()).catch(() => undefined);
+    }, settlesWithin);
+    onCleanup(() => clearInterval(timer));
+  });
+}
+
+const isInFront = (page: HTMLElement): boolean =>
+  !document.hidden && page.contains(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
+
+function uncover(page: HTMLElement): void {
+  if (page.querySelector('.waiting')) requestAnimationFrame(() => uncover(page));
+  else removePicture();
+}
