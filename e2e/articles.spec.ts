@@ -27,11 +27,17 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await title(page).press('Enter');
   await page.keyboard.insertText(sentence.repeat(9));
   await page.keyboard.press('Enter');
-  await button(page, '行情').tap();
-  await button(page, '快讯').tap();
-  await page.locator('app-snapshot-row').first().tap();
-  await button(page, '确定').tap();
-  await expect(words(page).locator('.content_img')).toBeVisible();
+  const cards = words(page).locator('.content_img');
+  const addresses: string[] = [];
+  for (const place of [0, 1]) {
+    await button(page, '行情').tap();
+    await button(page, '快讯').tap();
+    await page.locator('app-snapshot-row').nth(place).tap();
+    await button(page, '确定').tap();
+    await expect(cards).toHaveCount(place + 1);
+    addresses.push((await cards.nth(place).getAttribute('src')) ?? '');
+  }
+  await expect(cards.first()).toHaveAttribute('src', addresses[0] ?? '');
   await button(page, '下一步').tap();
 
   await choosePicture(page, button(page, /添加封面/));
@@ -75,7 +81,7 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await button(other, '确定').tap();
   const opened = other.locator('app-reading');
   await expect(opened).toContainText('写在最后');
-  await expect(opened.locator('.content_img')).toBeVisible();
+  await expect(opened.locator('.content_img')).toHaveCount(2);
   await other.context().close();
 });
 

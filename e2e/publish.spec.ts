@@ -7,7 +7,7 @@ import { expect, test } from './journey.ts';
 
 const [reader, trader] = [1001, 1003];
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const words = (page: Page) => page.locator('app-typed-field textarea');
+const words = (page: Page) => page.locator('app-typed-field [role=textbox]');
 
 function publish({ db, now }: World, post: Record<string, Value>): number {
   const at = { added_at: now() - 60, updated_at: now() - 60, published_at: now() - 60 };
@@ -46,7 +46,7 @@ test('a post with everything reaches a second phone whole', async ({ browser, pa
   await page.getByRole('checkbox', { name: '唐小满' }).tap();
   await page.getByRole('checkbox', { name: '老街咖啡' }).tap();
   await button(page, '选择').tap();
-  await expect(words(page)).toHaveValue('2350 又守住了  #黄金#  看你的了 @唐小满 @老街咖啡 ');
+  await expect(words(page)).toHaveText('2350 又守住了  #黄金#  看你的了 @唐小满 @老街咖啡 ');
 
   await button(page, '发起投票').tap();
   await page.getByLabel('投票标题').fill('今晚收涨吗');
@@ -79,7 +79,7 @@ test('a post with everything reaches a second phone whole', async ({ browser, pa
   for (const part of ['陆一鸣', '@唐小满', '#黄金#', '今晚收涨吗', '收跌', '美债收益率又上来了', 'XAUUSD'])
     await expect(opened).toContainText(part);
   await expect(opened.locator('app-pictures img')).toHaveCount(2);
-  await button(opened, '#黄金#').tap();
+  await opened.getByRole('link', { name: '#黄金#' }).tap();
   await expect(other.locator('app-topic-detail app-community-item').first()).toContainText('2350 又守住了');
   await other.context().close();
 });
@@ -137,9 +137,9 @@ test('half-written text survives a second thought, a lost line and a change of p
   await page.route(/add_article_draft/, (route) => route.abort(), { times: 1 });
   await button(page, '保存').tap();
   await expect(page.getByText('网络开小差了')).toBeVisible();
-  await expect(words(page)).toHaveValue('先记一笔');
+  await expect(words(page)).toHaveText('先记一笔');
   await page.reload();
-  await expect(words(page)).toHaveValue('先记一笔');
+  await expect(words(page)).toHaveText('先记一笔');
   await button(page, '取消').tap();
   await button(page, '保存').tap();
   await expect(page.locator('app-community-detail')).toBeVisible();
@@ -150,7 +150,7 @@ test('half-written text survives a second thought, a lost line and a change of p
   await button(other, '草稿箱').tap();
   await other.locator('.draft', { hasText: '先记一笔' }).getByRole('button', { name: '编辑' }).tap();
   await button(other, '知道了').tap();
-  await expect(words(other)).toHaveValue('先记一笔');
+  await expect(words(other)).toHaveText('先记一笔');
   await expect(other.locator('app-short-post-paper .quote')).toContainText('十年期的拍卖结果');
   await expect(other.locator('app-attached-chips')).toContainText('宏观早餐会');
   await expect(button(other, '移除 宏观早餐会')).toBeHidden();
@@ -166,11 +166,11 @@ test('who writes from a topic finds his post there, unless it waits for review',
   const before = await posts.first().textContent();
   await button(page, '参与讨论').tap();
   await button(page, '知道了').tap();
-  await expect(words(page)).toHaveValue('#黄金# ');
+  await expect(words(page)).toHaveText('#黄金# ');
   // A tap puts the caret where it is.
   await words(page).tap({ position: { x: 1, y: 8 } });
   await words(page).pressSequentially('见 www.example.com ');
-  await expect(words(page)).toHaveValue('见 www.example.com #黄金# ');
+  await expect(words(page)).toHaveText('见 www.example.com #黄金# ');
   await button(page, '发布').tap();
   await expect(page.getByText('审核说明')).toBeVisible();
   await button(page, '知道了').tap();
@@ -204,9 +204,9 @@ test('when somebody else signs in above half-written text, it waits for its writ
   await words(page).fill('陆一鸣写了一半');
   await changeUser('demo1');
   await begin();
-  await expect(words(page)).toHaveValue('');
+  await expect(words(page)).toHaveText('');
   await words(page).fill('唐小满也写了一半');
   await changeUser('demo3');
   await begin();
-  await expect(words(page)).toHaveValue('陆一鸣写了一半');
+  await expect(words(page)).toHaveText('陆一鸣写了一半');
 });

@@ -70,6 +70,8 @@ export interface CommunityArticle extends Person {
   category: string;
   /** "1" is published, "0" still waits: only its author sees it. */
   status: Flag;
+  /** Why it still waits, or never comes; its author sees it on his home. */
+  review?: 'waiting' | 'refused';
   /** "" or "0" when it has none. */
   title: string;
   /** Long articles are HTML, the other kinds escaped text with #topics# and [face] codes. */
@@ -86,7 +88,10 @@ export interface CommunityArticle extends Person {
   reply: string;
   readtimes: string;
   topic_title: string;
+  /** Whom the post is addressed to: they stand before its text. */
   at: { uid: string; nickname: string }[];
+  /** Who is named in the text. */
+  named?: { uid: string; nickname: string }[];
   share_url: string;
   /** Newest first. */
   comments: PreviewComment[];
@@ -142,6 +147,8 @@ export interface CommentReply extends Person {
   /** Shown beside the heart. */
   lcount: string;
   at: { uid: string; nickname: string }[];
+  /** Who is named in the text. */
+  named?: { uid: string; nickname: string }[];
   /** "1" was adopted as the answer of a bounty. */
   accept: Flag;
   is_author: Flag;

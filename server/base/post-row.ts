@@ -25,6 +25,7 @@ export interface PostRow extends PersonRow {
   added_at: number;
   updated_at: number;
   published_at: number;
+  review_end_at: number | null;
   likes: number;
   replies: number;
   readings: number;
@@ -70,16 +71,21 @@ export const isThereFor = (viewer: string, now: string): string => `(
 /** What exists for a viewer. ?1 is the viewer, ?2 the time. */
 export const isThere = isThereFor('?1', '?2');
 
-/** What his lists show and count of it: nothing of people whom he blocked, nothing that he finds uninteresting. */
-export const isListed = `${isThere} AND p.deleted_at IS NULL AND u.closed_at IS NULL AND p.published_at <= ?2
+const isWanted = `${isThere} AND p.deleted_at IS NULL AND u.closed_at IS NULL
   AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = p.uid)
   AND NOT EXISTS (SELECT 1 FROM uninteresting_posts n WHERE n.uid = ?1 AND n.post_id = p.id)`;
+
+/** What his lists show and count of it: nothing of people whom he blocked, nothing that he finds uninteresting. */
+export const isListed = `${isWanted} AND p.published_at <= ?2`;
+
+/** On his own home also what is reviewed, or was refused. */
+export const isListedAtHome = `${isWanted} AND (p.published_at <= ?2 OR (p.uid = ?1 AND p.review_end_at IS NOT NULL))`;
 
 /** Posts by their ids, in the order of the ids; what the viewer's lists don't show is missing. */
 export function listedRows(call: Call, ids: readonly number[]): PostRow[] {
   const rows = call.db.all<PostRow>(
     `SELECT ${columns} FROM posts p JOIN users u USING (uid)
-     WHERE p.id IN (SELECT value FROM json_each(?3)) AND ${isListed}`,
+     WHERE p.id IN (SELECT value FROM json_each(?3)) AND ${isListedAtHome}`,
     viewerOf(call),
     call.now,
     JSON.stringify(ids),

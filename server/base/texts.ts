@@ -35,21 +35,20 @@ interface Mention {
 }
 
 /**
- * The client shows people who are mentioned before the text: takes those off its beginning and its end. Who is named in
- * the middle of a sentence stays there.
+ * The client shows people who are addressed before the text: takes those off its beginning. Who is `named` in a sentence
+ * stays there.
  */
-export function mentionsApart(text: string, mentions: readonly Mention[]): { at: Mention[]; text: string } {
+export function mentionsApart(text: string, mentions: readonly Mention[]) {
   const at: Mention[] = [];
   // One name may begin another.
   const longestFirst = mentions.toSorted((one, other) => other.nickname.length - one.nickname.length);
   let rest = text.trim();
   for (let found: Mention | undefined; ; at.push(found)) {
-    const names = longestFirst.filter((one) => !at.includes(one));
-    found = names.find(({ nickname }) => rest.startsWith(`@${nickname}`) || rest.endsWith(`@${nickname}`));
-    if (!found) return { at, text: rest };
-    const length = found.nickname.length + 1;
-    rest = (rest.startsWith(`@${found.nickname}`) ? rest.slice(length) : rest.slice(0, -length)).trim();
+    found = longestFirst.find((one) => !at.includes(one) && rest.startsWith(`@${one.nickname}`));
+    if (!found) break;
+    rest = rest.slice(found.nickname.length + 1).trim();
   }
+  return { at, text: rest, named: mentions.filter(({ nickname }) => rest.includes(`@${nickname}`)) };
 }
 
 /** The titles between # signs, each once. */

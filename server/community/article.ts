@@ -3,7 +3,6 @@ import type { HandlersOf } from '../base/call.ts';
 import { pageOf } from '../base/paging.ts';
 import { listedRows } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
-import { returnBounty } from './bounties.ts';
 import { adoptedAnswers } from './comments.ts';
 import { markedHere, refuseOtherManagers } from './groups/manage/content.ts';
 import { moneyHandlers } from './money.ts';
@@ -11,6 +10,7 @@ import { idsFor, newerThan } from './posts/feeds.ts';
 import { countReading } from './posts/readings.ts';
 import { shuffleAnew } from './posts/recommend.ts';
 import { recordsOf } from './posts/records.ts';
+import { removePost } from './posts/remove.ts';
 import { isOwn, noSuchPost, postFor, postToRead, refuseClosedGroup, refuseNonReaders } from './posts/rights.ts';
 import { publishHandlers } from './publish.ts';
 import { vote } from './votes.ts';
@@ -51,12 +51,7 @@ export const articleHandlers: HandlersOf<typeof article> = {
     if (!isOwn(post, call)) {
       throw new Refusal(['只能删除自己的帖子', '只能刪除自己的貼文', 'You can only delete your own posts']);
     }
-    call.db.transaction(() => {
-      returnBounty(call, post.id);
-      // Of a post that was still to come.
-      call.db.run('DELETE FROM notices WHERE post_id = ? AND sent_at > ?', post.id, call.now);
-      call.db.run('UPDATE posts SET deleted_at = ? WHERE id = ?', call.now, post.id);
-    });
+    call.db.transaction(() => removePost(call, post.id));
     return null;
   },
 

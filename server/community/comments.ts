@@ -41,7 +41,7 @@ export function commentRecords(call: Call, ids: readonly number[]): CommentFloor
 }
 
 function recordOf(row: CommentRow): CommentFloor {
-  const { at, text } = mentionsApart(row.content, JSON.parse(row.mentioned) as CommentFloor['at']);
+  const { at, text, named } = mentionsApart(row.content, JSON.parse(row.mentioned) as CommentFloor['at']);
   return {
     id: String(row.id),
     aid: String(row.target_id),
@@ -52,6 +52,7 @@ function recordOf(row: CommentRow): CommentFloor {
     lcount: String(row.likes),
     count_floor: String(row.readable_replies),
     at,
+    named,
     accept: row.adopted_at ? '1' : '0',
     is_author: row.uid === row.author ? '1' : '0',
     ...(row.answered && { reply_to: JSON.parse(row.answered) as NonNullable<CommentFloor['reply_to']> }),

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { ArticleAddRequest } from '../../contract/community/article.ts';
+import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
@@ -120,7 +121,10 @@ test('a link waits two minutes, in which only its author finds the post, its top
     await unread(reader),
   ];
   expect(status).toBe('0');
-  expect(await newest(economist)).not.toBe(id);
+  const home = { author_uid: String(economist) };
+  expect([await newest(economist), await newest(reader, home)]).not.toContain(id);
+  expect(await newest(economist, home)).toBe(id);
+  expect((await read(economist, id)).review).toBe('waiting');
   expect(await seen()).toEqual([true, false, 0, '0']);
   world.clock.now += 120;
   expect(await newest(reader)).toBe(id);
@@ -141,6 +145,34 @@ test.each([
   expect(status).toBe(isPublished ? '1' : '0');
   world.clock.now += 400 * 86_400;
   expect(await isReadBy(reader, id)).toBe(isPublished);
+  expect((await read(economist, id)).review).toBe(isPublished ? undefined : 'refused');
+});
+
+test('an article that is refused keeps its draft, and gives way to the mended one', async () => {
+  const draft = { type: '2', title: '标题', content: '<p>加微信</p>' } as const;
+  const { id: draft_id } = await world.ask(economist, 'community/draft/add_article_draft', draft);
+  const isThere = () =>
+    world.ask(economist, 'community/draft/get_article_draft', { id: draft_id }).then(
+      () => true,
+      () => false,
+    );
+  const refused = await publish(economist, { ...draft, draft_id });
+  expect([refused.status, await isThere()]).toEqual(['0', true]);
+  const mended = await publish(economist, { ...draft, draft_id, content: '<p>看 example.com</p>' });
+  expect([await isReadBy(economist, refused.id), mended.status, await isThere()]).toEqual([false, '0', true]);
+  world.clock.now += 120;
+  doWhatIsDue(world.world);
+  expect([await isReadBy(reader, mended.id), await isThere()]).toEqual([true, false]);
+});
+
+test.each([
+  ['@唐小满 今晚全靠 @唐小满 和 @老街咖啡', '今晚全靠 @唐小满 和 @老街咖啡', ['唐小满'], ['唐小满', '老街咖啡']],
+  ['全靠 @老街咖啡', '全靠 @老街咖啡', [], ['老街咖啡']],
+])('of "%s" only whom it addresses stands before the text', async (typed, content, at, named) => {
+  const post = await read(reader, (await publish(economist, { content: typed })).id);
+  const names = (people: typeof post.at = []) => people.map(({ nickname }) => nickname);
+  expect(post.content).toBe(content);
+  expect([names(post.at), names(post.named).toSorted()]).toEqual([at, named.toSorted()]);
 });
 
 test('what only its author may read leaves no trace for others', async () => {

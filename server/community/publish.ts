@@ -9,8 +9,9 @@ import { plainText } from '../base/texts.ts';
 import { userRow } from '../base/users.ts';
 import type { Value } from '../db/database.ts';
 import { intoGroups, intoTopics } from './posts/places.ts';
+import { removePost } from './posts/remove.ts';
 import { showOrder } from './posts/shown-orders.ts';
-import { never, publishedFrom } from './review.ts';
+import { never, reviewed } from './review.ts';
 import { mention } from './write-comment.ts';
 
 type NewPost = z.output<(typeof article)['community/article/add']['body']>;
@@ -38,11 +39,14 @@ function publish(call: Call, post: NewPost, known?: number): number {
   const type = post.draft_id ? '2' : '1';
   refuseUnfinished(type, post);
   refuseForeignPictures(call, post.images);
-  if (type === '2' && !known) refusePublished(call, post.draft_id);
+  if (type === '2' && !known) takeFormerBack(call, post.draft_id);
   const isPrivate = post.private === 'only_me';
-  const published_at = isPrivate ? now : publishedFrom(now, type, `${post.title} ${post.content}`);
-  const row = { ...textsOf(type, post), ...settingsOf(call, post), ...voteOf(post, published_at) };
-  const times = { added_at: now, updated_at: now, published_at };
+  const review = isPrivate
+    ? { published_at: now, review_end_at: null }
+    : reviewed(now, type, `${post.title} ${post.content}`);
+  const { published_at } = review;
+  const row = { ...textsOf(type, post), ...settingsOf(call, post), ...voteOf(post, published_at, now) };
+  const times = { added_at: now, updated_at: now, ...review };
   if (known) bare(call, known, { ...row, ...times });
   const id = known ?? db.insert('posts', { uid, type, ...row, ...times });
   for (const content of optionsOf(post)) db.insert('vote_options', { kind: 'post', target_id: id, content });
@@ -51,9 +55,20 @@ function publish(call: Call, post: NewPost, known?: number): number {
   intoTopics(call, id, text, { uid, from: isPrivate ? never : published_at });
   mention(db, 'community_article', id, text);
   showOrder(call, id, post.show_off_order);
-  db.run('DELETE FROM drafts WHERE id = ? AND uid = ?', post.draft_id, uid);
   if (type === '2') notePublished(call, post.draft_id, id);
+  dropPublishedDrafts(call);
   return id;
+}
+
+/** What an article was written in stays until others can read it: a refused one is mended there. */
+export function dropPublishedDrafts({ db, now }: Pick<Call, 'db' | 'now'>): void {
+  db.run(
+    `DELETE FROM drafts WHERE EXISTS (
+       SELECT 1 FROM creations c JOIN posts p ON p.id = c.id
+       WHERE c.uid = drafts.uid AND kind = 'article' AND request_id = CAST(drafts.id AS TEXT)
+         AND p.deleted_at IS NULL AND p.published_at <= ?1 AND drafts.saved_at <= p.added_at)`,
+    now,
+  );
 }
 
 const textsOf = (type: string, post: NewPost) => ({
@@ -73,9 +88,9 @@ const settingsOf = (call: Call, post: NewPost) => ({
   private: post.private,
 });
 
-const voteOf = (post: NewPost, from: number) =>
+const voteOf = (post: NewPost, from: number, now: number) =>
   optionsOf(post).length
-    ? { vote_title: post.vote_title, vote_end_at: from + voteLasts }
+    ? { vote_title: post.vote_title, vote_end_at: (from === never ? now : from) + voteLasts }
     : { vote_title: null, vote_end_at: null };
 
 /** Without what hangs on it, which comes anew. */
@@ -107,15 +122,23 @@ function refuseUnfinished(type: string, post: NewPost): void {
   }
 }
 
-/** The answer to the first time got lost, or came to another phone: with changed words it would stand there twice. */
-function refusePublished({ db, viewer = 0 }: Call, draftId: string): void {
-  const isPublished = db.get(
-    `SELECT 1 FROM creations c JOIN posts p ON p.id = c.id
+/**
+ * The answer to the first time got lost, or came to another phone: with changed words it would stand there twice. One
+ * that nobody else has seen yet gives way.
+ */
+function takeFormerBack(call: Call, draftId: string): void {
+  const { db, now, viewer = 0 } = call;
+  const former = db.get<{ id: number; published_at: number }>(
+    `SELECT p.id, published_at FROM creations c JOIN posts p ON p.id = c.id
      WHERE c.uid = ? AND kind = 'article' AND request_id = ? AND deleted_at IS NULL`,
     viewer,
     draftId,
   );
-  if (!isPublished) return;
+  if (!former) return;
+  if (former.published_at > now) {
+    removePost(call, former.id);
+    return;
+  }
   throw new Refusal([
     '这篇专栏已经发布了。想改动的话，先删除已发布的那篇',
     '這篇專欄已經發布了。想改動的話，先刪除已發布的那篇',

@@ -1,6 +1,6 @@
 import { plainText } from '../base/texts.ts';
 
-/** Seconds that a look at a link takes. */
+/** Seconds that a look at a post takes. */
 const reviewTime = 120;
 /** Seconds since 1970 that are never reached: the year 9999. */
 export const never = 253_370_764_800;
@@ -17,9 +17,10 @@ const contacts = [
   /扫.{0,6}二维码/,
 ];
 
-/** From when on others see what somebody has just written. */
-export function publishedFrom(now: number, type: string, content: string): number {
+/** From when on others see what somebody has just written, and until when it is looked at. */
+export function reviewed(now: number, type: string, content: string) {
   const text = plainText(type, content);
-  if (contacts.some((contact) => contact.test(text))) return never;
-  return link.test(text) ? now + reviewTime : now;
+  const review_end_at = now + reviewTime;
+  if (contacts.some((contact) => contact.test(text))) return { published_at: never, review_end_at };
+  return link.test(text) ? { published_at: review_end_at, review_end_at } : { published_at: now, review_end_at: null };
 }

@@ -73,6 +73,7 @@ function refuseUnfitNickname(nickname: string): void {
     '暱稱不能是純數字',
     "A nickname can't be just a number",
   ]);
+  refuseIf(/[@#]/.test(nickname), ['昵称不能包含 @ 和 #', '暱稱不能包含 @ 和 #', "A nickname can't contain @ or #"]);
   refuseIf(nickname.length < 3 || nickname.length > longest.nickname, [
     '昵称应为 3 到 8 个字',
     '暱稱應為 3 到 8 個字',

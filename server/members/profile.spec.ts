@@ -72,6 +72,7 @@ test.each([
   [{ nickname: ' 1e3 ' }, '纯数字'],
   [{ nickname: '　　　' }, '纯数字'],
   [{ nickname: 'ab' }, '3 到 8'],
+  [{ nickname: '黄金#1' }, '@ 和 #'],
   [{ nickname: '一二三四五六七八九' }, '3 到 8'],
   [{ nickname: '何知夏' }, '有人用了'],
   [{ nickname: ' 何知夏\u200b' }, '有人用了'],

@@ -1,7 +1,7 @@
 import type { z } from 'zod';
 import { article } from '../../../contract/community/article.ts';
 import type { Call } from '../../base/call.ts';
-import { isListed, viewerOf } from '../../base/post-row.ts';
+import { isListed, isListedAtHome, viewerOf } from '../../base/post-row.ts';
 import { found } from '../../base/search.ts';
 import { plainText, topicsIn } from '../../base/texts.ts';
 import type { Value } from '../../db/database.ts';
@@ -39,7 +39,8 @@ const filters: [name: keyof ListQuery, condition: string, prepare?: (value: stri
 
 /** The ids of all posts that a query means, the first one first. */
 export function idsFor(call: Call, query: ListQuery): number[] {
-  const conditions = [isListed];
+  const isHome = !!call.viewer && Number(query.author_uid) === call.viewer;
+  const conditions = [isHome ? isListedAtHome : isListed];
   const values: Value[] = [viewerOf(call), call.now];
   const demand = (condition: string, value: Value) => {
     values.push(value);
@@ -81,7 +82,8 @@ function searched({ db }: Call, keyword: string, from: string, values: Value[]):
   }).map(({ id }) => id);
 }
 
-const newest = 'p.published_at DESC, p.id DESC';
+/** What isn't out yet stands where its author wrote it. */
+const newest = 'IIF(p.published_at > ?2, p.added_at, p.published_at) DESC, p.id DESC';
 const heat = 'p.likes * 3 + p.replies * 5 + p.readings / 20';
 /** An author's second best counts half, his third best a third: the list is not his alone. */
 const hottest = `(${heat}) / ROW_NUMBER() OVER (PARTITION BY p.uid ORDER BY ${heat} DESC) DESC, p.id DESC`;

@@ -32,8 +32,9 @@ const headOf = (post: PostRow, call: Call) => ({
   type: post.type as CommunityArticle['type'],
   category: post.category,
   status: flag(post.published_at <= call.now),
+  ...reviewOf(post, call),
   title: post.title || '0',
-  addtime: String(post.published_at),
+  addtime: String(reviewOf(post, call) ? post.added_at : post.published_at),
   updatetime: String(post.updated_at),
   regular_time: String(post.published_at),
   top: flag(post.top),
@@ -51,6 +52,9 @@ const headOf = (post: PostRow, call: Call) => ({
     rewardend: String(post.bounty_end_at ?? 0),
   }),
 });
+
+const reviewOf = ({ published_at, review_end_at }: PostRow, { now }: Call) =>
+  review_end_at && published_at > now ? ({ review: review_end_at > now ? 'waiting' : 'refused' } as const) : undefined;
 
 const authorOf = (post: PostRow, call: Call) => ({
   ...personOf(post),
@@ -91,16 +95,19 @@ function bodyOf(post: PostRow, attachments: Attachments, call: Call) {
   const mentions = attachments.mentions(post.id);
   if (isUnpaid(post, call)) {
     const beginsWith = post.support_preview === '1' ? beginning(plainText(post.type, post.content), previewLength) : '';
-    const { at, text } = mentionsApart(beginsWith, mentions);
-    return { content: escaped(text), at, images: coversOf(post), video: '0', comments: [] };
+    const { at, text, named } = mentionsApart(beginsWith, mentions);
+    return { content: escaped(text), at, named, images: coversOf(post), video: '0', comments: [] };
   }
-  const { at, text } = mentionsApart(post.content, isMarkup(post.type) ? [] : mentions);
+  const { at, text, named } = isMarkup(post.type)
+    ? { at: [], text: post.content.trim(), named: mentions }
+    : mentionsApart(post.content, mentions);
   const options = attachments.options(post.id);
   const show_off_order = attachments.order(post.id);
   const quote = quoteOf(call, post.quote_module, post.quote_id);
   return {
     content: isMarkup(post.type) ? text : escaped(text),
     at,
+    named,
     images: imagesOf(post),
     video: post.video,
     comments: attachments.comments(post.id),

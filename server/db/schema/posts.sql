@@ -37,6 +37,8 @@ CREATE TABLE posts (
   private TEXT NOT NULL DEFAULT '',
   -- In the future for a post that is scheduled or under review, which nobody sees until then.
   published_at INTEGER NOT NULL,
+  -- When the review of it ends; null without one. What isn't published by then was refused.
+  review_end_at INTEGER,
   deleted_at INTEGER,
   -- Counts beside the rows that they count.
   likes INTEGER NOT NULL DEFAULT 0,

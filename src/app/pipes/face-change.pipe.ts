@@ -1,16 +1,8 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { FACE_IMAGE_BASE_URL } from '../utils/constants';
-import { emojiTable, numberedFaces } from '../utils/emoticons';
+import { faceAddress } from '../utils/emoticons';
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
 const escaped = (text: string) => text.replace(/[&<>"']/g, (character) => escapes[character] ?? character);
-
-const isNumberedFace = (name: string) => /^\d{1,2}$/.test(name) && Number(name) < numberedFaces;
-
-function faceAddress(name: string): string | undefined {
-  if (isNumberedFace(name)) return `${FACE_IMAGE_BASE_URL}/face/${Number(name)}.gif`;
-  return emojiTable.cn.find((face) => face.name === name)?.url;
-}
 
 /** Face codes, and the tags of an HTML text, inside which there are none. */
 const codesAndTags = /<\/?[a-z][^>]*>|\[([^[\]]+)\]/gi;

@@ -23,3 +23,11 @@ export const productEmojiTable: EmoticonTable = {
     url: `${FACE_IMAGE_BASE_URL}/face/sticker-${index}.png`,
   })),
 };
+
+const isNumberedFace = (name: string) => /^\d{1,2}$/.test(name) && Number(name) < numberedFaces;
+
+/** The picture of a face by what stands in its brackets. */
+export function faceAddress(name: string): string | undefined {
+  if (isNumberedFace(name)) return `${FACE_IMAGE_BASE_URL}/face/${Number(name)}.gif`;
+  return emojiTable.cn.find((face) => face.name === name)?.url;
+}

@@ -1,34 +1,35 @@
 import {
   afterRenderEffect,
   Component,
-  computed,
   type ElementRef,
   input,
   model,
   numberAttribute,
   output,
+  untracked,
   viewChild,
 } from '@angular/core';
-import { GrowingDirective } from '../common/growing/growing.directive';
 import { keepCaretInSight } from './caret-in-sight';
+import { colouring } from './named-parts';
 import { type Trigger, TypedTriggers } from './triggers';
-import { piecesOf } from './typed-text';
+import { lengthBefore, placeAt, textIn, writeText } from './typed-dom';
 
 /**
- * The text area of an editor. Mentions and topics stand in it as they will in the post: behind the field, whose own
- * letters can't be seen, the same text is drawn in its colours. It grows with its text, unless it is given its `rows`.
- *   <app-typed-field [(text)]="typed.content" placeholder="…" (triggered)="openPicker($event)" />
+ * The field of an editor. Faces, mentions and topics stand in it as they will in the post; its text has the codes of the
+ * faces. It grows with its text, unless it is given its `rows`.
+ *   <app-typed-field [(text)]="typed.content" [(caret)]="typed.caret" placeholder="…" (triggered)="openPicker($event)" />
  */
 @Component({
   selector: 'app-typed-field',
-  imports: [GrowingDirective],
   templateUrl: './typed-field.component.html',
   styleUrl: './typed-field.component.css',
   // The page around it puts the caret at the end of the text when it is tapped.
-  host: { class: 'typed', '[class.coloured]': '!rows()', '(click)': '$event.stopPropagation()' },
+  host: { class: 'typed', '(click)': '$event.stopPropagation()' },
 })
 export class TypedFieldComponent {
   readonly text = model.required<string>();
+  /** How many characters stand before it; where pickers insert. */
+  readonly caret = model(Infinity);
   /** People in it whose names may hold blanks. */
   readonly names = input<readonly string[]>([]);
   readonly placeholder = input('');
@@ -39,33 +40,37 @@ export class TypedFieldComponent {
   readonly focused = output<void>();
   readonly left = output<void>();
 
-  protected readonly pieces = computed(() => (this.rows() ? [] : piecesOf(this.text(), this.names())));
-  private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
-  private readonly growing = viewChild.required(GrowingDirective);
+  private readonly element = viewChild.required<ElementRef<HTMLElement>>('field');
   private readonly triggers = new TypedTriggers();
 
-  private readonly copy = viewChild.required<ElementRef<HTMLElement>>('copy');
-
   constructor() {
-    keepCaretInSight(() => ({ field: this.field().nativeElement, copy: this.copy().nativeElement }));
+    keepCaretInSight(() => this.field);
+    const colour = colouring(() => this.field);
     // Only a text that didn't come from the field is written there: it would break off what is being composed.
     afterRenderEffect(() => {
-      const field = this.field().nativeElement;
-      if (field.value === this.text()) return;
-      field.value = this.text();
-      this.growing().fit();
+      const text = this.text();
+      if (textIn(this.field) !== text) {
+        writeText(this.field, text);
+        if (this.hasFocus()) this.placeCaret();
+      }
+      colour(text, this.names());
     });
   }
 
-  /** With the caret at the end, where pickers insert. */
+  /** With the caret at the end. */
   focus(): void {
-    const field = this.field().nativeElement;
-    field.focus();
-    field.setSelectionRange(field.value.length, field.value.length);
+    this.caret.set(Infinity);
+    this.goOn();
+  }
+
+  /** With the caret where it was, or behind what has been inserted there. */
+  goOn(): void {
+    this.field.focus();
+    this.placeCaret();
   }
 
   blur(): void {
-    this.field().nativeElement.blur();
+    this.field.blur();
   }
 
   protected press(event: KeyboardEvent): void {
@@ -73,8 +78,32 @@ export class TypedFieldComponent {
   }
 
   protected write(event: Event): void {
-    this.text.set(this.field().nativeElement.value);
+    this.text.set(textIn(this.field));
+    this.remember();
+    if (!(event as InputEvent).isComposing) this.shorten();
     this.tell(this.triggers.ofInput(event as InputEvent));
+  }
+
+  protected shorten(): void {
+    if (this.most() && this.text().length > this.most()) this.text.update((text) => text.slice(0, this.most()));
+  }
+
+  protected remember(): void {
+    const { focusNode, focusOffset = 0 } = getSelection() ?? {};
+    if (focusNode && this.field.contains(focusNode)) this.caret.set(lengthBefore(this.field, focusNode, focusOffset));
+  }
+
+  private get field(): HTMLElement {
+    return this.element().nativeElement;
+  }
+
+  private hasFocus(): boolean {
+    return document.activeElement === this.field;
+  }
+
+  private placeCaret(): void {
+    const { node, offset } = placeAt(this.field, untracked(this.caret));
+    getSelection()?.collapse(node, offset);
   }
 
   private tell(trigger?: Trigger): void {

@@ -13,6 +13,16 @@ it.each<[string, string, (typed: TypedText) => void, string]>([
   ['mentions take the place of the typed "@"', '看 @', (one) => one.insertMentions(two, 50), '看 @唐小满 @老街咖啡 '],
   ['but not when the button opened them', '看 @', (one) => one.insertMentions(two), '看 @@唐小满 @老街咖啡 '],
   ['a topic brings its blanks', '看 #', (one) => one.insertTopics([{ title: '#黄金#' }], 51), '看  #黄金#  '],
+  [
+    'several stand where the caret was, one behind the other',
+    '看涨吗',
+    (one) => {
+      one.caret.set(1);
+      one.insertMentions(two.slice(1));
+      one.insert(' [12]');
+    },
+    '看@老街咖啡  [12]涨吗',
+  ],
   ['nothing chosen changes nothing', '看 @', (one) => one.insertMentions([], 50), '看 @'],
 ])('%s', (_what, before, change, after) => {
   expect(typed(before, change).content()).toBe(after);
@@ -25,7 +35,7 @@ it.each([
   ['三个字', false],
 ])('a mention with "%s" beside it has too few words: %s', (words, isTooFew) => {
   const one = typed('', (text) => text.insertMentions(two));
-  one.append(words);
+  one.insert(words);
   expect(one.hasTooFewWords()).toBe(isTooFew);
   expect(typed(words, () => undefined).hasTooFewWords()).toBe(false);
 });

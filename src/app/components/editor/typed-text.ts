@@ -4,9 +4,11 @@ import type { Trigger } from './triggers';
 /** A mention alone is no text: so many characters stand beside it. */
 const fewestBesideMention = 3;
 
-/** The words of a post, and how mentions, topics and faces join them at their end. */
+/** The words of a post, and how mentions, topics and faces join them at the caret. */
 export class TypedText {
   readonly content = signal('');
+  /** How many characters stand before it. */
+  readonly caret = signal(Infinity);
   readonly isBlank = computed(() => !this.content().trim());
   /** The mentions that the picker brought last. */
   private atStr = '';
@@ -18,17 +20,21 @@ export class TypedText {
     if (!users.length) return;
     this.names.update((names) => [...names, ...users.map(({ nickname }) => nickname)]);
     this.atStr = `${users.map(({ nickname }) => `@${nickname}`).join(' ')} `;
-    this.append(this.atStr, trigger === 50 ? '@' : '');
+    this.insert(this.atStr, trigger === 50 ? '@' : '');
   }
 
   /** With a trigger the typed "#" gives way to them. */
   insertTopics(topics: readonly { title: string }[], trigger?: Trigger): void {
     if (!topics.length) return;
-    this.append(`${topics.map(({ title }) => ` ${title} `).join(' ')} `, trigger === 51 ? '#' : '');
+    this.insert(`${topics.map(({ title }) => ` ${title} `).join(' ')} `, trigger === 51 ? '#' : '');
   }
 
-  append(piece: string, replaced = ''): void {
-    this.content.update((text) => (replaced && text.endsWith(replaced) ? text.slice(0, -1) : text) + piece);
+  insert(piece: string, replaced = ''): void {
+    const text = this.content();
+    const before = text.slice(0, this.caret());
+    const kept = replaced && before.endsWith(replaced) ? before.slice(0, -1) : before;
+    this.content.set(kept + piece + text.slice(before.length));
+    this.caret.set(kept.length + piece.length);
   }
 
   hasTooFewWords(): boolean {

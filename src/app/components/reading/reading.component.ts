@@ -1,7 +1,17 @@
-import { afterRenderEffect, Component, ElementRef, inject, input, output, ViewEncapsulation } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  ViewEncapsulation,
+} from '@angular/core';
 import { FaceChangePipe } from '../../pipes/face-change.pipe';
 import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
 import { quietWhenLeft } from '../../utils/quiet-when-left';
+import { type Linked, NameLinks } from '../community/face-text/name-links';
 import { markColours } from './readable';
 
 /** Columns that fit beside one another on a phone. */
@@ -21,6 +31,9 @@ const ratios = new Map<string, string>();
 export class ReadingComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly content = input.required<string>();
+  /** Names in a post's text that lead somewhere. */
+  readonly linked = input<Linked>();
+  private readonly injector = inject(Injector);
   /** A picture was tapped. */
   readonly openPicture = output<{ pictures: string[]; index: number }>();
 
@@ -28,6 +41,8 @@ export class ReadingComponent {
     quietWhenLeft();
     afterRenderEffect(() => {
       this.content();
+      const linked = this.linked();
+      if (linked) this.injector.get(NameLinks).link(this.element, linked);
       this.pictures().forEach(keepBox);
       this.element.querySelectorAll('table').forEach(letScroll);
       this.element.querySelectorAll('video, audio').forEach((sound) => sound.removeAttribute('autoplay'));

@@ -14,6 +14,7 @@ import List from 'quill/formats/list';
 import Script from 'quill/formats/script';
 import Strike from 'quill/formats/strike';
 import Underline from 'quill/formats/underline';
+import { faceAddress } from '../../utils/emoticons';
 
 /** A picture on a line of its own, as most articles have them; plain ones stand among the words. */
 class ContentImg extends BlockEmbed {
@@ -32,11 +33,28 @@ class ContentImg extends BlockEmbed {
   }
 }
 
+/** A face among the words, by its name. */
+class Face extends Image {
+  static override blotName = 'face';
+  static override className = 'faceimg-small';
+
+  static override create(name: string): Element {
+    const face = super.create(faceAddress(name) ?? '');
+    face.setAttribute('alt', `[${name}]`);
+    return face;
+  }
+
+  static override value(face: Element): string {
+    return (face.getAttribute('alt') ?? '').slice(1, -1);
+  }
+}
+
 /**
  * What a text can hold. Films and formulas are left out: they have let scripts through. Drafts of one editor are opened
  * in another, so all know both kinds of pictures.
  */
 export function registerFormats(): void {
   const formats = [AlignStyle, BackgroundStyle, Blockquote, Bold, Code, CodeBlock, ColorStyle, Header, Image, Italic];
-  for (const format of [...formats, Link, List, Script, Strike, Underline, ContentImg]) Quill.register(format, true);
+  for (const format of [...formats, Link, List, Script, Strike, Underline, ContentImg, Face])
+    Quill.register(format, true);
 }

@@ -1,4 +1,5 @@
 import type { Delta } from 'quill/core';
+import { faceAddress } from '../../utils/emoticons';
 
 const blanks = / {2}|<(?:p|h\d|li|blockquote)\b[^>]*> | <\/(?:p|h\d|li|blockquote)>/;
 
@@ -13,6 +14,14 @@ export function keepBlanks(html: string): string {
   }
   return body.innerHTML;
 }
+
+/** Faces are stored as their codes, and shown as pictures. */
+export const showFaces = (html: string): string =>
+  html.replace(/<[^<>]*>|\[([^[\]<>]+)\]/g, (code, name?: string) =>
+    name && faceAddress(name) ? `<img class="faceimg-small" alt="${code}">` : code,
+  );
+export const faceCodes = (html: string): string =>
+  html.replace(/<img class="faceimg-small"[^<>]*? alt="(\[[^"]+\])"[^<>]*>/g, '$1');
 
 /**
  * Pictures of a change that aren't on the web, the last first: what was copied from another program brings them whole,

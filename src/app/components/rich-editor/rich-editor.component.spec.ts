@@ -16,6 +16,7 @@ it.each([
   '<p><br></p>',
   '<h1>标题</h1><p style="text-align: center;"><strong>多头</strong>  没有追价 </p><blockquote>引用</blockquote>',
   '<ol><li data-list="bullet">一</li><li data-list="ordered">二</li></ol>',
+  '<p>早[12] 看[涨] </p>',
   '<p>前<img src="https://a.test/1.png">后</p><img class="content_img" src="https://a.test/2.png"><p>完</p>',
 ])('gives back a draft as it was stored: %s', async (body) => {
   expect((await editorOf(body)).html()).toBe(body);

@@ -14,7 +14,7 @@ import Quill, { type Delta, Range } from 'quill/core';
 import { type Trigger, TypedTriggers } from '../editor/triggers';
 import { FormatBarComponent, type Formats } from './format-bar.component';
 import { registerFormats } from './formats';
-import { keepBlanks, strangePictures } from './markup';
+import { faceCodes, keepBlanks, showFaces, strangePictures } from './markup';
 
 /** A place in the text. It moves along while words come and go before it. */
 export interface Place {
@@ -90,7 +90,7 @@ export class RichEditorComponent implements OnInit {
 
   /** As it is stored; "<p><br></p>" when there is nothing. */
   html(): string {
-    return this.quill.root.innerHTML.replace(marks, '');
+    return faceCodes(this.quill.root.innerHTML.replace(marks, ''));
   }
 
   /** Each paragraph ends in a line break, the last one too; pictures count nothing. */
@@ -128,7 +128,7 @@ export class RichEditorComponent implements OnInit {
    * Answers with the place behind it. A picture with a line of its own divides the one that it comes into, and has so many
    * free lines behind it. The cursor stays.
    */
-  insertEmbed(index: number, name: 'image' | 'contentImg', value: unknown, freeLines = 0): number {
+  insertEmbed(index: number, name: 'image' | 'contentImg' | 'face', value: unknown, freeLines = 0): number {
     this.leaveKeyboard();
     const isDividing = name === 'contentImg' && this.quill.getLine(index)[1] > 0;
     this.quill.insertEmbed(index, name, value, 'user');
@@ -177,7 +177,7 @@ export class RichEditorComponent implements OnInit {
 
   private show(body: string): void {
     if (body === this.html()) return;
-    this.quill.setContents(this.quill.clipboard.convert({ html: keepBlanks(body) }), 'silent');
+    this.quill.setContents(this.quill.clipboard.convert({ html: showFaces(keepBlanks(body)) }), 'silent');
     this.quill.history.clear();
   }
 

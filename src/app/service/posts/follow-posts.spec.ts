@@ -112,6 +112,9 @@ it('lets who joins a circle take part in its posts, and takes those of a closed 
 describe('takeTopics', () => {
   it.each([
     ['#黄金# 和 #非农#', ['#黄金#', '#非农#'], ' 和 '],
+    ['我觉得 #黄金# 比 #原油# 更稳', [], '我觉得 #黄金# 比 #原油# 更稳'],
+    ['#黄金# 比 #原油# 稳 #复盘##S&amp;P 500#', ['#黄金#', '#复盘#', '#S&P 500#'], ' 比 #原油# 稳 '],
+    ['#黄金# #非农#', ['#黄金#', '#非农#'], ' '],
     ['只有一个 # 号', [], '只有一个 # 号'],
     [
       '<b style="color:#f00">红</b><i style="color:#0f0">绿</i>',
@@ -119,6 +122,7 @@ describe('takeTopics', () => {
       '<b style="color:#f00">红</b><i style="color:#0f0">绿</i>',
     ],
     ['<p>#黄<b>金#</b>涨</p>', ['#黄金#'], '<p><b></b>涨</p>'],
+    ['<p>涨</p><p>#黄金#</p>', ['#黄金#'], '<p>涨</p><p></p>'],
   ])('%s', (content, topics, rest) => {
     const record = article({ content }) as Post;
     expect([takeTopics(record), record.content]).toEqual([topics, rest]);

@@ -13,7 +13,7 @@ import { SentComments } from './comments';
 /** A post on the phone. */
 export interface Post extends CommunityArticle, Shared {
   isLiked: boolean;
-  /** Topics found in the text, with their # signs; `content` is without them from then on. */
+  /** Topics at both ends of the text, with their # signs; `content` is without them from then on. */
   topics?: string[];
   /** The reader has unfolded the text. Cards come and go while a list scrolls, so what they know stands here. */
   isUnfolded?: boolean;
@@ -30,7 +30,7 @@ export const isPost = (entry: PostEntry): entry is Post => !('liveItem' in entry
 export const isInGroup = ({ group_list }: Post, id: string): boolean => group_list.some((group) => group.id === id);
 
 /** Of a quoted post that is gone, and of a reader who has left, a later answer says nothing. */
-const passing = ['topics', 'liveComment', 'quote', 'show_off_order', 'voteoption'] as const;
+const passing = ['topics', 'review', 'liveComment', 'quote', 'show_off_order', 'voteoption'] as const;
 
 /** The records of all open lists, what the phone adds to them, and who may do what with a post. */
 @Injectable({ providedIn: 'root' })
@@ -162,18 +162,29 @@ function like(post: Post, isLiked: boolean): void {
   changed(Object.assign(post, { isLiked, like: String(Math.max(0, count + (isLiked ? 1 : -1))) }));
 }
 
-/** Splits the #topics# off a text. Signs inside of tags, such as colours, begin none. */
+/** What stands between two topics at an end of a text: blanks, and tags by their marks. */
+const gap = /^(?:\s|&nbsp;|\0\d+\0)*$/;
+const marks = /\0(\d+)\0/g;
+
+/**
+ * Splits off the #topics# with which a text begins and ends; those in a sentence are words of it. Signs inside of tags,
+ * such as colours, begin none.
+ */
 export function takeTopics(post: Post): string[] {
   if (post.topics) return post.topics;
   const tags: string[] = [];
-  const withoutTags = post.content.replace(/<[^<>]+>/g, (tag) => `\u0000${tags.push(tag) - 1}\u0000`);
-  const topics: string[] = [];
-  const rest = withoutTags.replace(/#(.*?)#/g, (topic) => {
-    topics.push(topic.replace(/\u0000\d+\u0000/g, ''));
-    return (topic.match(/\u0000\d+\u0000/g) ?? []).join('');
-  });
-  post.topics = topics;
-  if (topics.length)
-    post.content = rest.replace(/\u0000(\d+)\u0000/g, (_mark, index: string) => tags[Number(index)] ?? '');
-  return topics;
+  const withoutTags = post.content.replace(/<[^<>]+>/g, (tag) => `\0${tags.push(tag) - 1}\0`);
+  // Topics are every second piece.
+  const pieces = withoutTags.split(/(#[^#\n]+#)/);
+  const isGap = (piece: string) => gap.test(piece);
+  const first = pieces.findIndex((piece, index) => index % 2 === 0 && !isGap(piece));
+  const last = pieces.findLastIndex((piece, index) => index % 2 === 0 && !isGap(piece));
+  const isTaken = (index: number) => index % 2 === 1 && (first < 0 || index < first || index > last);
+  post.topics = pieces.filter((_, index) => isTaken(index)).map((topic) => plainText(topic.replace(marks, '')));
+  if (post.topics.length)
+    post.content = pieces
+      .map((piece, index) => (isTaken(index) ? (piece.match(marks) ?? []).join('') : piece))
+      .join('')
+      .replace(marks, (_mark, index: string) => tags[Number(index)] ?? '');
+  return post.topics;
 }

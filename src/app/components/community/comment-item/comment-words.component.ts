@@ -19,9 +19,15 @@ import { FaceTextDirective } from '../face-text/face-text.directive';
       <button type="button" class="accent" (click)="gotoUserHome($event, user)">&#64;{{ user.nickname }}&nbsp;</button>
     }
     @if (isChoice()) {
-      <span role="button" tabindex="0" [faceText]="data().content" (keydown.enter)="choose.emit()"></span>
+      <span
+        role="button"
+        tabindex="0"
+        [faceText]="data().content"
+        [linked]="{ people: data().named, isInButton: true }"
+        (keydown.enter)="choose.emit()"
+      ></span>
     } @else {
-      <span [faceText]="data().content"></span>
+      <span [faceText]="data().content" [linked]="{ people: data().named }"></span>
     }
   `,
   styles: `

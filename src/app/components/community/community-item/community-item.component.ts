@@ -31,7 +31,7 @@ import { PostAuthorComponent } from '../post-author/post-author.component';
 import { QuoteComponent } from '../quote/quote.component';
 import { TopicsComponent } from '../topics/topics.component';
 import { VoteComponent } from '../vote/vote.component';
-import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTitle } from './words';
+import { beginningOf, needsFolding, isArticle, isTitled, marksOfText, marksOfTitle, reviewNotes } from './words';
 
 /**
  * One post in a list, the most drawn thing of the client: few nodes, plain buttons, nothing that ticks. What only some
@@ -88,6 +88,7 @@ export class CommunityItemComponent {
       text,
       isLong: isLong && (isArticle(post) || needsFolding(text)),
       isHtml: isArticle(post),
+      linked: { people: post.named, hasTopics: true },
     };
   });
 
@@ -111,7 +112,11 @@ export class CommunityItemComponent {
   }
 
   doShare(): void {
-    const { title, content, share_url, nickname } = this.data();
+    const { title, content, share_url, nickname, review } = this.data();
+    if (review) {
+      this.common.openErrToast(this.common.getLangByPath(reviewNotes[review]));
+      return;
+    }
     this.communityService.share(title, content, share_url, nickname);
   }
 

@@ -6,7 +6,7 @@ export interface Mark {
   label?: string;
   /** What follows as it is, such as a number of coins. */
   text?: string;
-  look: 'tag' | 'tag blue' | 'tag gold' | 'accent' | 'ink-050';
+  look: 'tag' | 'tag blue' | 'tag red' | 'tag gold' | 'accent' | 'ink-050';
 }
 
 const picked: Mark = { label: 'community.text.picked', look: 'tag' };
@@ -17,7 +17,19 @@ const hasTitle = ({ title }: Post): boolean => !!title && title !== '0';
 export const isArticle = ({ type }: Post): boolean => type === '2' || type === '6';
 export const isTitled = (post: Post): boolean => isArticle(post) && hasTitle(post);
 
-const kindsOf = ({ category, type }: Post): Mark[] => [
+const reviews = {
+  waiting: { label: 'community.text.checking', look: 'tag blue' },
+  refused: { label: 'community.text.notApproved', look: 'tag red' },
+} as const satisfies Record<string, Mark>;
+
+/** For their author, who alone sees them. */
+export const reviewNotes = {
+  waiting: 'community.text.inReviewNote',
+  refused: 'community.text.notApprovedNote',
+} as const;
+
+const kindsOf = ({ category, type, review }: Post): Mark[] => [
+  ...(review ? [reviews[review]] : []),
   ...(category === '1' ? [picked] : []),
   ...(type === '2' ? [column] : []),
 ];

@@ -1,13 +1,12 @@
 import { Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
-import { CommonService } from '../../../service/common.service';
+import { TopicPages } from './topic-pages';
 
 /** The #topics# of a post. */
 @Component({
   selector: 'app-topics',
   template: `
     @for (topic of topics(); track topic) {
-      <button (click)="goTopic(topic)">{{ topic }}</button>
+      <button (click)="pages.goTopic(topic)">{{ topic }}</button>
     }
   `,
   styles: `
@@ -29,15 +28,6 @@ import { CommonService } from '../../../service/common.service';
   host: { class: 'topics' },
 })
 export class TopicsComponent {
-  private readonly common = inject(CommonService);
-  private readonly router = inject(Router);
+  protected readonly pages = inject(TopicPages);
   readonly topics = input.required<readonly string[]>();
-
-  /** Topic pages lead to one another by turns on two paths. */
-  protected goTopic(topic: string): void {
-    const isOnTopic = this.router.url.split(/[?;]/)[0] === '/topic-detail';
-    const name = this.common.getLangByPath('common.pageTitle.topic');
-    const path = isOnTopic ? 'topic-detail-reload/' : 'topic-detail/';
-    this.common.gotoDetail(path, { name: encodeURIComponent(topic) }, { needlogin: false, fullscreen: true, name });
-  }
 }

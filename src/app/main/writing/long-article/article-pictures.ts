@@ -41,9 +41,12 @@ export class ArticlePictures {
     return !all.includes(false);
   }
 
-  /** On a line of its own; the cursor stays before it. */
+  /** On a line of its own. The next one stands behind it, unless the author goes on elsewhere. */
   insertBlock(index: number, src: string, lines: number): void {
-    this.article.editor?.insertEmbed(index, 'contentImg', { src }, lines);
+    const { editor } = this.article;
+    const isAtCursor = editor?.cursor() === index;
+    const behind = editor?.insertEmbed(index, 'contentImg', { src }, lines) ?? 0;
+    if (isAtCursor) editor?.moveCursor(behind, { isQuiet: true });
   }
 
   private async send(file: File, place: Place, onProgress: (share: number) => void): Promise<boolean> {

@@ -5,6 +5,7 @@ import type { ArticleAddRequest } from '../../../../../contract/community/articl
 import type { ArticleDraft, DraftExt } from '../../../../../contract/community/draft';
 import { Attached } from '../../../components/editor/attached';
 import { ServerDraft } from '../../../components/editor/server-draft';
+import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { sendOnce } from '../../../service/request-id';
 
@@ -13,6 +14,7 @@ const flag = (isOn: boolean) => (isOn ? '1' : '0');
 /** What a long article's second step adds to its draft. */
 @Injectable()
 export class ArticleSettings {
+  private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
   readonly draft = new ServerDraft('2');
 
@@ -72,7 +74,9 @@ export class ArticleSettings {
     const post = (request_id: string) =>
       this.http.post('?route=community/article/add', { ...request, aaa: now, zzz: now, request_id });
     const answer = await firstValueFrom(sendOnce(`article ${this.draft.draftId()}`, post)).catch(() => undefined);
-    return answer?.errcode === '0' ? (answer.data?.status ?? '0') : undefined;
+    if (answer?.errcode !== '0') return undefined;
+    if (answer.data?.status === '1') this.events.setNewArticle(answer);
+    return answer.data?.status ?? '0';
   }
 
   private restore(draft: ArticleDraft): void {

@@ -69,7 +69,8 @@ export class ArticleTools {
   selectEmoji({ name }: Emoticon): void {
     const { editor } = this.article;
     if (!name || !editor || !this.emojiIndex) return;
-    this.emojiIndex.index = editor.insertText(this.emojiIndex.index, ` [${name}] `);
+    const place = editor.insertText(this.emojiIndex.index, ' ');
+    this.emojiIndex.index = editor.insertText(editor.insertEmbed(place, 'face', name), ' ');
     if (this.kind.picture === 'image') editor.moveCursor(this.emojiIndex.index, { isQuiet: true });
   }
 

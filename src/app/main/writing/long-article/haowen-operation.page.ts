@@ -10,6 +10,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { DraftStateComponent } from '../../../components/editor/draft-state.component';
+import { showsNewPost } from '../../../components/editor/after-publishing';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { writerOf } from '../../../components/editor/writer';
 import { CommonService } from '../../../service/common.service';
@@ -75,6 +76,7 @@ export class HaowenOperationPage implements HoldsWork {
   /** From the tap until the page has gone: a second one would publish again, or bring the draft back. */
   protected readonly submitLoading = signal(false);
   protected readonly isSaving = signal(false);
+  private readonly showNewPost = showsNewPost();
   private isDone = false;
 
   constructor() {
@@ -102,11 +104,15 @@ export class HaowenOperationPage implements HoldsWork {
       this.submitLoading.set(false);
       return;
     }
-    void this.param.draft.remove();
-    this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.publishedSuccessfully'));
+    const isPublished = status === '1';
+    if (isPublished) {
+      void this.param.draft.remove();
+      this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.publishedSuccessfully'));
+      this.showNewPost();
+    }
     setTimeout(() => this.leave(), leavesAfter);
     // It outlives the page.
-    if (status !== '1') await auditAlert(this.common);
+    if (!isPublished) await auditAlert(this.common);
   }
 
   protected async openCropper(): Promise<void> {

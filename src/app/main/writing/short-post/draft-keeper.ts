@@ -1,5 +1,6 @@
 import { effect, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { showsNewPost } from '../../../components/editor/after-publishing';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { ServerDraft } from '../../../components/editor/server-draft';
 import { UnsavedPosts } from '../../../components/editor/unsaved-posts';
@@ -36,6 +37,7 @@ export class DraftKeeper implements HoldsWork {
     'unsaved_posts',
     this.query.mode === 'multiple' ? undefined : () => void this.makeRoom(),
   );
+  private readonly showNewPost = showsNewPost();
   private copyId = String(Math.random());
 
   constructor() {
@@ -73,6 +75,7 @@ export class DraftKeeper implements HoldsWork {
     const isWaiting = outcome === 'waiting';
     this.settle();
     await (isWaiting ? auditAlert(this.common) : this.clearDraft());
+    if (!isWaiting) this.showNewPost();
     this.leave(this.kind.endsOnRoot && !isWaiting ? '/' : undefined);
   }
 

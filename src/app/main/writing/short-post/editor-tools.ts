@@ -8,7 +8,8 @@ import { ShortPost } from './short-post';
 
 /** The paper above the tools: where the words and the pictures stand. */
 interface Paper {
-  focus: () => void;
+  /** With the caret where it was. */
+  goOn: () => void;
   blur: () => void;
   choosePictures: () => void;
 }
@@ -83,7 +84,7 @@ export class EditorTools {
   }
 
   selectEmoji({ name }: Emoticon): void {
-    if (name) this.post.typed.append(` [${name}]`);
+    if (name) this.post.typed.insert(` [${name}]`);
   }
 
   hideKeyboard(): void {
@@ -104,6 +105,6 @@ export class EditorTools {
   /** Unless another tool is in use by then. */
   private goOn(delay: number): void {
     const button = this.clickedButton();
-    setTimeout(() => button === this.clickedButton() && this.paper?.focus(), delay);
+    setTimeout(() => button === this.clickedButton() && this.paper?.goOn(), delay);
   }
 }

@@ -7,8 +7,6 @@ export interface ShortPostKind {
   pictures: { most: number; isQuietAtFirst?: boolean };
   /** The address may bring the whole text. */
   takesContent?: boolean;
-  /** Other pages hear of what is published. */
-  isAnnounced?: boolean;
   /** Who publishes or gives up gets to the first page of all, not to the one before. */
   endsOnRoot?: boolean;
   /** The caret is back in the text after a mention and after a topic. */
@@ -25,7 +23,6 @@ export const shortPostKinds = {
     keeper: 'server',
     pictures: { most: 9 },
     takesContent: true,
-    isAnnounced: true,
     goesOnWriting: true,
     hasOrders: true,
     emptyDraft: ' ',
@@ -40,7 +37,6 @@ export const shortPostKinds = {
   onPhone: {
     keeper: 'phone',
     pictures: { most: 3, isQuietAtFirst: true },
-    isAnnounced: true,
     emptyDraft: '',
   },
 } satisfies Record<string, ShortPostKind>;

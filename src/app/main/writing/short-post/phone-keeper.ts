@@ -1,5 +1,6 @@
 import { DestroyRef, effect, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { showsNewPost } from '../../../components/editor/after-publishing';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { writerOf } from '../../../components/editor/writer';
 import { CommonService } from '../../../service/common.service';
@@ -15,6 +16,7 @@ export class PhoneKeeper {
   private readonly common = inject(CommonService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly post = inject(ShortPost);
+  private readonly showNewPost = showsNewPost();
   private isSettled = false;
 
   constructor() {
@@ -37,7 +39,9 @@ export class PhoneKeeper {
     this.clearDraft();
     if (outcome === 'waiting') await auditAlert(this.common);
     // Who didn't wait for the answer is on another page by now.
-    if (!this.destroyRef.destroyed) this.common.gotoBack();
+    if (this.destroyRef.destroyed) return;
+    if (outcome === 'published') this.showNewPost();
+    this.common.gotoBack();
   }
 
   /** For somebody else, who has signed in above the page. */

@@ -39,6 +39,10 @@ export class ShortPostPaperComponent {
     this.field().focus();
   }
 
+  goOn(): void {
+    this.field().goOn();
+  }
+
   blur(): void {
     this.field().blur();
   }

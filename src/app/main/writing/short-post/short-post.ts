@@ -63,7 +63,7 @@ export class ShortPost {
       return undefined;
     }
     if (answer.data?.status !== '1') return 'waiting';
-    if (this.kind.isAnnounced) this.events.setNewArticle(answer);
+    this.events.setNewArticle(answer);
     this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.publishedSuccessfully'));
     return 'published';
   }

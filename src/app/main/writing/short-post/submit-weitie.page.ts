@@ -41,7 +41,7 @@ export class SubmitWeitiePage {
   protected readonly showEmoticon = signal(false);
 
   protected clickEmoticon({ name }: Emoticon): void {
-    this.post.typed.append(`[${name}]`);
+    this.post.typed.insert(`[${name}]`);
   }
 
   protected onClickRules(): void {

@@ -14,7 +14,7 @@ import { QuoteComponent } from '../../../../components/community/quote/quote.com
 import { TopicsComponent } from '../../../../components/community/topics/topics.component';
 import { VoteComponent } from '../../../../components/community/vote/vote.component';
 import { ReadingComponent } from '../../../../components/reading/reading.component';
-import { isArticle, isTitled } from '../../../../components/community/community-item/words';
+import { isArticle, isTitled, reviewNotes } from '../../../../components/community/community-item/words';
 import { FollowButtonComponent } from '../../../../components/people/follow-button.component';
 import { opensChat } from '../../../../components/chat/open-chat';
 import { CommonService } from '../../../../service/common.service';
@@ -72,6 +72,8 @@ export class PostBodyComponent {
   protected readonly post = this.posts.watch(this.data);
   protected readonly hasQuoteKind = computed(() => markedQuotes.some((module) => module === this.post().quote?.module));
   protected readonly topics = computed(() => takeTopics(this.post()));
+  protected readonly linked = computed(() => ({ people: this.post().named, hasTopics: true }));
+  protected readonly reviewNotes = reviewNotes;
   protected readonly isArticle = computed(() => isArticle(this.post()));
   protected readonly title = computed(() => (isTitled(this.post()) ? this.post().title : ''));
   protected readonly showPreview = computed(() => this.posts.isLocked(this.post()));
