@@ -14,7 +14,7 @@ async function choosePicture(page: Page, open: Locator): Promise<void> {
 }
 
 test('an article with a picture of the news is sold to a reader, who finds it as it was written', async ({
-  browser,
+  phone,
   page,
   open,
 }) => {
@@ -67,8 +67,7 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await expect(page.getByText('发布成功')).toBeVisible();
   await expect(page.getByRole('tab', { name: '最新' })).toBeVisible();
 
-  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open('tabs/home', { as: 'demo1', page: other });
+  const other = await phone({ as: 'demo1' });
   await other.getByRole('tab', { name: '最新' }).tap();
   const post = other.locator('app-article-list app-community-item').first();
   await expect(post).toContainText(/5\s*非农之前/);
@@ -82,7 +81,6 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   const opened = other.locator('app-reading');
   await expect(opened).toContainText('写在最后');
   await expect(opened.locator('.content_img')).toHaveCount(2);
-  await other.context().close();
 });
 
 test('an article survives a look at another page, a lost line and the end of the client', async ({ page, open }) => {

@@ -23,11 +23,10 @@ test('two people see the same messages in the same order, each once, also after 
   page,
   open,
   context,
-  browser,
+  phone,
 }) => {
-  const other = await (await browser.newContext()).newPage();
   await open('chat', { as: 'demo1' });
-  await open('chat', { as: 'demo2', page: other });
+  const other = await phone({ as: 'demo2', at: 'chat' });
   await openChatWith(page, '何知夏');
   await openChatWith(other, '唐小满');
   await write(page, '老师在吗');
@@ -47,10 +46,9 @@ test('two people see the same messages in the same order, each once, also after 
   await expect(page.getByLabel('等待发送')).toHaveCount(0);
 });
 
-test('what is read and recalled on one phone is so on the other one, too', async ({ page, open, browser }) => {
-  const second = await (await browser.newContext()).newPage();
+test('what is read and recalled on one phone is so on the other one, too', async ({ page, open, phone }) => {
   await open('chat', { as: 'demo1' });
-  await open('chat', { as: 'demo1', page: second });
+  const second = await phone({ as: 'demo1', at: 'chat' });
   const row = second.locator('app-conversation-row', { hasText: '黄金日内交流圈' });
   await expect(row.locator('.count')).toHaveText('3');
   await openChatWith(page, '黄金日内交流圈');

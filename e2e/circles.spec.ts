@@ -22,7 +22,7 @@ async function openCircle(page: Page, name: string): Promise<void> {
 }
 
 test('a member for a month reads what was closed, and has his coins back when he leaves', async ({
-  browser,
+  phone,
   page,
   server,
   open,
@@ -34,8 +34,7 @@ test('a member for a month reads what was closed, and has his coins back when he
   await openCircle(page, '数据手账');
   await expect(home(page).getByText('一张就业表怎么拆')).toBeVisible();
   await expect(home(page).getByText(closed)).toHaveCount(0);
-  const owner = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open('tabs/home', { as: 'demo2', page: owner });
+  const owner = await phone({ as: 'demo2' });
   await openCircle(owner, '数据手账');
   await expect(home(owner)).toContainText('和 26 位成员');
 
@@ -67,7 +66,6 @@ test('a member for a month reads what was closed, and has his coins back when he
   expect(purse(server.world)).toBe(before);
   await owner.reload();
   await expect(home(owner)).toContainText('和 26 位成员');
-  await owner.context().close();
 });
 
 test('an application waits on every page until the owner agrees', async ({ page, server, open }) => {

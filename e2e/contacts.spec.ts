@@ -7,11 +7,10 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name }).las
 test('a friendship begins with a request, gets a name of its own, and ends on both phones', async ({
   page,
   open,
-  browser,
+  phone,
 }) => {
-  const other = await (await browser.newContext({ hasTouch: true })).newPage();
   await open('chat', { as: 'demo1' });
-  await open('chat', { as: 'demo5', page: other });
+  const other = await phone({ as: 'demo5', at: 'chat' });
   await tap(page, '联系人');
   const waiting = page.getByRole('button', { name: '新的朋友' }).locator('.count');
   await expect(waiting).toHaveText('2');
@@ -57,17 +56,11 @@ test('a finger on the letters leads to their friends', async ({ page, open }) =>
   await expect(page.locator('app-letters .on')).toHaveText('X');
 });
 
-test('a group gets a new name, loses a member and ends, for all who see it', async ({
-  page,
-  open,
-  browser,
-  server,
-}) => {
+test('a group gets a new name, loses a member and ends, for all who see it', async ({ page, open, phone, server }) => {
   openChat(server.world.db, { chat_type: '2', name: '夜盘小组', image: '0', uid: 1003 }, [1001, 1002, 1003]);
-  const leader = await (await browser.newContext({ hasTouch: true })).newPage();
   const groups = 'chat/contacts/groups';
   await open(groups, { as: 'demo1' });
-  await open(groups, { as: 'demo3', page: leader });
+  const leader = await phone({ as: 'demo3', at: groups });
   await tap(page, '夜盘小组');
   await tap(leader, '夜盘小组');
   await tap(leader, '聊天详情');

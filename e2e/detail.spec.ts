@@ -10,33 +10,29 @@ async function write(page: Page, text: string): Promise<void> {
   await sendButton(page).tap();
 }
 
-test('a comment written on one phone stands on the card of the post on another', async ({ browser, page, open }) => {
+test('a comment written on one phone stands on the card of the post on another', async ({ phone, page, open }) => {
   const answer = page.waitForResponse(/get_article/);
   await open('tabs/home', { as: 'demo2' });
   const { data } = (await (await answer).json()) as { data: { id: string }[] };
   const card = page.locator('app-community-item').first();
   await expect(card).toBeVisible();
 
-  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open(`community/detail/${data[0]?.id}`, { as: 'demo1', page: other });
+  const other = await phone({ as: 'demo1', at: `community/detail/${data[0]?.id}` });
   await write(other, '两部手机，一句话');
   await expect(floor(other, '两部手机，一句话')).toContainText('唐小满');
   await expect(card.locator('.said')).toContainText('两部手机，一句话');
-  await other.context().close();
 });
 
-test('the first comment appears for whoever has the post open', async ({ browser, page, server, open }) => {
+test('the first comment appears for whoever has the post open', async ({ phone, page, server, open }) => {
   const { db, now } = server.world;
   const at = { added_at: now() - 60, updated_at: now() - 60, published_at: now() - 60 };
   const aid = db.insert('posts', { uid: 1002, content: '今晚谁守到两点', ...at });
   await open(`community/detail/${aid}`, { as: 'demo2' });
   await expect(page.getByText('还没有评论')).toBeVisible();
-  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open(`community/detail/${aid}`, { as: 'demo1', page: other });
+  const other = await phone({ as: 'demo1', at: `community/detail/${aid}` });
   await write(other, '我守着');
   for (const phone of [page, other]) await expect(phone.locator('app-comment-item')).toHaveCount(1);
   await expect(floor(page, '我守着')).toContainText('唐小满');
-  await other.context().close();
 });
 
 test('a text survives a lost connection, an expired login and a restart, and still answers the same comment', async ({

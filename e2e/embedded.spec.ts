@@ -94,7 +94,7 @@ test('a page in a host has one bar: its own where it fills the screen, or else t
 test('only a host that is there takes a post its header and a reader his session', async ({
   page,
   open,
-  browser,
+  phone,
   server,
 }) => {
   const post = server.world.db.get<{ id: number }>(`SELECT id FROM posts WHERE content LIKE '%开年第一次议息%'`);
@@ -103,9 +103,7 @@ test('only a host that is there takes a post its header and a reader his session
   await expect(page.locator('app-community-detail ion-header')).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeTruthy();
 
-  const view = await browser.newPage({ userAgent: 'Mozilla/5.0 (Linux; Android 16; wv)' });
-  await view.addInitScript(() => Object.assign(window, { android: { gotoDetail: () => undefined } }));
-  await open(link, { as: 'demo1', page: view });
+  const view = await phone({ as: 'demo1', at: link, isHosted: true });
   await expect(view.locator('app-community-detail app-post-author').first()).toBeVisible();
   await expect(view.locator('app-community-detail ion-header')).toBeHidden();
   expect((await view.locator('app-community-detail ion-header').boundingBox())?.height ?? 0).toBe(0);

@@ -68,7 +68,7 @@ test("one's own tab invites a guest, and fills and empties with the session", as
   await expect(page.getByRole('button', { name: '登录 / 注册' })).toBeVisible();
 });
 
-test('the home that a host application opens is that of its own user', async ({ browser, open, server }) => {
+test('the home that a host application opens is that of its own user', async ({ phone, server }) => {
   const { db, now } = server.world;
   const institution = db.get<{ id: number; app_id: string; secret: string }>('SELECT * FROM institutions LIMIT 1')!;
   const institution_user_id = 'customer of homes';
@@ -83,11 +83,8 @@ test('the home that a host application opens is that of its own user', async ({ 
   const sign = institutionSignature(institution.secret, signed);
   const query = new URLSearchParams({ mode: 'multiple', ...signed, institution_sign: sign });
 
-  const view = await browser.newPage({ userAgent: 'Mozilla/5.0 (Linux; Android 16; wv)', hasTouch: true });
-  await view.addInitScript(() => Object.assign(window, { android: { gotoDetail: () => undefined } }));
-  await open(`user-center?${query}`, { as: 'demo1', page: view });
+  const view = await phone({ as: 'demo1', at: `user-center?${query}`, isHosted: true });
   const home = homeOf(view, '陆一鸣');
   await expect(home.getByRole('tab', { name: '屏蔽' })).toBeVisible();
   await expect(home.locator('app-community-item').first()).toContainText('陆一鸣');
-  await view.close();
 });

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { type Page, test as base } from '@playwright/test';
+import { type BrowserContext, type Page, test as base } from '@playwright/test';
 import { type RunningServer, startServer } from '../server/start.ts';
 import { startPage } from './start-page.ts';
 
@@ -13,9 +13,13 @@ type Open = (
   options?: { as?: string; setting?: Record<string, unknown>; page?: Page },
 ) => Promise<void>;
 
+type Phone = (options: { as?: string; at?: string; isHosted?: boolean }) => Promise<Page>;
+
 interface Fixtures {
   /** Opens an address as a returning user's phone does; `as` signs a demo account in. */
   open: Open;
+  /** One more phone, with a user and a line of its own; `isHosted` shows the client inside a host application. */
+  phone: Phone;
 }
 
 /** Friday morning in Shanghai: every run of the journeys lies at the same time. */
@@ -41,9 +45,30 @@ export const test = base.extend<Fixtures, { client: string; server: RunningServe
     await page.clock.install({ time: journeyTime });
     await use(page);
   },
-  open: async ({ page: first, server }, use) =>
-    use(async (address, { as = '', setting = {}, page = first } = {}) => {
-      await startPage(page, { url: server.url, user: as, setting });
+  open: async ({ page: first, server }, use) => {
+    const users = new Map<Page, string>();
+    await use(async (address, { as, setting, page = first } = {}) => {
+      const user = users.get(page);
+      if (user === undefined) {
+        await startPage(page, { url: server.url, user: as, setting });
+        users.set(page, as ?? '');
+      } else if (setting || (as ?? user) !== user) {
+        throw new Error(`This phone is that of ${user || 'a guest'} and keeps its settings: take another phone().`);
+      }
       await page.goto(`${server.url}/#/${address}`);
-    }),
+    });
+  },
+  phone: async ({ browser, open }, use) => {
+    const phones: BrowserContext[] = [];
+    await use(async ({ as, at = 'tabs/home', isHosted }) => {
+      const phone = await browser.newContext(isHosted ? { userAgent: 'Mozilla/5.0 (Linux; Android 16; wv)' } : {});
+      phones.push(phone);
+      const page = await phone.newPage();
+      await page.clock.install({ time: journeyTime });
+      if (isHosted) await page.addInitScript(() => Object.assign(window, { android: { gotoDetail: () => undefined } }));
+      await open(at, { as, page });
+      return page;
+    });
+    await Promise.all(phones.map((phone) => phone.close()));
+  },
 });

@@ -60,7 +60,7 @@ async function createCircle(page: Page): Promise<void> {
 }
 
 test('a new circle lets in who answers its question, and pins what he writes', async ({
-  browser,
+  phone,
   page,
   server,
   open,
@@ -79,8 +79,7 @@ test('a new circle lets in who answers its question, and pins what he writes', a
   expect(coins()).toBe(before - 500);
   approveCircles(server.world, now() + 60);
 
-  const reader = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open('tabs/home', { as: 'demo1', page: reader });
+  const reader = await phone({ as: 'demo1' });
   await openSquare(reader);
   await openCircle(reader);
   await button(reader, '加入圈子').tap();
@@ -120,7 +119,6 @@ test('a new circle lets in who answers its question, and pins what he writes', a
   await home(reader).getByRole('tab', { name: '置顶' }).tap();
   // Among all posts, and now among the pinned ones.
   await expect(home(reader).getByText(post)).toHaveCount(2);
-  await reader.context().close();
 });
 
 test('who has to sign in again while he edits his circle goes on with what he has typed', async ({

@@ -19,7 +19,7 @@ async function comment(url: string, username: string, target_id: number, content
 }
 
 test('a comment is found in the message centre, answered there, and counted once on every phone', async ({
-  browser,
+  phone,
   page,
   server,
   open,
@@ -29,8 +29,7 @@ test('a comment is found in the message centre, answered there, and counted once
   const aid = db.insert('posts', { uid: reader, content: '今天先看不动', ...at });
   await comment(server.url, 'demo2', aid, '等数据出来再说');
 
-  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open('tabs/home', { as: 'demo1', page: other });
+  const other = await phone({ as: 'demo1' });
   await open('tabs/home', { as: 'demo1' });
   await page.locator('app-home-head .count').waitFor();
   const before = await unreadOnHome(page);
@@ -54,7 +53,6 @@ test('a comment is found in the message centre, answered there, and counted once
   await expect.poll(() => unreadOnHome(page)).toBe(before - 1);
   await button(other, '打开菜单').tap();
   await expect.poll(() => unreadOnHome(other)).toBe(before - 1);
-  await other.context().close();
 });
 
 test('what could not be marked stays closed, and a whole list is read with one tap', async ({ page, server, open }) => {

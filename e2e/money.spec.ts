@@ -20,7 +20,7 @@ async function payWith(page: Page, password: string): Promise<void> {
   await button(page, '确定').tap();
 }
 
-test('a tip whose answer got lost is paid once, and both sides see it', async ({ browser, page, server, open }) => {
+test('a tip whose answer got lost is paid once, and both sides see it', async ({ phone, page, server, open }) => {
   // Two phones, one after the other.
   test.slow();
   const { world } = server;
@@ -56,11 +56,9 @@ test('a tip whose answer got lost is paid once, and both sides see it', async ({
   await expect(page.locator('app-reward-list .cell')).toContainText(['唐小满']);
   await expect(page.locator('app-reward-list .cell')).toContainText(['新年快乐']);
 
-  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open(`community/detail/${publish(world, { uid: reader })}`, { as: 'demo2', page: other });
+  const other = await phone({ as: 'demo2', at: `community/detail/${publish(world, { uid: reader })}` });
   await button(other, '打赏').tap();
   await expect(other.locator('app-balance')).toContainText((beforeOfAuthor + 10).toFixed(2));
-  await other.context().close();
 });
 
 test('a paid post is bought once, and a wrong password costs nothing', async ({ page, server, open }) => {

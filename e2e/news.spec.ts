@@ -53,20 +53,18 @@ test('who reads further down keeps his place while news arrive, and nothing is m
   await expect(row(page, '第一条新消息')).toHaveCount(1);
 });
 
-test('a comment on an article is answered from a second phone', async ({ browser, page, open }) => {
+test('a comment on an article is answered from a second phone', async ({ phone, page, open }) => {
   await open('tabs/news/detail/1', { as: 'demo1' });
   await page.locator('app-community-footer-input textarea').fill('附注里还写了什么？');
   await page.getByRole('button', { name: '发送' }).tap();
   const comment = page.locator('app-comment-item', { hasText: '附注里还写了什么？' });
   await expect(comment).toBeVisible();
 
-  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open('tabs/news/detail/1', { as: 'demo2', page: other });
+  const other = await phone({ as: 'demo2', at: 'tabs/news/detail/1' });
   await other.locator('app-comment-item', { hasText: '附注里还写了什么？' }).locator('app-comment-words').tap();
   await other.locator('app-community-footer-input textarea').fill('写了第 37 页');
   await other.getByRole('button', { name: '发送' }).tap();
   await expect(other.locator('.reply', { hasText: '写了第 37 页' })).toBeVisible();
-  await other.context().close();
 
   await page.reload();
   await comment.getByText('共1条回复').tap();

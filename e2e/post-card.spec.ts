@@ -26,23 +26,21 @@ test('a reader likes, saves and shares a post from its card', async ({ page, ope
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^http.*community\/detail\/\d+$/);
 });
 
-test('a comment stands on the card of its post as soon as somebody writes it', async ({ page, open, context }) => {
+test('a comment stands on the card of its post as soon as somebody writes it', async ({ page, open, phone }) => {
   const feed = page.waitForResponse(/article\/get_article/);
   await open('tabs/home', { as: 'demo1' });
   const { data } = (await (await feed).json()) as { data: { id: string; content: string }[] };
-  const other = await context.browser()?.newPage();
-  await open('tabs/ucenter/settings', { as: 'demo2', page: other });
+  const other = await phone({ as: 'demo2', at: 'tabs/ucenter/settings' });
   const comment = { comment_type: 'community_article', target_id: data[0]?.id, content: '刚刚写下的一句' };
   // The socket may still be on its way when the first one is written.
   await expect(async () => {
-    await other?.evaluate(async (body) => {
+    await other.evaluate(async (body) => {
       const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${localStorage.getItem('token')}` };
       const address = '/index.php?route=common/user_action/do_comment';
       await fetch(address, { method: 'POST', headers, body: JSON.stringify(body) });
     }, comment);
     await expect(page.locator('app-community-item').first()).toContainText(comment.content, { timeout: 1000 });
   }).toPass();
-  await other?.close();
 });
 
 test('a reader reports a user, with a picture, and sees nothing of him any more', async ({ page, open }) => {

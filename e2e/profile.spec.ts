@@ -9,7 +9,7 @@ const stored = (page: Page) =>
 
 test('a newcomer takes a name and a photo and follows somebody, who finds both among her fans', async ({
   page,
-  browser,
+  phone,
   open,
 }) => {
   // Two phones, one after the other.
@@ -64,13 +64,11 @@ test('a newcomer takes a name and a photo and follows somebody, who finds both a
   await page.locator('app-user-home').getByRole('button', { name: '关注', exact: true }).tap();
   await toast(page, '关注成功');
 
-  const second = await (await browser.newContext({ hasTouch: true })).newPage();
-  await open('tabs/ucenter', { as: 'demo2', page: second });
+  const second = await phone({ as: 'demo2', at: 'tabs/ucenter' });
   await button(second, /查看我的主页/).tap();
   await second.getByRole('button', { name: /粉丝/ }).tap();
   const fan = second.locator('app-my-fans .person', { hasText: '小禾在早市' });
   await expect(fan.locator('.head')).toHaveAttribute('src', mzqheadimg);
-  await second.context().close();
 });
 
 test('what somebody has typed when his login expires is for nobody else', async ({ page, open, server }) => {

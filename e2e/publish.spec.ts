@@ -26,7 +26,7 @@ async function addPictures(page: Page, ...names: string[]): Promise<void> {
   ).setFiles(names.map((name) => ({ name: `${name}.png`, mimeType: 'image/png', buffer: picture })));
 }
 
-test('a post with everything reaches a second phone whole', async ({ browser, page, server, open }) => {
+test('a post with everything reaches a second phone whole', async ({ phone, page, server, open }) => {
   // Two phones, one after the other, and five pickers.
   test.slow();
   const { world } = server;
@@ -68,8 +68,7 @@ test('a post with everything reaches a second phone whole', async ({ browser, pa
   await expect(page.locator('app-community-detail')).toBeVisible();
   expect(unread(world)).toBe(before + 1);
 
-  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open('tabs/home', { as: 'demo1', page: other });
+  const other = await phone({ as: 'demo1' });
   await other.getByRole('tab', { name: '最新' }).tap();
   const post = other.locator('app-article-list app-community-item').first();
   await expect(post).toContainText('2350 又守住了');
@@ -81,7 +80,6 @@ test('a post with everything reaches a second phone whole', async ({ browser, pa
   await expect(opened.locator('app-pictures img')).toHaveCount(2);
   await opened.getByRole('link', { name: '#黄金#' }).tap();
   await expect(other.locator('app-topic-detail app-community-item').first()).toContainText('2350 又守住了');
-  await other.context().close();
 });
 
 test('a photo leaves upright and small, and a picture that moves as it is', async ({ page, open }) => {
@@ -114,7 +112,7 @@ test('a photo leaves upright and small, and a picture that moves as it is', asyn
 });
 
 test('half-written text survives a second thought, a lost line and a change of phones', async ({
-  browser,
+  phone,
   page,
   server,
   open,
@@ -144,8 +142,7 @@ test('half-written text survives a second thought, a lost line and a change of p
   await button(page, '保存').tap();
   await expect(page.locator('app-community-detail')).toBeVisible();
 
-  const other = await (await browser.newContext({ hasTouch: true, reducedMotion: 'reduce' })).newPage();
-  await open('tabs/home', { as: 'demo3', page: other });
+  const other = await phone({ as: 'demo3' });
   await button(other, '打开菜单').tap();
   await button(other, '草稿箱').tap();
   await other.locator('.draft', { hasText: '先记一笔' }).getByRole('button', { name: '编辑' }).tap();
@@ -157,7 +154,6 @@ test('half-written text survives a second thought, a lost line and a change of p
   await button(other, '发布').tap();
   await expect(other.getByText('发布成功')).toBeVisible();
   expect(world.db.count('SELECT COUNT(*) FROM drafts WHERE uid = ?', trader)).toBe(0);
-  await other.context().close();
 });
 
 test('who writes from a topic finds his post there, unless it waits for review', async ({ page, open }) => {
