@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { firstValueFrom, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 
 /**
@@ -11,15 +11,24 @@ import type { ApiResponse } from '../../../contract/define';
 export class Sending {
   readonly isOn = signal(false);
 
+  /** For whom "done" is enough. */
   run<Data>(request: Observable<ApiResponse<Data>>, done: (data: Data | null) => unknown): void {
-    if (this.isOn()) return;
+    void this.ask(request).then((answer) => answer?.errcode === '0' && done(answer.data));
+  }
+
+  /** Completes with the answer, also with a refusal; with nothing when it got lost, or another one is awaited. */
+  ask<Answer>(request: Observable<Answer>): Promise<Answer | undefined> {
+    return this.alone(() => firstValueFrom(request).catch(() => undefined));
+  }
+
+  /** For work that is more than a request. */
+  async alone<Result>(work: () => PromiseLike<Result> | Result): Promise<Result | undefined> {
+    if (this.isOn()) return undefined;
     this.isOn.set(true);
-    request.subscribe({
-      next: ({ errcode, data }) => {
-        this.isOn.set(false);
-        if (errcode === '0') done(data);
-      },
-      error: () => this.isOn.set(false),
-    });
+    try {
+      return await work();
+    } finally {
+      this.isOn.set(false);
+    }
   }
 }

@@ -1,9 +1,9 @@
 import { effect, inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
+import { Sending } from '../../service/sending';
 import type { ReportDraft } from '../../utils/records';
 import { keepOwn, ownItems } from '../../utils/own-items';
 import { PictureList } from '../uploads/picture-list';
@@ -28,7 +28,8 @@ const kept = 5;
 export class ReportWriting {
   readonly content = signal('');
   readonly pictures = new PictureList({ most: Infinity });
-  readonly isSending = signal(false);
+  private readonly sending = new Sending();
+  readonly isSending = this.sending.isOn.asReadonly();
 
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
@@ -63,13 +64,11 @@ export class ReportWriting {
   private async insert(words: Omit<Sent, 'aaa' | 'zzz' | 'attachments'>): Promise<boolean> {
     const report = { ...words, attachments: this.pictures.attachments() };
     const times = { aaa: this.openedAt, zzz: this.openedAt };
-    this.isSending.set(true);
-    const answer = await firstValueFrom(
+    const answer = await this.sending.ask(
       sendOnce(this.work(), (request_id) =>
         this.http.post('?route=members/feedback_info/insert', { ...report, ...times, request_id }),
       ),
-    ).catch(() => undefined);
-    this.isSending.set(false);
+    );
     if (answer?.errcode !== '0') return false;
     this.forget();
     this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.feedSuccess'));

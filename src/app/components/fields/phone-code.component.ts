@@ -1,8 +1,9 @@
 import { Component, computed, DestroyRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { type Observable } from 'rxjs';
 import type { CaptchaProof } from '../../../../contract/common/captcha';
 import { CaptchaComponent, type CaptchaResult, proofFields } from '../captcha/captcha.component';
 import { CommonService } from '../../service/common.service';
+import { Sending } from '../../service/sending';
 import { APP_MODE } from '../../utils/constants';
 import { isChinaMobile, isHongKongMobile } from '../../utils/validators';
 import { CodeFieldComponent } from './code-field.component';
@@ -35,7 +36,7 @@ const formTests: Record<string, (number: string) => boolean> = { '+86': isChinaM
     />
     <app-captcha (captchaResult)="captchaResult($event)" />
     <app-code-field [(value)]="verification_code">
-      <button type="button" class="sms num" [disabled]="time() > 0 || isSending()" (click)="getSmsCode()">
+      <button type="button" class="sms num" [disabled]="time() > 0 || sending.isOn()" (click)="getSmsCode()">
         {{ smsStr() }}
       </button>
     </app-code-field>
@@ -70,7 +71,7 @@ export class PhoneCodeComponent {
     if (this.time()) return this.common.getLangByPath('ucenter.tips.repGetVerCode') + this.time();
     return this.common.getLangByPath(this.wasSent() ? 'ucenter.tips.getVerCode' : 'ucenter.label.getVerCode');
   });
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
@@ -88,12 +89,10 @@ export class PhoneCodeComponent {
   }
 
   protected async getSmsCode(): Promise<void> {
-    if (this.time() || this.isSending()) return;
+    if (this.time() || this.sending.isOn()) return;
     if (this.complaints.raise(this.phoneComplaint() ?? this.captchaComplaint())) return;
-    this.isSending.set(true);
     const request = this.send()({ ...this.phone(), type: 'text', ...proofFields(this.captchaRes) });
-    const answer = await firstValueFrom(request).catch(() => undefined);
-    this.isSending.set(false);
+    const answer = await this.sending.ask(request);
     this.captcha()?.reset();
     this.captchaRes = undefined;
     if (answer?.errcode !== '0') return;

@@ -1,8 +1,8 @@
-import { DestroyRef, inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { DestroyRef, inject } from '@angular/core';
 import type { BodyOf } from '../../../../contract';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
 
 /**
@@ -16,8 +16,9 @@ export class ProfileSaving {
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
   private isOpen = true;
+  private readonly sending = new Sending();
 
-  readonly isWaiting = signal(false);
+  readonly isWaiting = this.sending.isOn.asReadonly();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => (this.isOpen = false));
@@ -30,10 +31,7 @@ export class ProfileSaving {
     said = 'modal.editUserinfo.tips.modifiedSuccessfully',
   ): Promise<boolean> {
     if (this.isWaiting()) return false;
-    this.isWaiting.set(true);
-    const request = this.http.post('?route=members/userinfo/edit_personal_data', change);
-    const answer = await firstValueFrom(request).catch(() => undefined);
-    this.isWaiting.set(false);
+    const answer = await this.sending.ask(this.http.post('?route=members/userinfo/edit_personal_data', change));
     if (answer?.errcode !== '0') return false;
     this.common.openSuccessToast(this.common.getLangByPath(said));
     if (this.isOpen) await this.common.closeModal(value);

@@ -1,9 +1,10 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
+import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
 
 export interface Payment<Data> {
@@ -24,7 +25,8 @@ export interface Payment<Data> {
  *   if (await this.paying.pay({ what: `tip ${aid}`, coins, send, done })) this.paying.close(tip);
  */
 export class Paying {
-  readonly isSending = signal(false);
+  private readonly sending = new Sending();
+  readonly isSending = this.sending.isOn.asReadonly();
   /** The server may have charged. Only the very same payment can be sent until that is known. */
   readonly isUnanswered = signal(false);
   /** What is paid must not be changed now. */
@@ -44,11 +46,7 @@ export class Paying {
     if (this.isSending() || !this.hasEnough(payment)) return undefined;
     const password = payment.withPassword ? await this.askPassword() : '';
     if (password === undefined || this.isSending()) return undefined;
-    this.isSending.set(true);
-    const answer = await firstValueFrom(
-      sendOnce(payment.what, (request_id) => payment.send(request_id, password)),
-    ).catch(() => undefined);
-    this.isSending.set(false);
+    const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
     this.isUnanswered.set(!answer);
     if (answer?.errcode !== '0') return undefined;
     this.common.openSuccessToast(this.common.getLangByPath(payment.done));

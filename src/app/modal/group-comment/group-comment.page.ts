@@ -1,4 +1,4 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GrowingDirective } from '../../components/common/growing/growing.directive';
@@ -7,6 +7,7 @@ import { PickerFrameComponent } from '../../components/picking/picker-frame.comp
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
+import { Sending } from '../../service/sending';
 
 const [stars, words] = [0, 1];
 
@@ -25,7 +26,7 @@ export class GroupCommentPage implements OnInit {
 
   protected readonly words = words;
   protected readonly form = new KeptForm();
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
   ngOnInit(): void {
     this.form.begin(`rating of ${this.groupId()}`);
@@ -43,21 +44,15 @@ export class GroupCommentPage implements OnInit {
     const comment = this.form.field(words);
     const missing = !this.rate() ? 'community.resMsg.at_least_1_point' : !comment && 'community.resMsg.provide_comment';
     if (missing) this.common.openErrToast(this.common.getLangByPath(missing));
-    else if (!this.isSending()) this.send(comment);
+    else this.send(comment);
   }
 
   private send(comment: string): void {
-    this.isSending.set(true);
     const rating = { group_id: this.groupId(), rate_of_group: this.rate(), comment };
-    this.http.post('?route=community/group_rate/insert', rating).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode !== '0') return;
-        this.form.end();
-        this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.comment_successful'));
-        void this.common.closeModal({ data: errcode });
-      },
-      error: () => this.isSending.set(false),
+    this.sending.run(this.http.post('?route=community/group_rate/insert', rating), () => {
+      this.form.end();
+      this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.comment_successful'));
+      void this.common.closeModal({ data: '0' });
     });
   }
 }

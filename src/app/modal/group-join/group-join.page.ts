@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupQuestion } from '../../../../contract/community/group';
@@ -7,6 +7,7 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
+import { Sending } from '../../service/sending';
 
 /** What a free circle asks those who want to join. Closes with `errcode` "0" once its owner has the answers. */
 @Component({
@@ -22,7 +23,7 @@ export class GroupJoinPage implements OnInit {
   readonly data = input.required<{ id: string; questions: GroupQuestion[] }>();
 
   protected readonly form = new KeptForm();
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
   private readonly answers = computed(() => this.data().questions.map((_, index) => this.form.field(index).trim()));
   protected readonly isComplete = computed(() => this.answers().every(Boolean));
 
@@ -31,18 +32,12 @@ export class GroupJoinPage implements OnInit {
   }
 
   protected submit(): void {
-    if (this.isSending() || !this.isComplete()) return;
-    this.isSending.set(true);
+    if (!this.isComplete()) return;
     const application = { group_id: this.data().id, answers: this.answers() };
-    this.http.post('?route=community/group/add_join_apply', application).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode !== '0') return;
-        this.form.end();
-        this.common.openSuccessToast(this.common.getLangByPath('community.group.tips.applied'));
-        void this.common.closeModal({ errcode });
-      },
-      error: () => this.isSending.set(false),
+    this.sending.run(this.http.post('?route=community/group/add_join_apply', application), () => {
+      this.form.end();
+      this.common.openSuccessToast(this.common.getLangByPath('community.group.tips.applied'));
+      void this.common.closeModal({ errcode: '0' });
     });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupMember } from '../../../../contract/community/group';
 import type { ApiResponse } from '../../../../contract/define';
@@ -10,6 +10,7 @@ import { CommunityService } from '../../service/community.service';
 import { Circles } from '../../service/groups/circles';
 import { HttpService } from '../../service/http.service';
 import type { Observable } from 'rxjs';
+import { Sending } from '../../service/sending';
 
 /**
  * What can be done with a member of a circle. Closes with `{ data }`, his record as it is now, after each change but a
@@ -41,7 +42,7 @@ export class GroupMemberManagePage {
   readonly data = input.required<GroupMember>();
 
   protected readonly isFollowed = linkedSignal(() => this.data().attention_author === '1');
-  protected readonly isBusy = signal(false);
+  protected readonly sending = new Sending();
   private readonly circle = computed(() => this.circles.find(this.data().group_id));
   protected readonly isOwner = computed(() => {
     const circle = this.circle();
@@ -61,13 +62,12 @@ export class GroupMemberManagePage {
   }
 
   protected async follow(): Promise<void> {
-    if (this.isBusy()) return;
-    this.isBusy.set(true);
     const { uid } = this.data();
     const isFollowed = !this.isFollowed();
     const { communityService } = this;
-    const isDone = await (isFollowed ? communityService.doAttention(uid) : communityService.cancelAttention(uid));
-    this.isBusy.set(false);
+    const isDone = await this.sending.alone(() =>
+      isFollowed ? communityService.doAttention(uid) : communityService.cancelAttention(uid),
+    );
     if (!isDone) return;
     this.isFollowed.set(isFollowed);
     // The row in the list below opens this sheet again.
@@ -110,15 +110,7 @@ export class GroupMemberManagePage {
   }
 
   private change(request: Observable<ApiResponse>, change: Partial<GroupMember>): void {
-    if (this.isBusy()) return;
-    this.isBusy.set(true);
-    request.subscribe({
-      next: ({ errcode }) => {
-        this.isBusy.set(false);
-        if (errcode === '0') this.finish(change);
-      },
-      error: () => this.isBusy.set(false),
-    });
+    this.sending.run(request, () => this.finish(change));
   }
 
   private finish(change: Partial<GroupMember>): void {

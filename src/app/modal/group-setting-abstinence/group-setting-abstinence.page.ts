@@ -5,6 +5,7 @@ import { PickerFrameComponent } from '../../components/picking/picker-frame.comp
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { Sending } from '../../service/sending';
 import { type BanDuration, banDurations, banTimes } from './ban-durations';
 
 const noLongerApplies = '01';
@@ -17,7 +18,7 @@ const noLongerApplies = '01';
     <app-picker-frame
       [title]="'community.group.title.ban_time' | translate"
       [label]="'community.group.button.sure' | translate"
-      [isWaiting]="isSending()"
+      [isWaiting]="sending.isOn()"
       (confirmed)="determine()"
     >
       <div role="radiogroup" [attr.aria-label]="'community.group.title.ban_time' | translate">
@@ -38,21 +39,14 @@ export class GroupSettingAbstinencePage {
 
   protected readonly durations = banDurations;
   protected readonly chosen = signal<BanDuration | undefined>(undefined);
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
-  protected determine(): void {
-    if (this.isSending()) return;
-    this.isSending.set(true);
+  protected async determine(): Promise<void> {
     const { group_id, uid: ban_uid } = this.data();
     const ban = { group_id, ban_uid, ...banTimes(this.chosen()) };
-    this.http.post('?route=community/group_bansend/ban_send', ban).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode === '0') void this.common.closeModal({ data: this.data() });
-        else if (errcode === noLongerApplies) void this.leave();
-      },
-      error: () => this.isSending.set(false),
-    });
+    const answer = await this.sending.ask(this.http.post('?route=community/group_bansend/ban_send', ban));
+    if (answer?.errcode === '0') await this.common.closeModal({ data: this.data() });
+    else if (answer?.errcode === noLongerApplies) await this.leave();
   }
 
   /** This picker lies on the member's sheet, and that on the page. */

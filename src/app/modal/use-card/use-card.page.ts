@@ -4,6 +4,7 @@ import type { ApiResponse } from '../../../../contract/define';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SlidesComponent } from '../../components/common/slides/slides.component';
 import { CommonService } from '../../service/common.service';
+import { Sending } from '../../service/sending';
 
 export interface UsableCard {
   id: string;
@@ -32,8 +33,8 @@ export interface UsableCard {
     }
     <p class="num" aria-live="polite">{{ cards()[active()]?.gain }}</p>
     <div class="foot">
-      <button type="button" class="btn wide" [disabled]="isSending()" (click)="submit()">
-        @if (isSending()) {
+      <button type="button" class="btn wide" [disabled]="sending.isOn()" (click)="submit()">
+        @if (sending.isOn()) {
           <i class="spin"></i>
         }
         {{ button() }}
@@ -83,18 +84,10 @@ export class UseCardPage {
   readonly use = input.required<(id: string) => Observable<ApiResponse>>();
 
   protected readonly active = signal(0);
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
 
   protected submit(): void {
     const card = this.cards()[this.active()];
-    if (!card || this.isSending()) return;
-    this.isSending.set(true);
-    this.use()(card.id).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode === '0') void this.common.closeModal(card.id);
-      },
-      error: () => this.isSending.set(false),
-    });
+    if (card) this.sending.run(this.use()(card.id), () => this.common.closeModal(card.id));
   }
 }

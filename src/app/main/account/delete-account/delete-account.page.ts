@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import type { CaptchaProof } from '../../../../../contract/common/captcha';
 import { CaptchaComponent, type CaptchaResult } from '../../../components/captcha/captcha.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -16,6 +15,7 @@ import { CodeFieldComponent } from '../../../components/fields/code-field.compon
 import { Complaints } from '../../../components/fields/complaints';
 import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
 import { SubmitGuard } from '../../../components/fields/submit-guard';
+import { Sending } from '../../../service/sending';
 
 /** Closes the signed-in user's account for good, with a code sent to its phone. */
 @Component({
@@ -48,7 +48,7 @@ export class DeleteAccountPage {
   protected readonly phone_number = computed(() => this.userinfo()?.phone ?? '');
   protected readonly verification_code = signal('');
   protected readonly doSubumitTimer = new SubmitGuard();
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
   /** Only shows that a person sits here: the requests of a signed-in user need no proof. */
   protected captchaRes: CaptchaProof | undefined;
 
@@ -56,15 +56,10 @@ export class DeleteAccountPage {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
   }
 
-  protected async getSmsCode(): Promise<void> {
-    if (this.isSending()) return;
-    this.isSending.set(true);
-    const request = this.http.post('?route=members/close_account/send_sms', {});
-    const answer = await firstValueFrom(request).catch(() => undefined);
-    this.isSending.set(false);
-    if (answer?.errcode === '0') {
-      this.common.openSuccessToast(this.common.getLangByPath('ucenter.label.codeHasBeenSent'));
-    }
+  protected getSmsCode(): void {
+    this.sending.run(this.http.post('?route=members/close_account/send_sms', {}), () =>
+      this.common.openSuccessToast(this.common.getLangByPath('ucenter.label.codeHasBeenSent')),
+    );
   }
 
   protected doSubumit(): Promise<void> {

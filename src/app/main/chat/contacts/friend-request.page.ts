@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -13,6 +13,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
 import { sendOnce } from '../../../service/request-id';
+import { Sending } from '../../../service/sending';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { FriendCardComponent } from './friend-card.component';
@@ -59,7 +60,7 @@ export class FriendRequestPage implements OnInit {
   protected readonly token = stored('token');
   protected readonly longest = 100;
   protected readonly form = new KeptForm();
-  protected readonly isSending = signal(false);
+  protected readonly sending = new Sending();
   protected readonly friend = new SingleRecord<FriendInfo>(() =>
     this.http.post('?route=wchat/friend/friend_info', { friend_uid: this.uid() }),
   );
@@ -88,22 +89,18 @@ export class FriendRequestPage implements OnInit {
     this.common.gotoDetail('chat/contacts/new', null, { inside: true });
   }
 
-  protected send(): void {
-    if (this.isSending()) return;
-    this.isSending.set(true);
+  protected async send(): Promise<void> {
     const request = { friend_uid: this.uid(), remark: this.form.field(0).trim() };
-    sendOnce(this.form.work, (request_id) =>
-      this.http.post('?route=wchat/friend/add_friend_apply', { ...request, request_id }),
-    ).subscribe({
-      next: ({ errcode }) => {
-        this.isSending.set(false);
-        if (errcode !== '0') return this.load();
-        this.form.end();
-        this.common.openSuccessToast(this.common.getLangByPath('chat.text.requestSent'));
-        this.common.gotoBack();
-      },
-      error: () => this.isSending.set(false),
-    });
+    const answer = await this.sending.ask(
+      sendOnce(this.form.work, (request_id) =>
+        this.http.post('?route=wchat/friend/add_friend_apply', { ...request, request_id }),
+      ),
+    );
+    if (answer && answer.errcode !== '0') this.load();
+    if (answer?.errcode !== '0') return;
+    this.form.end();
+    this.common.openSuccessToast(this.common.getLangByPath('chat.text.requestSent'));
+    this.common.gotoBack();
   }
 
   private begin(): void {

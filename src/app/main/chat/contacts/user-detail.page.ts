@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -11,6 +11,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Sending } from '../../../service/sending';
 import { opensAbove } from '../../../service/unsaved-work';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
@@ -50,7 +51,7 @@ export class ChatUserDetailPage {
   private readonly openChat = opensChat();
   private isCardOpen = false;
   protected readonly token = stored('token');
-  protected readonly isBusy = signal(false);
+  protected readonly sending = new Sending();
   protected readonly detail = new SingleRecord<FriendInfo>(() =>
     this.http.post('?route=wchat/friend/friend_info', { friend_uid: this.friend_uid() }),
   );
@@ -106,37 +107,25 @@ export class ChatUserDetailPage {
   protected deleteHistory(): void {
     const place = { friend_uid: this.friend_uid(), wgroup_id: '', institution_id: '' };
     this.ask('chat.text.confirmDeleteHistory', () =>
-      this.http
-        .post('?route=wchat/chats/delete_my_chat', { chats_id: this.chat_id() })
-        .subscribe(this.whenDone((data) => data && this.cleared.leave(place))),
+      this.sending.run(
+        this.http.post('?route=wchat/chats/delete_my_chat', { chats_id: this.chat_id() }),
+        (data) => data && this.cleared.leave(place),
+      ),
     );
   }
 
   /** Past the conversation that has led here. */
   protected deleteFriend(): void {
     this.ask('chat.text.confirmDeleteFriend', () =>
-      this.http
-        .post('?route=wchat/friend/drop_friend', { friend_uid: this.friend_uid() })
-        .subscribe(this.whenDone(() => this.cleared.leave())),
+      this.sending.run(this.http.post('?route=wchat/friend/drop_friend', { friend_uid: this.friend_uid() }), () =>
+        this.cleared.leave(),
+      ),
     );
   }
 
   private ask(question: string, confirmed: () => void): void {
     const text = (key: string) => this.common.getLangByPath(key);
-    this.common.openDeleteConfirm(text('chat.text.hint'), text(question), () => {
-      this.isBusy.set(true);
-      confirmed();
-    });
-  }
-
-  private whenDone<Data>(react: (data: Data | null) => unknown) {
-    return {
-      next: ({ errcode, data }: { errcode: string; data: Data | null }) => {
-        this.isBusy.set(false);
-        if (errcode === '0') react(data);
-      },
-      error: () => this.isBusy.set(false),
-    };
+    this.common.openDeleteConfirm(text('chat.text.hint'), text(question), confirmed);
   }
 
   private open(path: string, query: QueryParams): void {

@@ -14,6 +14,7 @@ import { QuestionFieldsComponent } from '../../../../components/groups/manage/qu
 import { CommonService } from '../../../../service/common.service';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
+import { Sending } from '../../../../service/sending';
 import { whenUserChanges } from '../../../../service/user-changes';
 import { SingleRecord } from '../../../../utils/single-record';
 import { stored } from '../../../../utils/stored';
@@ -84,7 +85,9 @@ export class GroupInformationPage {
   protected readonly fee_settings = computed(() => (this.isPaid() ? this.detail.record()?.fee_settings : undefined));
   protected readonly editor = new CircleEditor();
   protected readonly renew = signal(false);
-  protected readonly isSaving = signal(false);
+  private readonly sending = new Sending();
+  private readonly isSaved = signal(false);
+  protected readonly isSaving = computed(() => this.sending.isOn() || this.isSaved());
   /** The owner of a free circle saves its questions too: not before they are here, or empty ones would replace them. */
   protected readonly canSave = computed(() =>
     this.editable() ? this.isPaid() || !!this.asked.record() : !!Number(this.fee_settings()?.endtime),
@@ -136,15 +139,10 @@ export class GroupInformationPage {
   }
 
   private send(request: Observable<ApiResponse>, done: string): void {
-    if (this.isSaving()) return;
-    this.isSaving.set(true);
-    request.subscribe({
-      next: ({ errcode }) => {
-        if (errcode !== '0') return this.isSaving.set(false);
-        this.common.openSuccessToast(this.common.getLangByPath(done));
-        setTimeout(() => this.isInFront && this.common.gotoBack(), leavesAfter);
-      },
-      error: () => this.isSaving.set(false),
+    this.sending.run(request, () => {
+      this.isSaved.set(true);
+      this.common.openSuccessToast(this.common.getLangByPath(done));
+      setTimeout(() => this.isInFront && this.common.gotoBack(), leavesAfter);
     });
   }
 
