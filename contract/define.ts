@@ -15,7 +15,12 @@ export const operation =
   });
 
 /** Callers send ids, flags and pages now as a text, now as a number: both mean the same. */
-export const text = z.union([z.string(), z.number()]).transform(String);
+export const textUpTo = (most: number) =>
+  z.union([z.string(), z.number()]).transform(String).pipe(z.string().max(most));
+/** Nobody can store more than that: whatever is longer says how long, as `textUpTo(500_000)`. */
+export const text = textUpTo(5000);
+/** Several of them, such as answers. */
+export const texts = z.array(z.string().max(5000)).max(50);
 export const optionalText = text.default('');
 export const whole = text.transform(Number).pipe(z.number().int());
 /** Of a row, as text or number on the wire: " 380" and "380.0" are the same one. */

@@ -15,6 +15,15 @@ test('the first start asks for consent and goes on only with it', async ({ page,
   await expect(page.getByText('Vantorelle 隐私政策')).toBeHidden();
 });
 
+test('the page runs its own scripts and none that somebody has smuggled in', async ({ page, open }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await expect(page.locator('link[rel=stylesheet]').first()).toHaveAttribute('media', 'all');
+  const refused = page.waitForEvent('console', (message) => message.text().includes('Content Security Policy'));
+  await page.evaluate(() => document.body.insertAdjacentHTML('beforeend', '<img src="data:," onerror="harmed = 1">'));
+  await refused;
+  expect(await page.evaluate(() => 'harmed' in window)).toBe(false);
+});
+
 test('without a connection the client starts and says what is wrong', async ({ page, open }) => {
   await page.route('**/index.php**', (route) => route.abort());
   await page.routeWebSocket(/./, (socket) => socket.close());

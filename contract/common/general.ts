@@ -1,3 +1,4 @@
+import { z } from 'zod';
 import type { CommentFloor } from '../community/article.ts';
 import type { Topic } from '../community/topic.ts';
 import type { PublicUserInfo } from '../members/userinfo.ts';
@@ -115,5 +116,5 @@ export const general = {
   'common/general/userinfo': operation<PublicUserInfo>()({ uid: id }),
   'common/general/get_area_codes': operation<AreaCodeRecord[]>()({}),
   /** A picture made on the phone, as a data address. */
-  'common/general/upload_image_base64': operation<UploadedFile>()({ imgbase64: text, upload_for: optionalText }),
+  'common/general/upload_image_base64': operation<UploadedFile>()({ imgbase64: z.string(), upload_for: optionalText }),
 };

@@ -10,6 +10,8 @@ import {
   pageSize,
   requestId,
   text,
+  texts,
+  textUpTo,
   whole,
 } from '../define.ts';
 import type { Person } from '../members/person.ts';
@@ -175,7 +177,9 @@ export interface NewArticles {
   living_status: number;
 }
 
-const list = z.array(z.string()).default([]);
+const list = texts.default([]);
+/** Characters of a long article with its markup; also of its draft. */
+export const longestArticle = 500_000;
 
 /** What the editors publish: a long article names the draft it was written in, a short post has none. */
 const addRequest = {
@@ -183,7 +187,7 @@ const addRequest = {
   aaa: z.number().optional(),
   zzz: z.number().optional(),
   /** As typed; HTML in a long article. */
-  content: text,
+  content: textUpTo(longestArticle),
   images: list,
   title: optionalText,
   /** "" without a vote. */

@@ -1,5 +1,17 @@
 import { z } from 'zod';
-import { id, keyword, operation, optionalId, optionalText, page, pageSize, requestId } from '../define.ts';
+import {
+  id,
+  keyword,
+  operation,
+  optionalId,
+  optionalText,
+  page,
+  pageSize,
+  requestId,
+  texts,
+  textUpTo,
+} from '../define.ts';
+import { longestArticle } from './article.ts';
 
 /** "1" short post, "2" long article, "3" video. */
 export type DraftType = '1' | '2' | '3';
@@ -9,7 +21,7 @@ const ext = z.object({
   /** The chosen trade; "" for none. */
   order: optionalText,
   /** A list of groups. */
-  group: optionalText,
+  group: textUpTo(20_000).default(''),
   /** {voteTitle, voteOption}. */
   vote: optionalText,
   /** Short posts: what is quoted. */
@@ -18,7 +30,7 @@ const ext = z.object({
       /** Under which a host application knows it. */
       id: optionalText,
       /** The title. */
-      content: optionalText,
+      content: textUpTo(20_000).default(''),
       groupId: optionalText,
       quote_module: optionalText,
       quote_target_id: optionalText,
@@ -33,7 +45,7 @@ export type DraftExt = z.output<typeof ext>;
 const saved = {
   type: z.enum(['1', '2', '3']),
   title: optionalText,
-  content: optionalText,
+  content: textUpTo(longestArticle).default(''),
   /** "" in short posts: their groups stand in `ext`. */
   group_ids: optionalText,
   group_id: optionalText,
@@ -76,7 +88,7 @@ export const draft = {
   /** Changes the draft of this id, or makes a new one when there is none. */
   'community/draft/add_article_draft': operation<{ id: string }>()({
     id: optionalId,
-    images: z.array(z.string()).default([]),
+    images: texts.default([]),
     ...saved,
     request_id: requestId,
   }),

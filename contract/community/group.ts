@@ -10,6 +10,7 @@ import {
   pageSize,
   requestId,
   text,
+  texts,
   whole,
 } from '../define.ts';
 import type { Person } from '../members/person.ts';
@@ -175,7 +176,7 @@ export const group = {
   'community/group/get_detail_group': operation<GroupDetailResponse, { alert: string }>()({ group_id }),
   'community/group/get_questions': operation<GroupQuestion[]>()({ group_id }),
   /** Asks to be let into a free circle, with an answer to each question. */
-  'community/group/add_join_apply': operation<null>()({ group_id, answers: z.array(z.string()).default([]) }),
+  'community/group/add_join_apply': operation<null>()({ group_id, answers: texts.default([]) }),
   /** `pay_number` is the price that the user has seen. */
   'community/group/pay_to_join': operation<null>()({
     group_id,

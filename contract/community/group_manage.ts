@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Flag, id, operation, optionalText, page, pageSize, requestId, text, whole } from '../define.ts';
+import { type Flag, id, operation, optionalText, page, pageSize, requestId, text, texts, whole } from '../define.ts';
 import type { Person } from '../members/person.ts';
 
 /** What a new circle costs in gold coins, which come back when it is dissolved. */
@@ -83,7 +83,7 @@ export const groupManage = {
     cover: text,
     privacy_type: z.enum(['public', 'private']),
     group_size: optionalText,
-    questions: z.array(z.string()).default([]),
+    questions: texts.default([]),
     /** "1" costs something. */
     pay_type: optionalText,
     ...prices,
@@ -104,7 +104,7 @@ export const groupManage = {
     btime: optionalText,
     etime: optionalText,
     /** Those that are asked from now on. */
-    questions: z.array(z.string()).optional(),
+    questions: texts.optional(),
     audit_type: optionalText,
     refund_type: optionalText,
     group_size: optionalText,

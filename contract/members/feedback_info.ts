@@ -7,7 +7,7 @@ export interface FeedbackAttachment {
   extname: string;
 }
 
-const attachment = z.object({ url: z.string(), filename: z.string(), extname: z.string() });
+const attachment = z.object({ url: text, filename: text, extname: text });
 
 export const feedbackInfo = {
   'members/feedback_info/insert': operation<null>()({
@@ -16,7 +16,7 @@ export const feedbackInfo = {
     /** 1 suggestion, 2 complaint, 3 message, 4 report. */
     type: whole,
     content: text,
-    attachments: z.array(attachment).default([]),
+    attachments: z.array(attachment).max(50).default([]),
     target_category: optionalText,
     /** Kind of the reported thing: "1" a post, "2" a news article, "3" a question, "4" a user. */
     target: optionalText,

@@ -6,6 +6,7 @@ import {
   operation,
   optionalId,
   optionalText,
+  textUpTo,
   page,
   pageSize,
   requestId,
@@ -101,7 +102,8 @@ export const wmsg = {
   }),
   'wchat/wmsg/send_msg': operation<ChatMessage>()({
     ...whichChat,
-    content: optionalText,
+    /** The markup of faces and mentions is longer than what people see. */
+    content: textUpTo(50_000).default(''),
     image: optionalText,
     emoticons: optionalText,
     quote_unique_id: optionalId,
@@ -110,7 +112,7 @@ export const wmsg = {
     media_long: whole.pipe(z.number().min(0).max(60)).default(0),
     quote_article_id: optionalId,
     /** Uids of who is mentioned, with commas between them, or "all". */
-    atcontent: z.string().nullable().default(''),
+    atcontent: z.string().max(5000).nullable().default(''),
     request_id: requestId,
   }),
   /** A voice message was played. */

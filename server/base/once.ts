@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { Call } from './call.ts';
-import { alreadyDone, Refusal } from './refusal.ts';
+import { alreadyDone, tooFast } from './refusal.ts';
 
 /** Far more than anybody writes by hand, also when a phone sends what waited for a network. */
 const most = { creations: 20, seconds: 10 };
@@ -64,6 +64,5 @@ function refuseHaste({ db, now, viewer = 0 }: Call, kind: string): void {
     kind,
     now - most.seconds,
   );
-  if (lately < most.creations) return;
-  throw new Refusal(['操作太快了，请稍等一下', '操作太快了，請稍等一下', 'One moment, please']);
+  if (lately >= most.creations) throw tooFast();
 }

@@ -27,6 +27,8 @@ export const expiredLogin = () =>
     '00098',
   );
 
+export const tooFast = () => new Refusal(['操作太快了，请稍等一下', '操作太快了，請稍等一下', 'One moment, please']);
+
 /**
  * A request that comes again, after its first try went through on other terms. The code tells the phone that the first
  * one is settled: what the user sends next is something new.

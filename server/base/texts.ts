@@ -51,7 +51,11 @@ export function mentionsApart(text: string, mentions: readonly Mention[]) {
   return { at, text: rest, named: mentions.filter(({ nickname }) => rest.includes(`@${nickname}`)) };
 }
 
-/** The titles between # signs, each once. */
-export const topicsIn = (text: string): string[] => [
-  ...new Set([...text.matchAll(/#([^#\n]+)#/g)].map(([, title = '']) => title.trim()).filter(Boolean)),
-];
+const mostTopics = 20;
+
+/** The titles between # signs, each once. What is longer than a title is none. */
+export const topicsIn = (text: string): string[] =>
+  [...new Set([...text.matchAll(/#([^#\n]{1,100})#/g)].map(([, title = '']) => title.trim()).filter(Boolean))].slice(
+    0,
+    mostTopics,
+  );

@@ -1,7 +1,8 @@
 import type { Call } from './call.ts';
 import { Refusal } from './refusal.ts';
 
-export const uploadPath = '/vantorelle/upload/user/';
+const picturePath = '/vantorelle/';
+export const uploadPath = `${picturePath}upload/user/`;
 /** By the format that the content has. */
 export const pictureEndings: Record<string, string> = { jpeg: 'jpg', png: 'png', webp: 'webp', gif: 'gif' };
 
@@ -15,8 +16,24 @@ function isOwnUpload(call: Call, address: string, endings: readonly string[]): b
 /** The address of a picture that the user has uploaded himself. */
 export function ownPicture(call: Call, address: string): string {
   if (isOwnUpload(call, address, Object.values(pictureEndings))) return address;
-  throw new Refusal(['请先上传图片', '請先上傳圖片', 'Please upload the picture first']);
+  throw notUploaded();
 }
+
+/**
+ * The picture that a post shows: one's own, or another of this server that one has shared. Kept as a path it leads here,
+ * whatever the address looked like: a server elsewhere would learn the address of every phone that shows the post.
+ */
+export function pictureHere(call: Call, address: string): string {
+  const picture = URL.parse(address, 'http://here');
+  const isHere = picture && ['here', URL.parse(call.origin)?.host].includes(picture.host);
+  if (!isHere || !picture.pathname.startsWith(picturePath)) throw notUploaded();
+  // What a guest has drawn belongs to him now, and stays.
+  const name = picture.pathname.slice(uploadPath.length);
+  call.db.run('UPDATE uploads SET uid = ? WHERE name = ? AND uid IS NULL', call.user(), name);
+  return picture.pathname;
+}
+
+const notUploaded = () => new Refusal(['请先上传图片', '請先上傳圖片', 'Please upload the picture first']);
 
 /** The same for what he has recorded. */
 export function ownClip(call: Call, address: string): string {

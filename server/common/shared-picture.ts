@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import type { UploadedFile } from '../../contract/common/upload.ts';
@@ -10,6 +10,8 @@ import { kept } from '../files/process.ts';
 
 const endings: Record<string, string> = { png: 'png', jpeg: 'jpg' };
 const largest = 16 * 1024 * 1024;
+/** Pictures of guests make room for one another. What one of them posts later is his then. */
+const keptOfGuests = 500;
 
 const formatOf = async (content: Buffer): Promise<string> => (await sharp(content).metadata()).format;
 
@@ -24,5 +26,17 @@ export async function keepSharedPicture(dataAddress: string, call: Call): Promis
   mkdirSync(call.world.uploads, { recursive: true });
   writeFileSync(join(call.world.uploads, name), await kept(content));
   call.db.insert('uploads', { name, uid: call.viewer ?? null, original_name: 'share', uploaded_at: call.now });
+  if (call.viewer === undefined) dropOldest(call);
   return { domain: '', url: uploadPath + name, original_filename: 'share', ext_name };
+}
+
+function dropOldest({ db, world }: Call): void {
+  const dropped = db.all<{ name: string }>(
+    'SELECT name FROM uploads WHERE uid IS NULL ORDER BY uploaded_at DESC, rowid DESC LIMIT -1 OFFSET ?',
+    keptOfGuests,
+  );
+  for (const { name } of dropped) {
+    db.run('DELETE FROM uploads WHERE name = ?', name);
+    rmSync(join(world.uploads, name), { force: true });
+  }
 }

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import type { faceVerify, UploadData, UploadedFile } from '../../contract/common/upload.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { Refusal } from '../base/refusal.ts';
+import { Refusal, tooFast } from '../base/refusal.ts';
 import { pictureEndings, uploadPath } from '../base/uploads.ts';
 import { kept } from '../files/process.ts';
 
@@ -26,9 +26,14 @@ async function kindOf(file: File, content: Buffer): Promise<{ ending: string; si
   return { ending, size: autoOrient ? `-${autoOrient.width}x${autoOrient.height}` : '' };
 }
 
+const most = { files: 100, seconds: 600 };
+
 /** Keeps a file under a name of our own. */
 async function keepFile(file: File | undefined, call: Call): Promise<UploadedFile> {
   if (!file?.size) throw missingFile();
+  const since = call.now - most.seconds;
+  const lately = call.db.count('SELECT COUNT(*) FROM uploads WHERE uid = ? AND uploaded_at > ?', call.user(), since);
+  if (lately >= most.files) throw tooFast();
   const content = await kept(Buffer.from(await file.arrayBuffer()));
   const { ending: ext_name, size } = await kindOf(file, content);
   // The size in the name lets the client keep the picture's box before it has loaded.

@@ -92,6 +92,8 @@ test('each member rates a circle once, and the average follows', async () => {
   ]) {
     await expect(refused).rejects.toThrow();
   }
+  world.db.run('UPDATE group_members SET mute_end_at = ? WHERE uid = ?', world.clock.now + 60, reader);
+  await expect(rate(reader, 1)).rejects.toThrow('禁言');
 });
 
 test('the owner opens the chat of a circle, and its members join it', async () => {

@@ -4,7 +4,7 @@ import { inOrder, pageOf } from '../base/paging.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
-import { memberOf } from './groups/membership.ts';
+import { memberOf, muted } from './groups/membership.ts';
 import { openGroup } from './groups/records.ts';
 
 interface RatingRow extends PersonRow {
@@ -46,8 +46,9 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
     const circle = openGroup(db, group_id);
     if (circle.uid === uid)
       throw new Refusal(['不能评价自己的圈子', '不能評價自己的圈子', "You can't rate your own group"]);
-    if (!memberOf(db, group_id, uid))
-      throw new Refusal(['加入圈子后才能评价', '加入圈子後才能評價', 'Only members can rate a group']);
+    const member = memberOf(db, group_id, uid);
+    if (!member) throw new Refusal(['加入圈子后才能评价', '加入圈子後才能評價', 'Only members can rate a group']);
+    if ((member.mute_end_at ?? 0) > rated_at) throw muted(call, member.mute_end_at ?? 0);
     if (stars < 1 || stars > 5 || comment.length > longest) {
       throw new Refusal([
         '请打一到五星，评价不超过 500 字',

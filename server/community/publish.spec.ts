@@ -23,6 +23,7 @@ const newest = async (uid: number, query = {}) =>
   (await world.ask(uid, 'community/article/get_article', { sort: 'new', ...query }))[0]?.id;
 const unread = async (uid: number) => (await world.ask(uid, 'common/message/count_unread', {})).community_count;
 const groupOf = (name: string) => world.db.count('SELECT id FROM groups WHERE name = ?', name);
+const picture = '/vantorelle/upload/user/one.jpg';
 const article = { draft_id: '1', title: '标题', content: '<p>正文</p>' };
 
 test('a post stands first in the newest feed, under its topics and in its group, with all that hangs on it', async () => {
@@ -32,7 +33,7 @@ test('a post stands first in the newest feed, under its topics and in its group,
   const [order] = await world.ask(trader, 'trade/account/get_open_order', { account_id });
   const post = {
     content: '@唐小满 今晚看这里 #新开的话题# <b>',
-    images: ['/one.jpg', '/two.jpg'],
+    images: [picture, '/vantorelle/upload/user/two.jpg'],
     vote_title: '涨还是跌？',
     vote_option: ['涨', '跌'],
     group_ids: [group],
@@ -60,8 +61,12 @@ test('a post stands first in the newest feed, under its topics and in its group,
 
 test.each<[string, Partial<ArticleAddRequest>]>([
   ['blank text', { content: ' \n' }],
-  ['ten pictures', { images: Array.from({ length: 10 }, () => '/one.jpg') }],
-  ['a picture from elsewhere', { images: ['//example.com/one.jpg'] }],
+  ['ten pictures', { images: Array.from({ length: 10 }, () => picture) }],
+  ...['//example.com/one.jpg', 'http:example.com/one.jpg', 'https://example.com/vantorelle/upload/one.jpg'].map(
+    (address): [string, Partial<ArticleAddRequest>] => [`the picture ${address}`, { images: [address] }],
+  ),
+  ['an endless text', { content: '长'.repeat(10_001) }],
+  ['an endless option', { vote_title: '？', vote_option: ['一', '长'.repeat(31)] }],
   ['a vote with one option', { vote_title: '？', vote_option: ['一', ' '] }],
   ['a vote with five options', { vote_title: '？', vote_option: ['一', '二', '三', '四', '五'] }],
   ['a group of others', { group_ids: [15] }],
@@ -192,7 +197,7 @@ test('an article keeps its markup, its price and its activity, and takes its dra
     draft_id,
     title: '标题',
     content,
-    images: ['/cover.jpg'],
+    images: [picture],
     payvalue: 5,
     join_proposal_id: proposal?.id ?? '',
   };

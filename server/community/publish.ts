@@ -6,6 +6,7 @@ import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
 import { rightsOf } from '../base/rights.ts';
 import { plainText } from '../base/texts.ts';
+import { pictureHere } from '../base/uploads.ts';
 import { userRow } from '../base/users.ts';
 import type { Value } from '../db/database.ts';
 import { intoGroups, intoTopics } from './posts/places.ts';
@@ -16,7 +17,7 @@ import { mention } from './write-comment.ts';
 
 type NewPost = z.output<(typeof article)['community/article/add']['body']>;
 
-const most = { pictures: 9, options: 4, title: 200 };
+const most = { pictures: 9, options: 4, title: 200, vote: 30, words: 10_000 };
 const voteLasts = 7 * 86_400;
 
 export const publishHandlers = {
@@ -38,14 +39,13 @@ function publish(call: Call, post: NewPost, known?: number): number {
   const uid = call.user();
   const type = post.draft_id ? '2' : '1';
   refuseUnfinished(type, post);
-  refuseForeignPictures(call, post.images);
   if (type === '2' && !known) takeFormerBack(call, post.draft_id);
   const isPrivate = post.private === 'only_me';
   const review = isPrivate
     ? { published_at: now, review_end_at: null }
     : reviewed(now, type, `${post.title} ${post.content}`);
   const { published_at } = review;
-  const row = { ...textsOf(type, post), ...settingsOf(call, post), ...voteOf(post, published_at, now) };
+  const row = { ...textsOf(call, type, post), ...settingsOf(call, post), ...voteOf(post, published_at, now) };
   const times = { added_at: now, updated_at: now, ...review };
   if (known) bare(call, known, { ...row, ...times });
   const id = known ?? db.insert('posts', { uid, type, ...row, ...times });
@@ -71,10 +71,10 @@ export function dropPublishedDrafts({ db, now }: Pick<Call, 'db' | 'now'>): void
   );
 }
 
-const textsOf = (type: string, post: NewPost) => ({
+const textsOf = (call: Call, type: string, post: NewPost) => ({
   title: type === '2' ? post.title.trim() : '',
   content: post.content,
-  images: JSON.stringify(post.images),
+  images: JSON.stringify(post.images.map((address) => pictureHere(call, address))),
   quote_module: post.quote_module || null,
   quote_id: post.quote_target_id || null,
 });
@@ -111,14 +111,33 @@ function refuseUnfinished(type: string, post: NewPost): void {
   if (post.images.length > most.pictures) {
     throw new Refusal(['最多九张图片', '最多九張圖片', 'Up to nine pictures']);
   }
-  const options = optionsOf(post).length;
-  if ((post.vote_title || options) && (options < 2 || options > most.options)) {
-    throw new Refusal(['投票需要二到四个选项', '投票需要二到四個選項', 'A poll needs two to four options']);
+  refuseUnfitVote(post);
+  if (type !== '2') {
+    if (post.content.length <= most.words) return;
+    throw new Refusal([
+      '短帖最多 10000 字，更长的请写成专栏',
+      '短帖最多 10000 字，更長的請寫成專欄',
+      'A post has up to 10,000 characters. Write an article for more',
+    ]);
   }
-  if (type !== '2') return;
   if (!post.title.trim()) throw new Refusal(['请填写标题', '請填寫標題', 'The article needs a title']);
   if (post.title.length > most.title) {
     throw new Refusal(['标题不能超过 200 个字', '標題不能超過 200 個字', 'The title can have up to 200 characters']);
+  }
+}
+
+function refuseUnfitVote(post: NewPost): void {
+  const options = optionsOf(post);
+  if (!post.vote_title && !options.length) return;
+  if (options.length < 2 || options.length > most.options) {
+    throw new Refusal(['投票需要二到四个选项', '投票需要二到四個選項', 'A poll needs two to four options']);
+  }
+  if ([post.vote_title, ...options].some(({ length }) => length > most.vote)) {
+    throw new Refusal([
+      '投票的标题和选项最多 30 字',
+      '投票的標題和選項最多 30 字',
+      'Questions and options of a poll have up to 30 characters',
+    ]);
   }
 }
 
@@ -154,13 +173,6 @@ const notePublished = ({ db, now, viewer = 0 }: Call, draftId: string, id: numbe
     id,
     now,
   );
-
-/** A server elsewhere would learn the address of every phone that shows the post. */
-function refuseForeignPictures({ origin }: Call, addresses: readonly string[]): void {
-  const hosts = ['here', URL.parse(origin)?.host];
-  const isOurs = (address: string) => hosts.includes(URL.parse(address, 'http://here')?.host);
-  if (!addresses.every(isOurs)) throw new Refusal(['请先上传图片', '請先上傳圖片', 'Please upload the picture first']);
-}
 
 /** Gold coins; 0 is free. */
 function priceOf(call: Call, { payvalue }: NewPost): number {

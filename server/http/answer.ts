@@ -1,8 +1,10 @@
+import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from '../base/call.ts';
 import { sendContestFile } from '../common/contest-file.ts';
 import { fileIn, sendFile } from '../files/send.ts';
 import { answerApi } from './api.ts';
+import { policyOf } from './policy.ts';
 import { sendStatic } from './static.ts';
 
 /** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
@@ -25,6 +27,8 @@ export async function answer(
     if (sendContestFile(world, response, address.pathname)) return;
     if (await sendStatic(world.uploads, request, response, address)) return;
     const file = fileIn(client, address.pathname === '/' ? '/index.html' : address.pathname);
+    if (file?.endsWith('index.html'))
+      response.setHeader('Content-Security-Policy', policyOf(readFileSync(file, 'utf8')));
     if (file) return sendFile(request, response, file);
     response.writeHead(404).end();
   } catch (reason) {

@@ -84,7 +84,7 @@ async function operate(route: string, request: IncomingMessage, call: Call): Pro
   const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...given });
   if (!body.success) {
     call.world.log(`${route}: ${body.error.message}`);
-    throw notUnderstood();
+    throw body.error.issues.some(({ code }) => code === 'too_big') ? tooLarge() : notUnderstood();
   }
   return (handlers[route as Route] as Handler<Route>)(body.data, call);
 }
@@ -121,10 +121,11 @@ async function bodyOf(request: IncomingMessage, most: number): Promise<Buffer<Ar
   let size = 0;
   for await (const part of Readable.from(request) as AsyncIterable<Buffer>) {
     size += part.length;
-    if (size > most) throw new Refusal(['内容太大了', '內容太大了', 'This is too large']);
+    if (size > most) throw tooLarge();
     parts.push(part);
   }
   return Buffer.concat(parts);
 }
 
+const tooLarge = () => new Refusal(['内容太长了', '內容太長了', 'This is too long']);
 const notUnderstood = () => new Refusal(['请求无法识别', '請求無法識別', "This request wasn't understood"], '98');

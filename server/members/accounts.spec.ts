@@ -129,15 +129,20 @@ describe('an SMS code', () => {
     expect((await register(codeOf(phone))).errcode).toBe('01');
   });
 
-  it('closes the account, whose number is free then', async () => {
+  it('closes the account and its circle; its number is free then', async () => {
     const { token } = (await logIn(phone, 'first one 1')).data as LoginSession;
     minutePasses();
     await ask('members/close_account/send_sms', {}, { token });
     const code = codeOf(phone);
+    const { db } = server.world;
+    const uid = db.count('SELECT uid FROM users WHERE phone = ?', phone);
+    const circle = { name: '圈子', cover: '0', description: '', topic_type: '宏观', added_at: 0 };
+    const id = db.insert('groups', { ...circle, uid });
     const close = (verification_code: string) =>
       ask('members/close_account/go_close', { verification_code }, { token });
     expect((await close(wrongFor(code))).errcode).toBe('01');
     expect((await close(code)).errcode).toBe('0');
+    expect(db.get('SELECT status FROM groups WHERE id = ?', id)).toEqual({ status: '2' });
     expect((await ask('members/userinfo/get_userdata', {}, { token })).errcode).toBe('00098');
     expect((await logIn(phone, 'first one 1')).errcode).toBe('01');
 

@@ -17,11 +17,20 @@ interface Ban {
 /** Why a member can't write here. */
 export function banOf({ db, now }: Pick<Call, 'db' | 'now'>, chat: ChatRow, uid: number): Ban | undefined {
   if (chat.chat_type === '2') return banInGroup(db, now, chat, uid);
-  if (chat.chat_type === '3') return undefined;
-  const friend = db.count('SELECT uid FROM chat_members WHERE chat_id = ? AND uid <> ?', chat.id, uid);
-  const texts = refusalBetween(db, uid, friend);
+  const other = db.count('SELECT uid FROM chat_members WHERE chat_id = ? AND uid <> ?', chat.id, uid);
+  // A customer needs no friendship with who answers him.
+  const texts = refusalBetween(db, uid, other) ?? (chat.chat_type === '1' ? noFriends(db, uid, other) : undefined);
   return texts && { of: 'viewer', texts };
 }
+
+const noFriends = (db: Database, uid: number, other: number): Message | undefined =>
+  areFriends(db, uid, other)
+    ? undefined
+    : [
+        '你们还不是好友，加为好友后才能发消息',
+        '你們還不是好友，加為好友後才能傳訊息',
+        'You can only message friends. Add this person first',
+      ];
 
 function refusalBetween(db: Database, uid: number, friend: number): Message | undefined {
   if (!userRow(db, friend)) return ['对方的账号已注销', '對方的帳號已註銷', 'This account has been closed'];
@@ -35,12 +44,6 @@ function refusalBetween(db: Database, uid: number, friend: number): Message | un
     ];
   if (hasBlocked(friend, uid))
     return ['对方暂时不接收你的消息', '對方暫時不接收你的訊息', 'This person is not taking messages from you'];
-  if (!areFriends(db, uid, friend))
-    return [
-      '你们还不是好友，加为好友后才能发消息',
-      '你們還不是好友，加為好友後才能傳訊息',
-      'You can only message friends. Add this person first',
-    ];
   return undefined;
 }
 

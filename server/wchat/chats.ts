@@ -42,10 +42,10 @@ function firstServiceChat(call: Call, which: Which): number {
   const { institution_id } = which;
   const customer = customerOf(call, which);
   const service = serviceOf(call.db, institution_id);
-  const isOne = [customer, service].includes(call.user());
-  if (!service || !customer || customer === service || !isOne)
+  if (!service || !customer || customer === service)
     throw new Refusal(['该机构没有在线客服', '該機構沒有線上客服', 'This institution has no customer service here']);
-  userNamed(call.db, customer);
+  if (customer !== call.user())
+    throw new Refusal(['客户还没有发起咨询', '客戶還沒有發起諮詢', 'Only the customer can start this conversation']);
   return openChat(call.db, { chat_type: '3', institution_id, uid: customer }, [customer, service]);
 }
 

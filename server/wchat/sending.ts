@@ -1,7 +1,7 @@
 import type { z } from 'zod';
 import type { ChatMessage, wmsg } from '../../contract/wchat/wmsg.ts';
 import type { Call } from '../base/call.ts';
-import { Refusal } from '../base/refusal.ts';
+import { Refusal, tooFast } from '../base/refusal.ts';
 import { ownClip, ownPicture } from '../base/uploads.ts';
 import { ownArticles } from './articles.ts';
 import { banOf } from './bans.ts';
@@ -14,6 +14,8 @@ import { warnOfFraud } from './warnings.ts';
 type Body = z.output<(typeof wmsg)['wchat/wmsg/send_msg']['body']>;
 
 const longest = 5000;
+/** More than anybody has written while he had no line. */
+const mostInAMinute = 120;
 
 /** One record of a message, as the viewer sees it. */
 export function ownRecord(call: Call, id: number): ChatMessage | null {
@@ -32,6 +34,7 @@ export function send(call: Call, body: Body): ChatMessage | null {
     body.request_id,
   );
   if (known) return ownRecord(call, known.id);
+  refuseHaste(call, from);
   const ban = banOf(call, chat, from);
   if (ban) throw new Refusal(ban.texts);
   const id = sendMessage(call.world, {
@@ -45,6 +48,11 @@ export function send(call: Call, body: Body): ChatMessage | null {
   });
   if (chat.chat_type === '1') warnOfFraud(call.world, chat.id, id);
   return ownRecord(call, id);
+}
+
+function refuseHaste({ db, now }: Call, from: number): void {
+  const lately = db.count('SELECT COUNT(*) FROM chat_messages WHERE uid = ? AND sent_at > ?', from, now - 60);
+  if (lately >= mostInAMinute) throw tooFast();
 }
 
 /** One that he keeps, or a picture that he has uploaded. */

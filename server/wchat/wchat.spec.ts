@@ -134,6 +134,18 @@ it('makes friends by a request that is answered once, and ends it on both sides'
   expect(await names(newcomer)).toEqual(['陆一鸣']);
 });
 
+it('lets an institution write to its customers alone, and to none who has blocked it', async () => {
+  const { ask } = testWorld();
+  const say = (uid: number, friend_uid: number) =>
+    ask(uid, 'wchat/wmsg/send_msg', { institution_id: 1, friend_uid, content: '新产品' });
+  await expect(ask(service, 'wchat/chats/get_one_chat', { institution_id: 1, friend_uid: newcomer })).rejects.toThrow();
+  await ask(newcomer, 'wchat/chats/get_one_chat', { institution_id: 1 });
+  await say(service, newcomer);
+  await ask(newcomer, 'members/ban/do_ban', { uid: service });
+  await expect(say(service, newcomer)).rejects.toThrow('不接收');
+  await expect(say(newcomer, service)).rejects.toThrow('拉黑');
+});
+
 it('leads customers to who answers for their institution, and him to each of them', async () => {
   const { ask } = testWorld();
   const room = await ask(newcomer, 'wchat/chats/get_one_chat', { institution_id: 1 });

@@ -163,6 +163,11 @@ function payToJoin(call: Call, { group_id, subscription_type, pay_number, renew 
   return group_id;
 }
 
+/** Before their owner closes his account: nobody could run them, or give the members their coins back. */
+export function dissolveCirclesOf(call: Call, uid: number): void {
+  for (const circle of call.db.all<GroupRow>('SELECT * FROM groups WHERE uid = ?', uid)) dissolve(call, circle);
+}
+
 /** Once: the members get back what they have just paid, the owner what is left of the income, and his pledge. */
 function dissolve(call: Call, circle: GroupRow): void {
   const { db, now } = call;

@@ -54,6 +54,7 @@ CREATE TABLE chat_messages (
   request_id TEXT NOT NULL DEFAULT '',
   sent_at INTEGER NOT NULL
 );
+CREATE INDEX messages_of_user ON chat_messages (uid, sent_at);
 CREATE INDEX messages_of_chat ON chat_messages (chat_id, id);
 CREATE UNIQUE INDEX messages_by_request ON chat_messages (uid, request_id) WHERE request_id <> '';
 CREATE INDEX messages_with_picture ON chat_messages (chat_id, id) WHERE image <> '';

@@ -25,6 +25,7 @@ CREATE TABLE uploads (
   original_name TEXT NOT NULL,
   uploaded_at INTEGER NOT NULL
 );
+CREATE INDEX uploads_of_user ON uploads (uid, uploaded_at);
 
 CREATE TABLE cms_articles (
   id INTEGER PRIMARY KEY,
