@@ -1,9 +1,9 @@
 import { inject } from 'vitest';
 import type { z } from 'zod';
 import { type Contract, contract, type DataOf, type ExtrasOf, type Route } from '../contract/index.ts';
+import type { MainMessage } from '../contract/sockets/main.ts';
 import { Call, Envelope, type Handler, type World } from './base/call.ts';
 import type { Language } from './base/refusal.ts';
-import type { MainMessage } from './base/sockets.ts';
 import { Database } from './db/database.ts';
 import { handlers } from './handlers.ts';
 import { kinds } from './kinds.ts';
@@ -19,11 +19,18 @@ export const testDatabase = (): Database => Database.ofImage(inject('planted'));
 export const testServer = (options: { uploads?: string; client?: string } = {}): Promise<RunningServer> =>
   startServer({ port: 0, database: testDatabase(), clock: testTime, uploads: '', client: '', ...options });
 
+/** A message of any socket, and to whom it went when it was for one user. */
+interface Said {
+  action: string;
+  to?: number;
+  [member: string]: unknown;
+}
+
 /** A world of its own for a test, whose clock the test moves, and which notes what its sockets say. */
 export function testWorld() {
   const db = testDatabase();
   const clock = { now: testTime };
-  const said: MainMessage[] = [];
+  const said: Said[] = [];
   const sockets = {
     send: (uid: number, message: MainMessage) => said.push({ ...message, to: uid }),
     tell: (uid: number, messageIn: (language: Language) => MainMessage) =>

@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import type { CommentFloor } from '../community/article.ts';
 import type { Topic } from '../community/topic.ts';
+import { id, keyword, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
 import type { PublicUserInfo } from '../members/userinfo.ts';
 import type { UploadedFile } from './upload.ts';
-import { id, keyword, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
 
 export interface AreaCodeRecord {
   /** Such as "+86". */
@@ -59,9 +59,20 @@ export interface LeaderboardRow {
   orderby_value: string;
 }
 
+export type NoticeCode =
+  | 'app_version_update'
+  | 'important_msg'
+  | 'birth_date_gift'
+  | 'sign_in'
+  | 'notice'
+  | 'trade_plan'
+  | 'bill_2022'
+  | 'hb_2022';
+/** A card over a backdrop. */
 export interface Notice {
-  code: string;
+  code: NoticeCode;
   title: string;
+  /** HTML. */
   content: string;
   order_by: string;
   btns: { text: string; url?: string }[];

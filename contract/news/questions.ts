@@ -20,3 +20,11 @@ export interface NewsQuestions {
   get_economic_event: Question<Page & { EVENT_TIME: string; TYPE: 'event' | 'holiday' }, CalendarEventItem>;
   get_autochartist: Question<Page & { lang?: string }, AutochartistItem>;
 }
+
+/** What the server says on the news socket: the answers, and what it tells by itself. */
+export type NewsActions = { [Name in keyof NewsQuestions]: NewsQuestions[Name]['row'][] } & {
+  /** On every connection. */
+  connection: void;
+  /** To who has joined. */
+  new_news_flash: FlashNewsItem;
+};

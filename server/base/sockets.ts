@@ -1,13 +1,15 @@
-import type { Namespace } from 'socket.io';
+import type { DefaultEventsMap, Namespace } from 'socket.io';
+import type { MainMessage } from '../../contract/sockets/main.ts';
+import type { SocketEvents } from '../../contract/sockets/sockets.ts';
 import type { Language } from './refusal.ts';
 
-/** A message of the main socket; the client knows it by its action. */
-export interface MainMessage {
-  action: string;
-  [member: string]: unknown;
-}
+/** One of the sockets: it sends what the contract has for it, and nothing else. */
+export type SocketNamed<Name extends keyof SocketEvents> = Namespace<DefaultEventsMap, SocketEvents[Name]>;
 
-/** The live connections, for those who have something to say. */
+/**
+ * The live connections, for those who have something to say: `sockets.send(uid, { action: 'wchat-contacts' })` on the
+ * main one, `sockets.of('news').to(room).emit(…)` on another.
+ */
 export interface Sockets {
   send: (uid: number, message: MainMessage) => void;
   /** The same for a message that reads differently in each language. */
@@ -20,5 +22,5 @@ export interface Sockets {
   leave: (uid: number) => void;
   /** The same for the one session that its user ends. */
   leaveSession: (uid: number, secretKey: string) => void;
-  of: (name: 'news' | 'kline') => Namespace;
+  of: <Name extends keyof SocketEvents>(name: Name) => SocketNamed<Name>;
 }

@@ -6,6 +6,7 @@ import type {
   ImportantMessageBundle,
   LeaderboardRow,
   LiveCourse,
+  NoticeCode,
 } from '../../contract/common/general.ts';
 import type { Call } from '../base/call.ts';
 import { topicIds } from '../community/topic.ts';
@@ -16,9 +17,13 @@ type Query = z.output<(typeof general)['common/general/get_inportant_msg']['body
 /** All that the community home shows around its posts. */
 export function importantMessages(query: Query, call: Call): ImportantMessageBundle {
   const { db } = call;
-  const announcements = db.all<{ kind: string; code: string; title: string; content: string; version: string | null }>(
-    'SELECT kind, code, title, content, version FROM announcements ORDER BY id',
-  );
+  const announcements = db.all<{
+    kind: string;
+    code: NoticeCode;
+    title: string;
+    content: string;
+    version: string | null;
+  }>('SELECT kind, code, title, content, version FROM announcements ORDER BY id');
   return {
     msg_data: announcements.filter(({ kind }) => kind === 'message').map(({ title, content }) => ({ title, content })),
     alert_data: announcements

@@ -1,3 +1,4 @@
+import type { MainMessage } from '../../contract/sockets/main.ts';
 import type { Call } from '../base/call.ts';
 import { notify } from '../base/notices.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
@@ -46,7 +47,7 @@ export function noticeComment(call: Pick<Call, 'db' | 'now'>, comment_id: number
 
 /** To who may read the post and hasn't blocked the comment's author. */
 function pushComment({ db, now, world }: Call, postId: number, comment: NewComment): void {
-  const message = {
+  const message: MainMessage<'community_comment'> = {
     action: 'community_comment',
     extras: [
       {

@@ -1,3 +1,5 @@
+import type { Notice, NoticeCode } from '../../contract/common/general.ts';
+
 /** One notice of each kind that the client's dialog has a card for. */
 const notices = {
   app_version_update: {
@@ -14,12 +16,12 @@ const notices = {
   trade_plan: {},
   bill_2022: {},
   hb_2022: {},
-};
+} satisfies Record<NoticeCode, Partial<Notice>>;
 
 export const noticeKinds = Object.keys(notices);
 
 /** The notices of these kinds; without any, one of each. */
-export const noticesOf = (kinds: string[]): object[] =>
-  Object.entries(notices)
+export const noticesOf = (kinds: string[]): Notice[] =>
+  (Object.entries(notices) as [NoticeCode, Partial<Notice>][])
     .filter(([code]) => !kinds.length || kinds.includes(code))
     .map(([code, members]) => ({ code, title: '', content: '', order_by: '', btns: [], ...members }));

@@ -1,10 +1,11 @@
-import type { Namespace } from 'socket.io';
-import { attempt } from '../base/attempt.ts';
+import type { NewsQuestions } from '../../contract/news/questions.ts';
 import type { World } from '../base/call.ts';
+import type { SocketNamed } from '../base/sockets.ts';
 import { calendarEvents } from '../news/calendar.ts';
 import { type Flash, flashPage, flashRecord, untoldFigures } from '../news/flashes.ts';
 import { patternPage } from '../news/patterns.ts';
 import { releaseRecord, releasesOn } from '../news/releases.ts';
+import { hearing } from './hearing.ts';
 
 const pageRows = 30;
 
@@ -26,7 +27,9 @@ const partOf = <Row>(rows: Row[], asked: Asked): Row[] => {
 };
 
 /** What can be asked on this socket. An area with further data adds its rows. */
-const questions: Record<string, (world: Pick<World, 'db' | 'now'>, asked: Asked) => object[]> = {
+const questions: {
+  [Name in keyof NewsQuestions]: (world: Pick<World, 'db' | 'now'>, asked: Asked) => NewsQuestions[Name]['row'][];
+} = {
   get_news_flash: ({ db, now }, asked) => flashPage(db, now(), ...pageIn(asked)),
   get_economic_calendar: ({ db, now }, asked) =>
     partOf(
@@ -41,14 +44,12 @@ const questions: Record<string, (world: Pick<World, 'db' | 'now'>, asked: Asked)
 const joined = 'joined';
 
 /** Each question is answered under its own name, and goes to whoever asked. News go to those who have joined. */
-export function answerNews(news: Namespace, world: Pick<World, 'db' | 'now' | 'log'>): void {
+export function answerNews(news: SocketNamed<'news'>, world: Pick<World, 'db' | 'now' | 'log'>): void {
   news.on('connection', (socket) => {
     socket.on('join', () => void socket.join(joined));
-    for (const [question, answer] of Object.entries(questions)) {
-      socket.on(question, (asked: unknown) => {
-        void attempt(world, question, () => socket.emit(question, answer(world, { ...(asked as object | null) })));
-      });
-    }
+    const hear = hearing(socket, world);
+    for (const question of Object.keys(questions) as (keyof NewsQuestions)[])
+      hear(question, (asked) => socket.emit(question, questions[question](world, asked) as never));
     socket.emit('connection');
   });
 }

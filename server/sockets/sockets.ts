@@ -1,13 +1,15 @@
 import type { IncomingMessage, Server as HttpServer } from 'node:http';
-import { Server, type Socket } from 'socket.io';
-import { attempt } from '../base/attempt.ts';
+import { type DefaultEventsMap, Server, type Socket } from 'socket.io';
+import type { MainMessage } from '../../contract/sockets/main.ts';
+import type { SocketEvents } from '../../contract/sockets/sockets.ts';
 import type { World } from '../base/call.ts';
 import type { Language } from '../base/refusal.ts';
-import type { MainMessage, Sockets } from '../base/sockets.ts';
+import type { SocketNamed, Sockets } from '../base/sockets.ts';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
 import { userOfSecretKey } from '../members/sessions.ts';
 import { markRead } from '../wchat/read-marks.ts';
+import { hearing } from './hearing.ts';
 import { answerNews } from './news.ts';
 
 const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
@@ -16,6 +18,8 @@ const roomOf = (uid: number) => `user ${uid}`;
 const roomIn = (uid: number, language: Language) => `user ${uid} ${language}`;
 const roomsOf = (uid: number) => [roomOf(uid), ...languages.map((language) => roomIn(uid, language))];
 const roomOfSession = (secretKey: string) => `session ${secretKey}`;
+
+type MainSocket = Socket<DefaultEventsMap, SocketEvents['main']>;
 
 /** The live connections: notices and chat on "main", flash news and calendar on "news", market bars on "kline". */
 export class SocketServer implements Sockets {
@@ -34,25 +38,21 @@ export class SocketServer implements Sockets {
     });
     this.db = world.db;
     this.now = world.now;
-    this.server.of('/main').on('connection', (socket) => {
-      const hear = (event: string, react: (said: Record<string, unknown>) => void) =>
-        socket.on(
-          event,
-          (said: unknown) => void attempt(world, event, () => react(Object(said) as Record<string, unknown>)),
-        );
+    this.of('main').on('connection', (socket) => {
+      const hear = hearing(socket, world);
       hear('join_in', ({ secret_key, lang }) => this.join(socket, secret_key, lang));
       hear('wchat_join', ({ chats_secret_key, id }) => this.read(socket, String(chats_secret_key), Number(id)));
     });
-    answerNews(this.server.of('/news'), world);
+    answerNews(this.of('news'), world);
     this.server.of('/kline');
   }
 
   send(uid: number, message: MainMessage): void {
-    this.server.of('/main').to(roomOf(uid)).emit('d', message);
+    this.of('main').to(roomOf(uid)).emit('d', message);
   }
 
   tell(uid: number, messageIn: (language: Language) => MainMessage): void {
-    const main = this.server.of('/main');
+    const main = this.of('main');
     for (const language of languages) {
       const room = roomIn(uid, language);
       if (main.adapter.rooms.has(room)) main.to(room).emit('d', messageIn(language));
@@ -60,24 +60,24 @@ export class SocketServer implements Sockets {
   }
 
   sendToAll(message: MainMessage, except: readonly number[] = []): void {
-    this.server.of('/main').except(except.map(roomOf)).emit('d', message);
+    this.of('main').except(except.map(roomOf)).emit('d', message);
   }
 
-  of(name: 'news' | 'kline'): ReturnType<Server['of']> {
-    return this.server.of(`/${name}`);
+  of<Name extends keyof SocketEvents>(name: Name): SocketNamed<Name> {
+    return this.server.of(`/${name}`) as unknown as SocketNamed<Name>;
   }
 
   sendUnreadChats(uid: number): void {
-    if (!this.server.of('/main').adapter.rooms.has(roomOf(uid))) return;
+    if (!this.of('main').adapter.rooms.has(roomOf(uid))) return;
     this.send(uid, { action: 'wchat-chats-unread', unread: unreadChats(this.db, uid) });
   }
 
   leave(uid: number): void {
-    this.server.of('/main').socketsLeave(roomsOf(uid));
+    this.of('main').socketsLeave(roomsOf(uid));
   }
 
   leaveSession(uid: number, secretKey: string): void {
-    this.server.of('/main').in(roomOfSession(secretKey)).socketsLeave(roomsOf(uid));
+    this.of('main').in(roomOfSession(secretKey)).socketsLeave(roomsOf(uid));
   }
 
   async close(): Promise<void> {
@@ -85,7 +85,7 @@ export class SocketServer implements Sockets {
   }
 
   /** An unknown or void key is a guest's. */
-  private join(socket: Socket, secretKey: unknown, lang: unknown): void {
+  private join(socket: MainSocket, secretKey: unknown, lang: unknown): void {
     for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
     const key = typeof secretKey === 'string' ? secretKey : '';
     const uid = key ? userOfSecretKey(this.db, key, this.now()) : undefined;
@@ -96,7 +96,7 @@ export class SocketServer implements Sockets {
   }
 
   /** An open room tells how far its messages have been read; the phone has to be that user's own. */
-  private read(socket: Socket, chatKey: string, id: number): void {
+  private read(socket: MainSocket, chatKey: string, id: number): void {
     const { uid } = socket.data as { uid?: number };
     if (uid !== undefined && socket.rooms.has(roomOf(uid)) && id > 0)
       markRead({ db: this.db, sockets: this }, uid, chatKey, id);

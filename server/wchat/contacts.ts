@@ -5,6 +5,6 @@ import type { World } from '../base/call.ts';
  * room of the conversation that it is about.
  */
 export function tellContacts({ sockets }: Pick<World, 'sockets'>, users: readonly number[], chat?: number): void {
-  const message = { action: 'wchat-contacts', ...(chat && { chats_id: String(chat) }) };
+  const message = { action: 'wchat-contacts' as const, ...(chat && { chats_id: String(chat) }) };
   for (const uid of new Set(users)) sockets.send(uid, message);
 }

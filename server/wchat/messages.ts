@@ -1,3 +1,4 @@
+import type { MainMessage } from '../../contract/sockets/main.ts';
 import type { ChatMessage, SentMessage } from '../../contract/wchat/wmsg.ts';
 import type { World } from '../base/call.ts';
 import type { Language, Message } from '../base/refusal.ts';
@@ -90,8 +91,8 @@ function tell(world: World, chat: ChatRow, from: number, id: number, mentioned: 
   const members = db.all<MemberRow>('SELECT uid, silent FROM chat_members WHERE chat_id = ?', chat.id);
   for (const { uid, silent } of members) {
     const isMentioned = mentioned === 'all' || mentioned.includes(uid);
-    const recordIn = (language: Language) => {
-      const [record] = messageRecords({ db, now: world.now(), language, viewer: uid }, [id]);
+    const recordIn = (language: Language): MainMessage<'wchat-new-message'> => {
+      const [record] = messageRecords({ db, now: world.now(), language, viewer: uid }, [id]) as [ChatMessage];
       return {
         action: 'wchat-new-message',
         // The count below already says it all to the sender; to the others it adds one until that count arrives.

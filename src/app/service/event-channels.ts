@@ -1,3 +1,5 @@
+import type { ContestOrder } from '../../../contract/common/general';
+import type { MainMessage } from '../../../contract/sockets/main';
 import type * as event from './event-payloads';
 
 const channel = <Value>(first: NoInfer<Value>): { first: Value } => ({ first });
@@ -28,7 +30,7 @@ export const channels = {
   deleteAnswer: channel<event.ItemEvent>({}),
   deleteCourse: channel<event.ItemEvent>({}),
   newArticle: channel<object>({}),
-  articleComment: channel<Partial<event.CommentMessage>>({}),
+  articleComment: channel<Partial<MainMessage<'community_comment'>>>({}),
   articleFontSize: channel<event.FontSizeEvent>({}),
   qaEvent: channel<event.QaEvent>({}),
   qaPayEvent: channel<{ code?: '0'; msg?: 'success'; type?: 0 }>({}),
@@ -49,14 +51,14 @@ export const channels = {
   unreadMsg: channel<number>(0),
   unreadChatMsg: channel<number>(0),
   unreadToastMsg: channel<number>(0),
-  newNotice: channel<Partial<event.NoticeMessage>>({}),
-  chatMsg: channel<Partial<event.ChatMessage>>({}),
-  chatRead: channel<Partial<event.ChatReading>>({}),
+  newNotice: channel<Partial<MainMessage<'community-notice'>>>({}),
+  chatMsg: channel<Partial<MainMessage<'wchat-new-message'>>>({}),
+  chatRead: channel<Partial<MainMessage<'wchat-read'>>>({}),
   backMultiplePages: channel<{ back?: true } | null>({}),
   toastEvent: channel<event.ToastEvent>({}),
-  animationData: channel<Partial<event.TitleMessage>>({}),
-  recommendNews: channel<Partial<event.SocketMessage>>({}),
-  proposalTradeOrders: channel<event.DataEvent>({ code: '1' }),
+  animationData: channel<Partial<MainMessage<'user_title_tips'>>>({}),
+  recommendNews: channel<Partial<MainMessage<'recommend_news_push'>>>({}),
+  proposalTradeOrders: channel<event.DataEvent<ContestOrder[]>>({ code: '1' }),
 
   // Media and live rooms
   airplayPause: channel<event.DataEvent>({ code: '1' }),
@@ -69,7 +71,7 @@ export const channels = {
     activeIndex: 1,
     method: 'init',
   }),
-  chatSocketData: channel<Partial<event.SocketMessage> | null>({}),
+  chatSocketData: channel<object | null>({}),
   wsIdentity: channel<{ isRefresh: boolean }>({ isRefresh: false }),
   liveStatus: channel<{ isMute: boolean }>({ isMute: false }),
   openLiveBottomNotice: channel<{ type: 0 | 1 | 2; content: string }>({ type: 0, content: '' }),

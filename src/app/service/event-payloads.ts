@@ -1,4 +1,6 @@
+import type { Notice } from '../../../contract/common/general';
 import type { UserInfo } from '../../../contract/members/userinfo';
+import type { MainMessage } from '../../../contract/sockets/main';
 import type { AppSetting, HomeColumn, SignInInfo } from '../utils/records';
 
 /** The usual value: what happened and to whom. First values lack the members or carry `code` "1". */
@@ -79,94 +81,15 @@ export interface SearchInputEvent {
   mode?: 'cache';
 }
 
-export type NotificationCode =
-  | 'app_version_update'
-  | 'important_msg'
-  | 'birth_date_gift'
-  | 'sign_in'
-  | 'notice'
-  | 'trade_plan'
-  | 'bill_2022'
-  | 'hb_2022';
-export interface NotificationItem {
-  code: NotificationCode;
-  title: string;
-  /** HTML. */
-  content: string;
-  order_by: string;
-  btns: { text: string; url?: string }[];
-  version?: string;
-}
 export interface NotificationData {
-  data?: NotificationItem[];
+  data?: Notice[];
   /** The contest plan that the contest card opens. */
   code?: string;
 }
 
-/** A message of the main socket. Its other members depend on the action. */
-export interface SocketMessage {
-  action: string;
-}
-/** Somebody has done something to the reader, perhaps in a circle. */
-export interface NoticeMessage extends SocketMessage {
-  group_id: string;
-}
-export interface PrizeMessage extends SocketMessage {
-  extras: { prize: { image: string; name: string; prize_total: string | number; current_total: string | number } };
-}
-export interface TitleMessage extends SocketMessage {
-  action_type?: string;
-  extras?: { title: { id: string; name?: string; animation: string } };
-}
-export interface CommentMessage extends SocketMessage {
-  extras: LiveComment[];
-}
-export interface LiveComment {
-  aid: string;
-  id: string;
-  uid: string;
-  nickname: string;
-  mzqheadimg: string;
-  content: string;
-  addtime: string;
-  /** How many comments the post has now. */
-  reply?: string;
-}
-export interface ChatMessage extends SocketMessage {
-  /** "1" adds nothing to the unread count. */
-  chat_no_notify?: string | number;
-  msg_data: {
-    chats_id: string;
-    /** HTML. */
-    content: string;
-    /** What it holds besides or instead of words, as in the room. */
-    image?: string;
-    emoticons?: string;
-    media_type?: string;
-    addtime: string;
-    /** "3" and "4" are messages of the system. */
-    msg_type?: string;
-    /** "2" is a chat group. */
-    chat_type?: string;
-    nickname?: string;
-    mzqheadimg?: string;
-    group_name?: string;
-    group_image?: string;
-    /** With whom the conversation is: a user, a group or an institution. */
-    friend_uid?: string;
-    wgroup_id?: string;
-    institution_id?: string;
-  };
-}
-/** The reader has read a conversation, or all of them, on one of his phones. */
-export interface ChatReading extends SocketMessage {
-  chats_id: string;
-  /** What he hasn't read of it. */
-  unread: number;
-}
 export interface ToastEvent {
   show?: boolean;
-  data?: PrizeMessage | '';
+  data?: MainMessage<'user_prize_tips'> | '';
 }
 export interface DataEvent<Data = unknown> {
   code: '0' | '1';

@@ -1,3 +1,4 @@
+import { Observable } from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { whenAwake, whenOnline } from '../utils/coming-back';
 import { afterFirstScreen } from '../utils/first-screen';
@@ -13,7 +14,10 @@ async function connected(address: string): Promise<Socket> {
   return io(address, { transports: ['websocket'], reconnectionDelayMax: longestPause });
 }
 
-/** A long-lived connection. The library loads after the first screen; what is said until then follows in order. */
+/**
+ * A long-lived connection. The library loads after the first screen; what is said until then follows in order. Each kind
+ * of socket lets others hear what the contract has for it: see `ActionSocket` and `NewsSocket`.
+ */
 export class LiveSocket {
   private readonly socket: Promise<Socket>;
 
@@ -28,17 +32,31 @@ export class LiveSocket {
     whenOnline(renew);
   }
 
-  on(event: string, handler: Handler): void {
+  protected on(event: string, handler: Handler): void {
     void this.socket.then((socket) => socket.on(event, handler as () => void));
   }
 
   /** Removes this one handler. */
-  off(event: string, handler: Handler): void {
+  protected off(event: string, handler: Handler): void {
     void this.socket.then((socket) => socket.off(event, handler as () => void));
   }
 
-  emit(event: string, payload?: unknown): void {
+  protected emit(event: string, payload?: unknown): void {
     void this.socket.then((socket) => socket.emit(event, payload));
+  }
+
+  /** What happens to the line itself, each time that it does. */
+  lineEvents(event: 'connect' | 'connect_error' | 'disconnect'): Observable<unknown> {
+    return this.messages(event);
+  }
+
+  /** What comes as this event, for as long as somebody listens. */
+  protected messages<Message>(event: string): Observable<Message> {
+    return new Observable((listener) => {
+      const hear = (message: Message) => listener.next(message);
+      this.on(event, hear);
+      return () => this.off(event, hear);
+    });
   }
 
   /** For a connection that isn't the whole client's. */

@@ -1,14 +1,14 @@
 import { inject, Injectable, signal } from '@angular/core';
+import type { MainActions, MainMessage } from '../../../contract/sockets/main';
 import { storedLanguage } from '../utils/language';
 import { storage } from '../utils/storage';
 import { getMainSocketUrl } from '../utils/utils';
-import type { ChatMessage, DataEvent, PrizeMessage, SocketMessage, TitleMessage } from './event-payloads';
+import { ActionSocket } from './action-socket';
 import { EventService } from './event.service';
-import { LiveSocket } from './live-socket';
 
 /** Notices and chat: the server's messages become events on the bus. */
 @Injectable({ providedIn: 'root' })
-export class MainSocket extends LiveSocket {
+export class MainSocket extends ActionSocket<MainActions> {
   private readonly events = inject(EventService);
   /** Says who is connected; "" is a guest. */
   private secret_key = storage.read('secret_key');
@@ -21,7 +21,7 @@ export class MainSocket extends LiveSocket {
     super(getMainSocketUrl());
     this.on('connect', () => this.join());
     this.on('disconnect', () => (this.isGreeted = false));
-    this.on('d', (message: SocketMessage) => this.publish(message));
+    this.on('d', (message: MainMessage) => this.publish(message));
   }
 
   /** Takes over the stored key; with `reconnect` the server hears of it at once. */
@@ -45,15 +45,15 @@ export class MainSocket extends LiveSocket {
     this.emit('join_in', { secret_key: this.secret_key, lang: this.lang, device: 'h5-web', uuid: '', is_app: '1' });
   }
 
-  private publish(message: SocketMessage): void {
+  private publish(message: MainMessage): void {
     switch (message.action) {
       case 'user_prize_tips':
-        return this.events.setToastEvent({ show: true, data: message as PrizeMessage });
+        return this.events.setToastEvent({ show: true, data: message });
       case 'user_title_tips':
-        if ((message as TitleMessage).action_type === 'open_lottie') this.events.setAnimationData(message);
+        if (message.action_type === 'open_lottie') this.events.setAnimationData(message);
         return;
       case 'proposal-trade-orders':
-        return this.events.setProposalTradeOrders({ code: '0', data: (message as SocketMessage & DataEvent).data });
+        return this.events.setProposalTradeOrders({ code: '0', data: message.data });
       case 'community_comment':
         return this.events.setArticleComment(message);
       case 'community-notice':
@@ -61,12 +61,12 @@ export class MainSocket extends LiveSocket {
       case 'recommend_news_push':
         return this.events.setRecommendNews(message);
       case 'wchat-new-message':
-        return this.onChatMessage(message as ChatMessage);
+        return this.onChatMessage(message);
       case 'wchat-read':
         return this.events.setChatRead(message);
       case 'wchat-chats-unread':
         this.greet();
-        return this.events.setUnreadChatMsg(Number((message as SocketMessage & { unread: number }).unread) || 0);
+        return this.events.setUnreadChatMsg(Number(message.unread) || 0);
     }
   }
 
@@ -76,7 +76,7 @@ export class MainSocket extends LiveSocket {
     this.greetings.update((count) => count + 1);
   }
 
-  private onChatMessage(message: ChatMessage): void {
+  private onChatMessage(message: MainMessage<'wchat-new-message'>): void {
     if (String(message.chat_no_notify) === '0') this.events.setUnreadChatMsg(Number(this.events.unreadChatMsg) + 1);
     this.events.setChatMsg(message);
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { map, Observable, tap } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
-import type { NewsQuestions } from '../../../contract/news/questions';
+import type { NewsActions, NewsQuestions } from '../../../contract/news/questions';
 import { storedLanguage } from '../utils/language';
 import { getNewsSocketUrl } from '../utils/utils';
 import { CommonService } from './common.service';
@@ -14,7 +14,7 @@ type Answer<Asked extends Name> = ApiResponse<NewsQuestions[Asked]['row'][]>;
 /**
  * Flash news, calendar and chart patterns. Connects when somebody first asks for it; from then on news are pushed.
  *   load: (page) => this.news.load('get_news_flash', { page, pageSize: 30 }),
- *   this.listen(this.news.heard<FlashNewsItem>('new_news_flash'), (item) => …);
+ *   this.listen(this.news.heard('new_news_flash'), (item) => …);
  */
 @Injectable({ providedIn: 'root' })
 export class NewsSocket extends LiveSocket {
@@ -50,12 +50,8 @@ export class NewsSocket extends LiveSocket {
   }
 
   /** What the server says by itself: "new_news_flash", and "connection" on every connection. */
-  heard<Message>(event: string): Observable<Message> {
-    return new Observable((listener) => {
-      const hear = (message: Message) => listener.next(message);
-      this.on(event, hear);
-      return () => this.off(event, hear);
-    });
+  heard<Action extends keyof NewsActions>(action: Action): Observable<NewsActions[Action]> {
+    return this.messages(action);
   }
 
   private lineOf(name: Name): QuestionLine<unknown, unknown> {

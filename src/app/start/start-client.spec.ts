@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { CommonService } from '../service/common.service';
 import { EventService } from '../service/event.service';
 import { HttpService } from '../service/http.service';
@@ -33,7 +33,7 @@ beforeEach(async () => {
       { provide: JpushService, useValue: { init: vi.fn() } },
       {
         provide: MainSocket,
-        useValue: { connectVtSoceket: vi.fn(), followSession: vi.fn(), on: vi.fn(), off: vi.fn() },
+        useValue: { connectVtSoceket: vi.fn(), followSession: vi.fn(), heard: () => NEVER },
       },
       { provide: UcenterService, useValue: {} },
       { provide: DevicePort, useValue: { info: () => Promise.resolve({}), isDarkMode: () => true } },

@@ -1,11 +1,10 @@
 import { inject } from '@angular/core';
-import type { FlashNewsItem } from '../../../../contract/news/flash';
 import { NewsSocket } from '../../service/news-socket';
 import { listening } from '../../utils/listening';
 
 /** Reacts when an economic figure has come out: the stream of flash news tells it first. */
 export function whenFigureComes(react: () => void): void {
-  listening()(inject(NewsSocket).heard<FlashNewsItem>('new_news_flash'), ({ NEWSTYPE }) => {
+  listening()(inject(NewsSocket).heard('new_news_flash'), ({ NEWSTYPE }) => {
     if (NEWSTYPE === '118') react();
   });
 }

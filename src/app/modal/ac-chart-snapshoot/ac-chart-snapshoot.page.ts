@@ -12,6 +12,7 @@ import { SnapshotRowComponent } from '../../components/snapshots/snapshot-row.co
 import { CommonService } from '../../service/common.service';
 import { NewsSocket } from '../../service/news-socket';
 import { today } from '../../utils/dates';
+import { listening } from '../../utils/listening';
 import { PagedList } from '../../utils/paged-list';
 
 /**
@@ -50,7 +51,7 @@ export class AcChartSnapshootPage {
   private hasFailed = false;
 
   constructor() {
-    this.news.on('connect_error', () => this.giveUp());
+    listening()(this.news.lineEvents('connect_error'), () => this.giveUp());
     inject(DestroyRef).onDestroy(() => this.news.close());
     this.list.start();
   }

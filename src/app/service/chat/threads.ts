@@ -1,10 +1,9 @@
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { ChatMessage } from '../../../../contract/wchat/wmsg';
+import type { MainMessage } from '../../../../contract/sockets/main';
 import { ownItems } from '../../utils/own-items';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
-import type { SocketMessage } from '../event-payloads';
 import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
 import { MainSocket } from '../main-socket';
@@ -18,12 +17,15 @@ export interface Room {
   outbox: Outbox;
 }
 
-type ChatEvent = SocketMessage & {
-  chat_no_notify?: string | number;
-  msg_data: ChatMessage;
-  chats_id?: string;
-  read?: number;
-};
+/** What changes a room that is open. */
+const actions = [
+  'wchat-ban-message',
+  'wchat-contacts',
+  'wchat-new-message',
+  'wchat-read',
+  'wchat-recall-message',
+] as const;
+type ChatEvent = MainMessage<(typeof actions)[number]>;
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
 const escaped = (text: string) => text.replace(/[&<>]/g, (character) => escapes[character] ?? '');
@@ -45,7 +47,7 @@ export class ChatThreads {
   private session = storage.read('token');
 
   constructor() {
-    this.socket.on('d', (message: ChatEvent) => this.hear(message));
+    this.socket.heard(...actions).subscribe((message) => this.hear(message));
     this.events.getAuthorize().subscribe(() => this.followSession());
     // The server knows the connection: what waited leaves, and what was missed is fetched.
     effect(() => {
@@ -75,31 +77,36 @@ export class ChatThreads {
     }
   }
 
-  private hear({ action, msg_data, chat_no_notify, chats_id, read = 0 }: ChatEvent): void {
+  private hear(message: ChatEvent): void {
     for (const { thread } of this.rooms.values()) {
-      switch (action) {
+      switch (message.action) {
         case 'wchat-new-message':
-          if (!thread.hear(msg_data) && String(chat_no_notify) !== '1') thread.unreadNum.update((count) => count + 1);
+          if (!thread.hear(message.msg_data) && String(message.chat_no_notify) !== '1')
+            thread.unreadNum.update((count) => count + 1);
           break;
         case 'wchat-recall-message':
-          this.recall(thread, msg_data);
+          this.recall(thread, message.msg_data);
           break;
         case 'wchat-ban-message': {
           const removed = this.common.getLangByPath('msgDeleted.text.msgDeleted');
-          thread.recall(msg_data.unique_id, { notice: removed, inQuotes: removed });
+          thread.recall(message.msg_data.unique_id, { notice: removed, inQuotes: removed });
           break;
         }
         case 'wchat-contacts':
           // Its name, its members, or who may write there.
-          if (thread.isOpen && chats_id && chats_id === thread.detail()?.id) void thread.renew();
+          if (thread.isOpen && message.chats_id && message.chats_id === thread.detail()?.id) void thread.renew();
           break;
         case 'wchat-read':
-          if (chats_id !== thread.detail()?.id) thread.unreadNum.update((count) => Math.max(0, count - read));
+          if (message.chats_id !== thread.detail()?.id)
+            thread.unreadNum.update((count) => Math.max(0, count - message.read));
       }
     }
   }
 
-  private recall(thread: ChatThread, { unique_id, remark_name = '' }: ChatMessage): void {
+  private recall(
+    thread: ChatThread,
+    { unique_id, remark_name }: MainMessage<'wchat-recall-message'>['msg_data'],
+  ): void {
     const inQuotes = this.common.getLangByPath('chat.text.recallMsg');
     thread.recall(unique_id, { notice: `${escaped(remark_name)} ${inQuotes}`, inQuotes });
   }

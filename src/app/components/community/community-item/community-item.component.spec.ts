@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
-import type { CommentMessage } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { PostService } from '../../../service/posts/post.service';
 import type { CommunityArticle } from '../../../../../contract/community/article';
+import type { MainMessage } from '../../../../../contract/sockets/main';
 import { CommunityItemComponent } from './community-item.component';
 
 const doLike = vi.fn();
@@ -45,7 +45,7 @@ it('shows a comment of its post as it comes, and none from before', () => {
     TestBed.inject(EventService).setArticleComment({
       action: 'community_comment',
       extras: [{ aid, content, nickname: '阿杰' }],
-    } as CommentMessage);
+    } as MainMessage<'community_comment'>);
   say('12', '早先的');
   const card = cardOf();
   expect(card.said()).toBeUndefined();

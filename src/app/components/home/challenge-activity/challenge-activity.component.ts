@@ -46,7 +46,7 @@ export class ChallengeActivityComponent implements OnInit {
 
   ngOnInit(): void {
     this.listen(this.eventService.getProposalTradeOrders(), ({ code, data }) => {
-      if (code === '0' && Array.isArray(data)) this.add(data as ContestOrder[]);
+      if (code === '0' && Array.isArray(data)) this.add(data);
     });
   }
 

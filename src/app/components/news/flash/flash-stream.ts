@@ -26,7 +26,7 @@ export class FlashStream extends PagedList<FlashNewsItem> {
     super({ idOf, load: (page) => news[way]('get_news_flash', { page, pageSize }), refreshDelay: 1000 });
     this.news = news;
     const listen = listening();
-    listen(news.heard<FlashNewsItem>('new_news_flash'), (item) => this.push(item));
+    listen(news.heard('new_news_flash'), (item) => this.push(item));
     listen(news.heard('connection'), () => this.fillHole());
   }
 

@@ -1,6 +1,6 @@
 import { Component, effect, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { TitleMessage } from '../../../service/event-payloads';
+import type { MainMessage } from '../../../../../contract/sockets/main';
 import { HttpService } from '../../../service/http.service';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { VectorAnimationComponent } from '../../common/vector-animation/vector-animation.component';
@@ -8,7 +8,8 @@ import { goesToPages } from '../../../service/goes-to-pages';
 import { takeOnce } from '../once';
 import { TakesFocusDirective } from '../takes-focus.directive';
 
-type Title = NonNullable<TitleMessage['extras']>['title'];
+type TitleMessage = MainMessage<'user_title_tips'>;
+type Title = TitleMessage['extras']['title'];
 
 /** A newly awarded title, over everything else. A tap anywhere closes it. */
 @Component({

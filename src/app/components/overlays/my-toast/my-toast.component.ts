@@ -1,13 +1,14 @@
 import { Component, inject, signal, type WritableSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PrizeMessage, ToastEvent } from '../../../service/event-payloads';
+import type { MainMessage } from '../../../../../contract/sockets/main';
+import type { ToastEvent } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { takeOnce } from '../once';
 
 interface Toast {
   /** Only a prize has something to show. */
-  prize?: PrizeMessage['extras']['prize'];
+  prize?: MainMessage<'user_prize_tips'>['extras']['prize'];
   removing: WritableSignal<boolean>;
 }
 
@@ -51,7 +52,7 @@ export class MyToastComponent {
   }
 
   private show(message: ToastEvent['data']): void {
-    const prize = message && message.action === 'user_prize_tips' ? message.extras.prize : undefined;
+    const prize = message ? message.extras.prize : undefined;
     const toast: Toast = { prize, removing: signal(false) };
     this.toasts.update((toasts) => [...toasts, toast]);
     setTimeout(() => toast.removing.set(true), staysFor);

@@ -1,7 +1,8 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER } from 'rxjs';
+import type { Notice } from '../../../../../contract/common/general';
 import { CommonService } from '../../../service/common.service';
-import type { NotificationItem } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { MainSocket } from '../../../service/main-socket';
 import { storage } from '../../../utils/storage';
@@ -9,7 +10,7 @@ import { NotificationDialogComponent } from './notification-dialog.component';
 
 const gotoDetail = vi.fn();
 const notice = (code: string, version = '') =>
-  ({ code, version, title: '', content: '', order_by: '', btns: [] }) as unknown as NotificationItem;
+  ({ code, version, title: '', content: '', order_by: '', btns: [] }) as unknown as Notice;
 const important = notice('important_msg');
 
 let dialog: ComponentFixture<NotificationDialogComponent>;
@@ -22,7 +23,7 @@ beforeEach(() => {
     providers: [
       provideTranslateService(),
       { provide: CommonService, useValue: { gotoDetail, getLangByPath: (key: string) => key } },
-      { provide: MainSocket, useValue: { on: vi.fn() } },
+      { provide: MainSocket, useValue: { heard: () => NEVER } },
     ],
   });
   events = TestBed.inject(EventService);

@@ -1,8 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Notice } from '../../../../../contract/common/general';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
-import type { NotificationData, NotificationItem, SocketMessage } from '../../../service/event-payloads';
+import type { NotificationData } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { MainSocket } from '../../../service/main-socket';
 import { listening } from '../../../utils/listening';
@@ -32,7 +33,7 @@ export class NotificationDialogComponent {
   private planCode = '';
 
   protected readonly userinfo = stored('userinfo');
-  private readonly pending = signal<readonly NotificationItem[]>([]);
+  private readonly pending = signal<readonly Notice[]>([]);
   protected readonly notice = computed(() => this.pending()[0]);
 
   constructor() {
@@ -43,12 +44,12 @@ export class NotificationDialogComponent {
     this.pending.update((notices) => notices.slice(1));
   }
 
-  protected remember({ version = '' }: NotificationItem): void {
+  protected remember({ version = '' }: Notice): void {
     storage.write('checked-version', version);
     this.drop();
   }
 
-  protected openVersion({ version = '' }: NotificationItem): void {
+  protected openVersion({ version = '' }: Notice): void {
     this.drop();
     const name = this.common.getLangByPath('common.pageTitle.versionDetail');
     this.gotoDetail('tabs/cms/version', { version }, { name });
@@ -66,7 +67,7 @@ export class NotificationDialogComponent {
   }
 
   /** A host application opens the card's address over the notice; elsewhere the card is only a greeting. */
-  protected openAddress({ btns }: NotificationItem): void {
+  protected openAddress({ btns }: Notice): void {
     const url = btns[0]?.url;
     if (isMultiple() && url) this.gotoDetail(url, null, { fullpath: true, fullscreen: true });
     else this.drop();
@@ -77,9 +78,7 @@ export class NotificationDialogComponent {
       if (takeOnce(event)) this.take(event);
     });
     // The server can also send notices at any time, in the same form.
-    this.socket.on('d', (message: SocketMessage & NotificationData) => {
-      if (message.action === 'notification') this.eventService.setNotificationData(message);
-    });
+    this.listen(this.socket.heard('notification'), (message) => this.eventService.setNotificationData(message));
   }
 
   private take({ code, data }: NotificationData): void {

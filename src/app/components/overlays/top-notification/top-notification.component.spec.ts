@@ -1,6 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import type { SentMessage } from '../../../../../contract/wchat/wmsg';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { TopNotificationComponent } from './top-notification.component';
@@ -23,7 +24,7 @@ beforeEach(() => {
 });
 
 function arrive(content: string, more = {}): void {
-  const message = { chats_id: '1', content, addtime: '1798759000', mzqheadimg: '', ...more };
+  const message = { chats_id: '1', content, addtime: 1798759000, mzqheadimg: '', ...more } as SentMessage;
   events.setChatMsg({ action: 'wchat-new-message', msg_data: message });
   banners.detectChanges();
 }

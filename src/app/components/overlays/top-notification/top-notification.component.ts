@@ -1,8 +1,8 @@
 import { Component, effect, inject, signal, untracked, type WritableSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { MainMessage } from '../../../../../contract/sockets/main';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
-import type { ChatMessage } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { inOneLine, plainText } from '../../../utils/plain-text';
@@ -14,6 +14,7 @@ import { kindOfMessage } from '../../chat/message-kind';
 import { onChatPage } from '../on-chat-page';
 import { takeOnce } from '../once';
 
+type ChatMessage = MainMessage<'wchat-new-message'>;
 type Message = ChatMessage['msg_data'];
 
 interface Banner {
@@ -119,7 +120,7 @@ export class TopNotificationComponent {
     if (count !== this.eventService.unreadToastMsg) this.eventService.setUnreadToastMsg(count);
   }
 
-  private isNews({ chat_no_notify, msg_data: { msg_type = '', chats_id } }: ChatMessage): boolean {
+  private isNews({ chat_no_notify, msg_data: { msg_type, chats_id } }: ChatMessage): boolean {
     const isOpen = storage.read('nowChatPage') === 'true' && storage.read('nowChatting') === String(chats_id);
     return String(chat_no_notify) !== '1' && !systemKinds.includes(String(msg_type)) && !isOpen && !this.isOnChatPage();
   }

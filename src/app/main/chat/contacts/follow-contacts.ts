@@ -1,8 +1,9 @@
-import { DestroyRef, effect, ElementRef, inject, signal, untracked } from '@angular/core';
-import type { SocketMessage } from '../../../service/event-payloads';
+import { effect, ElementRef, inject, signal, untracked } from '@angular/core';
+import type { MainActions } from '../../../../../contract/sockets/main';
 import { MainSocket } from '../../../service/main-socket';
 import { whenUserChanges } from '../../../service/user-changes';
 import { inView } from '../../../utils/in-view';
+import { listening } from '../../../utils/listening';
 import { storage } from '../../../utils/storage';
 
 interface Following {
@@ -10,7 +11,7 @@ interface Following {
   /** Takes away what was another reader's. */
   clear: () => void;
   /** Further actions of the main socket after which it loads anew. */
-  others?: readonly string[];
+  others?: readonly (keyof MainActions)[];
 }
 
 /**
@@ -21,7 +22,6 @@ interface Following {
  */
 export function followContacts({ load, clear, others = [] }: Following): void {
   const socket = inject(MainSocket);
-  const destroyRef = inject(DestroyRef);
   const isSeen = inView();
   const isDue = signal(false);
   const loadOwn = () => {
@@ -33,11 +33,7 @@ export function followContacts({ load, clear, others = [] }: Following): void {
     clear();
     loadOwn();
   });
-  const hear = ({ action }: SocketMessage) => {
-    if (action === 'wchat-contacts' || others.includes(action)) isDue.set(true);
-  };
-  socket.on('d', hear);
-  destroyRef.onDestroy(() => socket.off('d', hear));
+  listening()(socket.heard('wchat-contacts', ...others), () => isDue.set(true));
   let greetings = untracked(socket.greetings);
   effect(() => {
     if (socket.greetings() === greetings) return;

@@ -16,7 +16,7 @@ import { followContacts } from '../contacts/follow-contacts';
 import { EndingGroups } from './ending-groups';
 
 /** What changes the last words of a group, or its count. */
-const messages = ['wchat-new-message', 'wchat-recall-message', 'wchat-ban-message', 'wchat-read'];
+const messages = ['wchat-new-message', 'wchat-recall-message', 'wchat-ban-message', 'wchat-read'] as const;
 
 /** The chat groups that the reader belongs to. */
 @Component({

@@ -1,13 +1,13 @@
 import { computed, effect, inject, signal, untracked, type WritableSignal } from '@angular/core';
 import { map } from 'rxjs';
 import type { ChatConversation } from '../../../../../contract/wchat/conversation';
+import type { MainMessage } from '../../../../../contract/sockets/main';
 import type { SentMessage } from '../../../../../contract/wchat/wmsg';
-import type { SocketMessage } from '../../../service/event-payloads';
 import { HttpService } from '../../../service/http.service';
 import { MainSocket } from '../../../service/main-socket';
+import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { storage } from '../../../utils/storage';
-import { DestroyRef } from '@angular/core';
 
 /** A row of the list; its record changes with every message. */
 export interface ListedChat {
@@ -15,12 +15,15 @@ export interface ListedChat {
   chat: WritableSignal<ChatConversation>;
 }
 
-type ChatEvent = SocketMessage & {
-  msg_data: SentMessage;
-  friend_apply?: number;
-  chats_id?: string;
-  unread?: number;
-};
+/** What changes the list. */
+const actions = [
+  'wchat-ban-message',
+  'wchat-contacts',
+  'wchat-friend-apply',
+  'wchat-new-message',
+  'wchat-read',
+  'wchat-recall-message',
+] as const;
 
 const isTop = ({ chat }: ListedChat) => chat().chat_top === '1';
 
@@ -61,9 +64,7 @@ export class ChatList {
 
   constructor() {
     const socket = inject(MainSocket);
-    const hear = (message: ChatEvent) => this.hear(message);
-    socket.on('d', hear);
-    inject(DestroyRef).onDestroy(() => socket.off('d', hear));
+    listening()(socket.heard(...actions), (message) => this.hear(message));
     // What came while the line was gone is in the first page.
     effect(() => {
       if (socket.greetings()) untracked(() => this.list.state() !== 'waiting' && this.list.start());
@@ -93,21 +94,21 @@ export class ChatList {
     return row;
   }
 
-  private hear({ action, msg_data, friend_apply = 0, chats_id = '', unread = 0 }: ChatEvent): void {
-    switch (action) {
+  private hear(message: MainMessage<(typeof actions)[number]>): void {
+    switch (message.action) {
       case 'wchat-new-message':
-        return this.take(msg_data);
+        return this.take(message.msg_data);
       case 'wchat-recall-message':
       case 'wchat-ban-message':
-        if (this.list.items().some(({ id }) => id === msg_data.chats_id)) this.list.start();
+        if (this.list.items().some(({ id }) => id === message.msg_data.chats_id)) this.list.start();
         return;
       case 'wchat-friend-apply':
-        return this.friendApply.set(friend_apply);
+        return this.friendApply.set(message.friend_apply);
       case 'wchat-contacts':
         if (this.list.state() !== 'waiting') this.list.start();
         return;
       case 'wchat-read':
-        this.markRead(chats_id, unread);
+        this.markRead(message.chats_id, message.unread);
     }
   }
 

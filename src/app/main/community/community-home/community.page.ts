@@ -25,7 +25,6 @@ import { RecommendUserComponent } from '../../../components/home/recommend-user/
 import { recommendedPeople } from '../../../components/home/recommend-user/recommended-people';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
-import type { NotificationItem } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { followUser } from '../../../service/follow-user';
 import { HttpService } from '../../../service/http.service';
@@ -174,7 +173,7 @@ export class CommunityPage {
     const message = msg_data.at(-1);
     if (alert_data.length) {
       const code = this.trade_match_code();
-      this.eventService.setNotificationData({ data: alert_data as NotificationItem[], ...(code && { code }) });
+      this.eventService.setNotificationData({ data: alert_data, ...(code && { code }) });
     }
     if (message) this.eventService.setInportantMsg({ code: '0', data: message });
     this.stream.streamList = course_data.map((course) => ({ ...course, liveItem: true }));

@@ -1,0 +1,14 @@
+import type { Socket } from 'socket.io';
+import { attempt } from '../base/attempt.ts';
+import type { World } from '../base/call.ts';
+
+/**
+ * Hears what a phone says on a socket: `hear('join_in', ({ secret_key }) => …)`. The members may be anything. What fails
+ * is logged, and the connection stays.
+ */
+export const hearing =
+  (socket: Pick<Socket, 'on'>, world: Pick<World, 'log'>) =>
+  (event: string, react: (said: Record<string, unknown>) => void): void =>
+    void socket.on(event, (said: unknown) => {
+      void attempt(world, event, () => react({ ...(said as object | null) }));
+    });
