@@ -64,7 +64,7 @@ export class SocketServer implements Sockets {
   }
 
   of<Name extends keyof SocketEvents>(name: Name): SocketNamed<Name> {
-    return this.server.of(`/${name}`) as unknown as SocketNamed<Name>;
+    return this.server.of(`/${name}`);
   }
 
   sendUnreadChats(uid: number): void {
