@@ -10,7 +10,7 @@ type Gate = (call: Call, id: number) => void;
 export interface Kind {
   /** Where its rows are, with a column for each deed that is counted there. */
   table: string;
-  counts: { like?: string; comment?: string; share?: string };
+  counts: { like?: string; dislike?: string; comment?: string; share?: string };
   /** Who may see it, and so its comments. */
   see: Gate;
   /** Who may like it; without this, who sees it. */

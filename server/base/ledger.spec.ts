@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 
 test('a request pays once, however often it is repeated', () => {
-  const tip = { from: payer, to: author, coins: 30, reason: 'tip', requestId: 'a' };
+  const tip = { from: payer, to: author, coins: 30, reason: 'tip', requestId: 'a' } as const;
   expect(pay(db, 1, tip)).toBe(true);
   expect(pay(db, 2, tip)).toBe(false);
   expect([coins(payer), coins(author)]).toEqual([70, 130]);

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import type { CoinReasonName } from './coin-reasons.ts';
 import { alreadyDone, Refusal } from './refusal.ts';
 
 interface Payment {
@@ -7,7 +8,7 @@ interface Payment {
   to?: number;
   /** Gold coins, with two decimals at most. */
   coins: number;
-  reason: string;
+  reason: CoinReasonName;
   /** What is paid for. */
   subject?: string | number;
   /** Made by the payer's phone when the dialog opens: a repeated request pays once. */

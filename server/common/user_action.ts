@@ -2,6 +2,7 @@ import type { userAction } from '../../contract/common/user_action.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { commentedKind, count, kindOf } from '../base/kinds.ts';
 import { once } from '../base/once.ts';
+import { Refusal } from '../base/refusal.ts';
 import { commentRecords } from '../community/comments.ts';
 import { addComment, changeComment } from '../community/write-comment.ts';
 
@@ -33,6 +34,24 @@ export const userActionHandlers: HandlersOf<typeof userAction> = {
         uid,
       );
       if (changes) count(call, kindOf(call, like_type), 'like', target_id, -1);
+    });
+    return null;
+  },
+
+  'common/user_action/do_dislike': ({ target_id, hit_type }, call) => {
+    const uid = call.user();
+    const kind = kindOf(call, hit_type);
+    if (!kind?.counts.dislike) throw new Refusal(['这里不能踩', '這裡不能踩', "You can't dislike this"]);
+    kind.see(call, target_id);
+    call.db.transaction(() => {
+      const { changes } = call.db.run(
+        'INSERT OR IGNORE INTO dislikes VALUES (?, ?, ?, ?)',
+        hit_type,
+        target_id,
+        uid,
+        call.now,
+      );
+      if (changes) count(call, kind, 'dislike', target_id);
     });
     return null;
   },

@@ -42,8 +42,8 @@ export function returnBounty({ db, now }: Pick<Call, 'db' | 'now'>, postId: numb
   );
   if (!post) return;
   db.transaction(() => {
-    const subject = postId;
-    pay(db, now, { to: post.uid, coins: post.left, reason: 'bounty', subject, requestId: `rest of bounty ${postId}` });
+    const payment = { to: post.uid, coins: post.left, reason: 'bounty_rest', subject: postId } as const;
+    pay(db, now, { ...payment, requestId: `rest of bounty ${postId}` });
     db.run('UPDATE posts SET bounty_left = 0 WHERE id = ?', postId);
   });
 }

@@ -23,7 +23,7 @@ export const moneyHandlers = {
   'community/article/reward_to_author': ({ aid, reward_value, words, request_id }, call) => {
     const uid = call.user();
     const post = postFor(call, aid);
-    const payment = { from: uid, to: post.uid, coins: reward_value, reason: 'tip', subject: post.id };
+    const payment = { from: uid, to: post.uid, coins: reward_value, reason: 'tip', subject: post.id } as const;
     call.db.transaction(() => {
       if (!pay(call.db, call.now, { ...payment, requestId: request_id && `tip ${request_id}` })) return;
       const tip = { post_id: post.id, coins: reward_value, words: beginning(words.trim(), longestWords) };
@@ -57,7 +57,7 @@ export const moneyHandlers = {
         'The price has changed. Please refresh and try again.',
       ]);
     }
-    const payment = { from: uid, to: post.uid, coins: post.price, reason: 'paid_post', subject: post.id };
+    const payment = { from: uid, to: post.uid, coins: post.price, reason: 'paid_post', subject: post.id } as const;
     call.db.transaction(() => {
       pay(call.db, call.now, { ...payment, requestId: `post ${post.id}` });
       call.db.run('INSERT OR IGNORE INTO post_purchases VALUES (?, ?, ?)', post.id, uid, call.now);

@@ -104,7 +104,12 @@ export function removeMember(
 }
 
 /** The reasons of what moves between a circle, for which the house keeps the coins, and its people. */
-export const circleMoves = { joined: 'group', back: 'group_refund', pledge: 'group_pledge', income: 'group_income' };
+export const circleMoves = {
+  joined: 'group',
+  back: 'group_refund',
+  pledge: 'group_pledge',
+  income: 'group_income',
+} as const;
 /** Seconds. */
 const refundable = 72 * 3600;
 

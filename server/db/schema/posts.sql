@@ -184,6 +184,15 @@ CREATE TABLE likes (
   PRIMARY KEY (like_type, target_id, uid)
 ) WITHOUT ROWID;
 
+-- What somebody said no to; a deed of its own, beside a like.
+CREATE TABLE dislikes (
+  hit_type TEXT NOT NULL,
+  target_id INTEGER NOT NULL,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  disliked_at INTEGER NOT NULL,
+  PRIMARY KEY (hit_type, target_id, uid)
+) WITHOUT ROWID;
+
 CREATE TABLE shares (
   uid INTEGER REFERENCES users (uid),
   module TEXT NOT NULL,

@@ -20,6 +20,8 @@ interface Dialog extends HTMLElement {
 }
 
 const dialogs = 'ion-modal:not(.overlay-hidden), ion-popover:not(.overlay-hidden), ion-alert:not(.overlay-hidden)';
+/** Cards over a page, see `app-layer`: they lie below all dialogs. */
+const layers = 'app-layer';
 const asked = new WeakMap<HoldsWork, Promise<boolean>>();
 /** Has asked and may go, in the moment until it does. */
 let leaving: HoldsWork | undefined;
@@ -70,7 +72,9 @@ function refuseAndAsk(page: HoldsWork, location: Location): boolean {
 export function closeFrontDialog(): boolean {
   const front = [...document.querySelectorAll<Dialog>(dialogs)].at(-1);
   if (front?.backdropDismiss) void front.dismiss(undefined, 'backdrop');
-  return !!front;
+  const layer = front ? undefined : [...document.querySelectorAll(layers)].at(-1);
+  layer?.dispatchEvent(new Event('dismissed'));
+  return !!(front ?? layer);
 }
 
 /** True while the client itself goes back: whatever lies above the page is on its way out then. */

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
   afterRenderEffect,
@@ -29,6 +30,7 @@ const shapes = {
   post: { height: 320, ahead: 6 },
   person: { height: 56, ahead: 16 },
   media: { height: 96, ahead: 12 },
+  twin: { height: 248, ahead: 6 },
   news: { height: 88, ahead: 12 },
 };
 /**
@@ -36,6 +38,9 @@ const shapes = {
  * itself moves the screen by a line when it says that it loads.
  */
 const askAgainAfter = { time: 1000, way: 100 };
+
+/** What stands in one line of the list: an entry, or two cards side by side. */
+type Line<Entry> = Entry | readonly Entry[];
 
 /**
  * A list, however long: only the rows around the screen stand in the document, the others keep their place. It stands
@@ -49,10 +54,10 @@ const askAgainAfter = { time: 1000, way: 100 };
  */
 @Component({
   selector: 'app-long-list',
-  imports: [ListStateComponent, ListTailComponent, ListRowComponent, PullComponent],
+  imports: [ListStateComponent, ListTailComponent, ListRowComponent, NgTemplateOutlet, PullComponent],
   templateUrl: './long-list.component.html',
   styleUrl: './long-list.component.css',
-  host: { '[class.flat]': "shape() !== 'post'", '[class.bare]': 'isBare()' },
+  host: { '[class.flat]': "shape() !== 'post' && shape() !== 'twin'", '[class.bare]': 'isBare()' },
 })
 export class LongListComponent<Entry extends object> {
   readonly list = input.required<PagedList<Entry>>();
@@ -79,14 +84,15 @@ export class LongListComponent<Entry extends object> {
     const { items, state } = this.list();
     return !items().length && (state() === 'shown' || state() === 'failed');
   });
-  private readonly items = computed(() => {
+  private readonly items = computed<readonly Line<Entry>[]>(() => {
     const items = this.list().items().slice(this.skip());
     const only = this.only();
-    return only ? items.filter(only) : items;
+    const shown = only ? items.filter(only) : items;
+    return this.shape() === 'twin' ? this.inPairs(shown) : shown;
   });
   private readonly ownRow = contentChild(RowOfDirective);
   protected readonly rowTemplate = computed(() => (this.row() ?? this.ownRow())?.template);
-  protected readonly window = linkedSignal<readonly Entry[], ListWindow>({
+  protected readonly window = linkedSignal<readonly Line<Entry>[], ListWindow>({
     source: this.items,
     computation: (items, before) =>
       keepWindow(before?.value ?? nowhere, before?.source ?? [], items, (entry) => this.heightOf(entry)),
@@ -96,7 +102,7 @@ export class LongListComponent<Entry extends object> {
     const items = this.items();
     let height = 0;
     for (let row = this.window().end; row < items.length; row++) {
-      const known = this.heights.get(items[row] as Entry);
+      const known = this.heights.get(items[row] as Line<Entry>);
       if (!known) break;
       height += known;
     }
@@ -104,12 +110,13 @@ export class LongListComponent<Entry extends object> {
   });
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly heights = new WeakMap<Entry, number>();
+  private readonly heights = new WeakMap<Line<Entry>, number>();
+  private readonly pairs = new WeakMap<Entry, readonly Entry[]>();
   private scroller?: HTMLElement;
   private readonly flight = new Flight();
   private nextFrame = 0;
   private asked: { at: number; top: number; length: number; list?: PagedList<Entry> } = { at: 0, top: 0, length: -1 };
-  private drawn?: readonly Entry[];
+  private drawn?: readonly Line<Entry>[];
   /** To ask each row for its height in every frame would cost a flying list of small rows as much as building one. */
   private isMeasured = false;
 
@@ -145,6 +152,19 @@ export class LongListComponent<Entry extends object> {
   protected isComing(row: number): boolean {
     const { coming } = this.window();
     return !!coming && coming.from <= row && row < coming.to;
+  }
+
+  /** A pair that stays is the same object: its cards are not drawn anew when others come. */
+  private inPairs(items: readonly Entry[]): readonly Entry[][] {
+    const pairs = [];
+    for (let place = 0; place < items.length; place += 2) {
+      const [first, second] = items.slice(place, place + 2) as [Entry, Entry?];
+      const known = this.pairs.get(first);
+      const pair = known && known[1] === second ? known : second ? [first, second] : [first];
+      this.pairs.set(first, pair);
+      pairs.push(pair);
+    }
+    return pairs as Entry[][];
   }
 
   private async followScrolling(end: AbortSignal): Promise<void> {
@@ -191,7 +211,7 @@ export class LongListComponent<Entry extends object> {
     return { top, bottom: top + view.height };
   }
 
-  private measure(items: readonly Entry[], start: number): void {
+  private measure(items: readonly Line<Entry>[], start: number): void {
     this.element.querySelectorAll<HTMLElement>(':scope > app-list-row').forEach((row, index) => {
       const entry = items[start + index];
       const height = row.offsetHeight;
@@ -210,7 +230,7 @@ export class LongListComponent<Entry extends object> {
     list.next();
   }
 
-  private heightOf(entry?: Entry): number {
+  private heightOf(entry?: Line<Entry>): number {
     return (entry && this.heights.get(entry)) ?? shapes[this.shape()].height;
   }
 }

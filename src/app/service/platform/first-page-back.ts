@@ -1,7 +1,7 @@
 import { Capacitor } from '@capacitor/core';
 import { closeFrontDialog } from '../unsaved-work';
 
-const dialogs = ['ionModalWillPresent', 'ionPopoverWillPresent', 'ionAlertWillPresent'];
+const dialogs = ['ionModalWillPresent', 'ionPopoverWillPresent', 'ionAlertWillPresent', 'layerWillPresent'];
 
 interface Entry {
   /** The router's number of the entry: 0 is the page on which the client was opened. */

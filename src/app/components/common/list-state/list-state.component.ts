@@ -30,8 +30,8 @@ export class ListStateComponent {
   readonly list = input<Paged>();
   /** For what is not a `PagedList`. */
   readonly state = input<ListFace>('loading');
-  /** What a row looks like: a post, a person with a face, a picture with words beside it, or a time over a piece of news. */
-  readonly shape = input<'post' | 'person' | 'media' | 'news'>('person');
+  /** What a row looks like: a post, a person with a face, a picture with words beside it, a time over news, two cards. */
+  readonly shape = input<'post' | 'person' | 'media' | 'news' | 'twin'>('person');
   readonly rows = input<number>();
   /** What an empty list says. */
   readonly msg = input<string | null | undefined>('');
@@ -41,7 +41,9 @@ export class ListStateComponent {
     const list = this.list();
     return list ? faceOf(list) : this.state();
   });
-  protected readonly bones = computed(() => Array.from({ length: this.rows() ?? (this.shape() === 'post' ? 3 : 8) }));
+  protected readonly bones = computed(() =>
+    Array.from({ length: this.rows() ?? (this.shape() === 'post' || this.shape() === 'twin' ? 3 : 8) }),
+  );
 
   protected again(): void {
     this.list()?.start();

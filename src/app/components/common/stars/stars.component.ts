@@ -34,6 +34,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     '[style.--of]': 'of()',
     '[style.--full]': 'full()',
     '[class.heaviest]': 'of() === 3 && full() === 3',
+    '[class.score]': 'of() === 5',
     '[class.big]': 'takes()',
   },
 })

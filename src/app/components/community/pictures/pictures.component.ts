@@ -14,9 +14,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { CalmSrcDirective } from '../../common/calm-src/calm-src.directive';
+import { FilmComponent } from '../../common/film/film.component';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { icons } from '../../common/icon/icons';
-import { FilmComponent } from './film.component';
 
 const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_180,h_180/quality,q_100';
 const cellsOfCard = 3;

@@ -1,6 +1,6 @@
 import { Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { RatingCardComponent } from '../../../components/groups/rating-card.component';
+import { RatingCardComponent } from '../../../components/people/rating-card.component';
 import { RatingSummaryComponent } from '../../../components/groups/rating-summary.component';
 import type { Ratings } from '../../../components/groups/ratings';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
@@ -18,7 +18,14 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
       [pull]="false"
       [msg]="'community.group.label.nodata' | translate"
     >
-      <ng-template [rowOf]="ratings().list" let-rate><app-rating-card [rate]="rate" /></ng-template>
+      <ng-template [rowOf]="ratings().list" let-rate
+        ><app-rating-card
+          [user]="rate.user"
+          [stars]="rate.rate_of_group"
+          [comment]="rate.comment"
+          [addtime]="rate.addtime"
+          [answer]="rate.comment_reply?.comment"
+      /></ng-template>
     </app-long-list>
   `,
   styles: `

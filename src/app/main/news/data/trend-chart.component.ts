@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CalendarDataItem } from '../../../../../contract/news/calendar';
-import { type ChartLine, LineChartComponent } from '../../../components/charts/line-chart.component';
+import { ChartComponent, type ChartLine } from '../../../components/charts/chart.component';
 import { dayOf, numberOf } from '../../../components/news/figures';
 import { CommonService } from '../../../service/common.service';
 
@@ -13,9 +13,9 @@ const series = [
 /** The releases of an indicator as two lines, in the order in which they come. What isn't known leaves a gap. */
 @Component({
   selector: 'app-trend-chart',
-  imports: [LineChartComponent, TranslatePipe],
+  imports: [ChartComponent, TranslatePipe],
   template: `
-    <app-line-chart [title]="'news.title.trend_chart' | translate" [labels]="labels()" [lines]="lines()" />
+    <app-chart [title]="'news.title.trend_chart' | translate" [labels]="labels()" [lines]="lines()" />
     <p>
       @for (line of series; track line.label) {
         <span><i [style.background]="line.colour"></i>{{ line.label | translate }}</span>
@@ -23,7 +23,7 @@ const series = [
     </p>
   `,
   styles: `
-    app-line-chart {
+    app-chart {
       height: 240px;
     }
     p {

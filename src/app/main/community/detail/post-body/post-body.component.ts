@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { QuoteModule } from '../../../../../../contract/community/article';
+import { FilmComponent } from '../../../../components/common/film/film.component';
 import { ActivityComponent } from '../../../../components/community/activity/activity.component';
 import { BountyComponent } from '../../../../components/community/bounty/bounty.component';
 import { CountdownComponent } from '../../../../components/community/bounty/countdown.component';
@@ -8,7 +9,6 @@ import { FaceTextDirective } from '../../../../components/community/face-text/fa
 import { OrderComponent } from '../../../../components/community/order/order.component';
 import { PaidBoxComponent } from '../../../../components/community/paid-box/paid-box.component';
 import { PicturesComponent } from '../../../../components/community/pictures/pictures.component';
-import { FilmComponent } from '../../../../components/community/pictures/film.component';
 import { PostAuthorComponent } from '../../../../components/community/post-author/post-author.component';
 import { QuoteComponent } from '../../../../components/community/quote/quote.component';
 import { TopicsComponent } from '../../../../components/community/topics/topics.component';

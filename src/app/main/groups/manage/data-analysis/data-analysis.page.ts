@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupKeyData } from '../../../../../../contract/community/group_manage';
-import type { ChartLine } from '../../../../components/charts/line-chart.component';
+import type { ChartLine } from '../../../../components/charts/chart.component';
 import { TodayComponent } from '../../../../components/charts/today.component';
 import { TrendComponent } from '../../../../components/charts/trend.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
@@ -88,10 +88,10 @@ export class DataAnalysisPage {
 
   protected readonly days = computed(() => this.groupKeyData()?.days.map(({ day }) => day.slice(5)) ?? []);
   /** Income, or in a free circle how many people took part. */
-  protected readonly line = computed<ChartLine>(() => {
+  protected readonly lines = computed<ChartLine[]>(() => {
     const name = this.isPaid() ? 'profit_num' : 'active_num';
     const values = this.groupKeyData()?.days.map((day) => day[name]) ?? [];
-    return { label: this.common.getLangByPath(labels[name]), colour: '--vt-chart-line', values };
+    return [{ label: this.common.getLangByPath(labels[name]), colour: '--vt-chart-line', values }];
   });
 
   constructor() {

@@ -9,7 +9,7 @@ import type { GroupRate } from '../../../../../../contract/community/group_rate'
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
-import { RatingCardComponent } from '../../../../components/groups/rating-card.component';
+import { RatingCardComponent } from '../../../../components/people/rating-card.component';
 import { FollowButtonComponent } from '../../../../components/people/follow-button.component';
 import { FaceChangePipe } from '../../../../pipes/face-change.pipe';
 import { SafeHtmlPipe } from '../../../../pipes/safe-html.pipe';

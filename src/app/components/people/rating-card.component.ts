@@ -1,44 +1,40 @@
 import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { GroupRate } from '../../../../contract/community/group_rate';
+import type { Person } from '../../../../contract/members/person';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { MyDateTimePipe } from '../../pipes/my-date-time.pipe';
 import { StarsComponent } from '../common/stars/stars.component';
 import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
-import { UserPages } from '../people/user-pages';
+import { UserPages } from './user-pages';
 
-/** Stars and words of a member, and the owner's answer. What one can do with them stands between the tags. */
+/**
+ * Stars and words, and what was answered to them. What one can do with them stands between the tags.
+ *   <app-rating-card [user]="rate.user" [stars]="rate.score" [comment]="rate.comment" [addtime]="rate.addtime" />
+ */
 @Component({
   selector: 'app-rating-card',
   imports: [DateFormatPipe, MyDateTimePipe, StarsComponent, TranslatePipe, UserAvatarComponent],
   template: `
-    @let rating = rate();
-    <button
-      type="button"
-      class="face"
-      [attr.aria-label]="rating.user.nickname"
-      (click)="pages.gotoUserHome(rating.user)"
-    >
-      <app-user-avatar
-        [width]="38"
-        [height]="38"
-        [avatar]="rating.user.mzqheadimg"
-        [avatarFrame]="rating.user.avatar_frame"
-      />
-    </button>
+    @if (user(); as rater) {
+      <button type="button" class="face" [attr.aria-label]="rater.nickname" (click)="pages.gotoUserHome(rater)">
+        <app-user-avatar [width]="38" [height]="38" [avatar]="rater.mzqheadimg" [avatarFrame]="rater.avatar_frame" />
+      </button>
+    } @else {
+      <app-user-avatar class="face" [width]="38" [height]="38" />
+    }
     <div class="body">
       <div class="name">
-        <b>{{ rating.user.nickname }}</b>
+        <b>{{ user()?.nickname ?? ('qa.label.anonymous' | translate) }}</b>
         <span class="when">{{
-          hasDate() ? (rating.addtime | dateFormat: 'yyyy-MM-dd hh:mm') : (rating.addtime | myDateTime)
+          hasDate() ? (addtime() | dateFormat: 'yyyy-MM-dd hh:mm') : (addtime() | myDateTime)
         }}</span>
       </div>
-      <app-stars [value]="rating.rate_of_group" />
-      <p class="words">{{ rating.comment }}</p>
-      @if (rating.comment_reply?.comment; as answer) {
+      <app-stars [value]="stars()" />
+      <p class="words">{{ comment() }}</p>
+      @if (answer(); as words) {
         <div class="block small">
           <b>{{ 'community.group.label.circle_leader_Reply' | translate }}</b>
-          <p class="words">{{ answer }}</p>
+          <p class="words">{{ words }}</p>
         </div>
       }
       <ng-content />
@@ -64,7 +60,13 @@ import { UserPages } from '../people/user-pages';
 })
 export class RatingCardComponent {
   protected readonly pages = inject(UserPages);
-  readonly rate = input.required<GroupRate>();
+  /** Whoever has no name here stays unnamed. */
+  readonly user = input.required<Person | undefined>();
+  readonly stars = input.required<number | string>();
+  /** As typed. */
+  readonly comment = input('');
+  readonly addtime = input('');
+  readonly answer = input<string>();
   /** Says when, not how long ago. */
   readonly hasDate = input(false, { transform: booleanAttribute });
 }

@@ -9,23 +9,25 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import type { Post } from '../../../service/posts/post.service';
 import { inView } from '../../../utils/in-view';
 import { quietWhenLeft } from '../../../utils/quiet-when-left';
 
 /** The browser's player costs as much as the rest of the post: it comes when the page around it stands still. */
 const settlesAfter = 400;
 
-/** The film of a post, with the browser's own buttons. It pauses when its page is left or it is scrolled away. */
+/**
+ * A film with the browser's own buttons. It pauses when its page is left or it is scrolled away.
+ *   <app-film [film]="post.video" [poster]="post.images[0]" />
+ */
 @Component({
   selector: 'app-film',
   template: `
     <video
-      #film
+      #player
       playsinline
       [preload]="isSettled() ? 'metadata' : 'none'"
       [controls]="isSettled()"
-      [poster]="post().images[0] ?? ''"
+      [poster]="poster()"
       [src]="address()"
     ></video>
   `,
@@ -44,11 +46,12 @@ const settlesAfter = 400;
   `,
 })
 export class FilmComponent {
-  readonly post = input.required<Post>();
+  readonly film = input.required<string>();
+  readonly poster = input('');
   /** Without a cover an early frame stands for the film. */
-  protected readonly address = computed(() => this.post().video + (this.post().images[0] ? '' : '#t=0.5'));
+  protected readonly address = computed(() => this.film() + (this.poster() ? '' : '#t=0.5'));
   protected readonly isSettled = signal(false);
-  private readonly film = viewChild.required<ElementRef<HTMLVideoElement>>('film');
+  private readonly player = viewChild.required<ElementRef<HTMLVideoElement>>('player');
 
   constructor() {
     const settling = setTimeout(() => this.isSettled.set(true), settlesAfter);
@@ -57,15 +60,15 @@ export class FilmComponent {
     const isSeen = inView();
     let wasSeen = false;
     effect(() => {
-      const film = this.film().nativeElement;
-      if (wasSeen && !isSeen() && document.pictureInPictureElement !== film) film.pause();
+      const player = this.player().nativeElement;
+      if (wasSeen && !isSeen() && document.pictureInPictureElement !== player) player.pause();
       wasSeen = isSeen();
     });
   }
 
   /** Phones let a film sound only while they handle a tap: call it right there. */
   play(): void {
-    void this.film()
+    void this.player()
       .nativeElement.play()
       .catch(() => undefined);
   }

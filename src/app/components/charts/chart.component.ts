@@ -1,5 +1,7 @@
 import { afterRenderEffect, Component, DestroyRef, type ElementRef, inject, input, viewChild } from '@angular/core';
 import {
+  BarController,
+  BarElement,
   CategoryScale,
   Chart,
   type ChartConfiguration,
@@ -12,7 +14,8 @@ import {
 } from 'chart.js';
 import { stored } from '../../utils/stored';
 
-Chart.register(CategoryScale, Filler, LinearScale, LineController, LineElement, PointElement, Tooltip);
+Chart.register(BarController, BarElement, CategoryScale, Filler, LinearScale);
+Chart.register(LineController, LineElement, PointElement, Tooltip);
 
 export interface ChartLine {
   label: string;
@@ -22,22 +25,25 @@ export interface ChartLine {
   values: readonly (number | null)[];
   /** What is said of each value, where that is more than the number. */
   said?: readonly string[];
+  /** Bars that differ have each a colour of its own. */
+  colours?: readonly string[];
 }
 
 /**
- * One line or several over the same days; chart.js comes with the page that shows them. A single line has its area filled.
- *   <app-line-chart [title]="…" [labels]="days()" [lines]="[{ label, colour: '--vt-chart-line', values }]" />
+ * Lines or bars over the same days; chart.js comes with the page that shows them. A single line has its area filled.
+ *   <app-chart [title]="…" [labels]="days()" [lines]="[{ label, colour: '--vt-chart-line', values }]" />
  */
 @Component({
-  selector: 'app-line-chart',
+  selector: 'app-chart',
   template: '<canvas #canvas role="img" [attr.aria-label]="title()"></canvas>',
   styles: ':host { position: relative; display: block; height: 200px; }',
 })
-export class LineChartComponent {
+export class ChartComponent {
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
   readonly title = input.required<string>();
   readonly labels = input.required<readonly string[]>();
   readonly lines = input.required<readonly ChartLine[]>();
+  readonly kind = input<'line' | 'bar'>('line');
   /** By day and by night the lines have other colours. */
   private readonly setting = stored('setting');
   private chart?: Chart;
@@ -45,30 +51,41 @@ export class LineChartComponent {
   constructor() {
     afterRenderEffect(() => {
       this.setting();
-      this.chart?.destroy();
-      this.chart = new Chart(this.canvas().nativeElement, this.configuration());
+      this.draw(this.configuration());
     });
     inject(DestroyRef).onDestroy(() => this.chart?.destroy());
   }
 
-  private configuration(): ChartConfiguration<'line'> {
+  /** One chart takes all drawings: to make another one costs several times as much. */
+  private draw(configuration: ChartConfiguration): void {
+    if (!this.chart) {
+      this.chart = new Chart(this.canvas().nativeElement, configuration);
+      return;
+    }
+    this.chart.data = configuration.data;
+    this.chart.options = configuration.options ?? {};
+    this.chart.update('none');
+  }
+
+  private configuration(): ChartConfiguration {
     const look = getComputedStyle(this.canvas().nativeElement);
     const colourOf = (name: string) => (name.startsWith('--') ? look.getPropertyValue(name) : name);
     const lines = this.lines();
-    const datasets = lines.map(({ label, colour, values }) => ({
+    const isBar = this.kind() === 'bar';
+    const datasets = lines.map(({ label, colour, colours, values }) => ({
+      type: this.kind(),
       label,
       data: [...values],
       borderColor: colourOf(colour),
-      backgroundColor: lines.length > 1 ? colourOf(colour) : colourOf('--vt-chart-area'),
-      fill: lines.length === 1,
-      borderWidth: 2,
-      pointRadius: lines.length === 1 ? 0 : 2,
-      pointHitRadius: 12,
+      backgroundColor: colours?.map(colourOf) ?? colourOf(isBar || lines.length > 1 ? colour : '--vt-chart-area'),
+      ...(isBar
+        ? { borderWidth: 0, borderRadius: 2, maxBarThickness: 24 }
+        : { fill: lines.length === 1, borderWidth: 2, pointRadius: lines.length === 1 ? 0 : 2, pointHitRadius: 12 }),
     }));
     const ticks = { color: colourOf('--vt-font-color-050'), font: { size: 11 } };
     const grid = { color: colourOf('--vt-chart-grid') };
     return {
-      type: 'line',
+      type: this.kind(),
       data: { labels: [...this.labels()], datasets },
       options: {
         animation: false,
@@ -79,7 +96,7 @@ export class LineChartComponent {
           y: {
             grid,
             border: { display: false },
-            beginAtZero: lines.length === 1,
+            beginAtZero: isBar || lines.length === 1,
             ticks: { ...ticks, maxTicksLimit: 5, precision: 0 },
           },
         },

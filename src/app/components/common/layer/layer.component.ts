@@ -1,0 +1,70 @@
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, output } from '@angular/core';
+import { TakesFocusDirective } from '../../overlays/takes-focus.directive';
+
+/**
+ * A card in the middle, over the whole page: no dialog of its own, so the page shows it with an `@if` and takes it away
+ * when it says `closed`. "Back", Escape and a tap beside the card do. A card longer than the screen scrolls.
+ *   @if (target(); as user) { <app-layer (closed)="target.set(undefined)"><div class="slip">…</div></app-layer> }
+ */
+@Component({
+  selector: 'app-layer',
+  imports: [TakesFocusDirective],
+  template: `
+    <div
+      class="ground"
+      role="dialog"
+      aria-modal="true"
+      tabindex="-1"
+      appTakesFocus
+      (back)="closed.emit()"
+      (keydown.escape)="closed.emit()"
+      (click)="$event.target === $event.currentTarget && closed.emit()"
+    >
+      <ng-content />
+    </div>
+  `,
+  styles: `
+    :host {
+      position: fixed;
+      inset: 0;
+      /* Above all pages, below the toolkit's dialogs and messages. */
+      z-index: 1000;
+    }
+    .ground {
+      display: grid;
+      place-items: center;
+      height: 100%;
+      padding: calc(48px + var(--ion-safe-area-top, 0px)) 0 calc(24px + var(--ion-safe-area-bottom, 0px));
+      background: var(--vt-scrim);
+      outline: none;
+      overflow: hidden auto;
+      overscroll-behavior: contain;
+      animation: appear var(--vt-move) var(--vt-ease);
+    }
+    @keyframes appear {
+      from {
+        opacity: 0;
+      }
+    }
+  `,
+  host: { class: 'layer', '(dismissed)': 'closed.emit()' },
+})
+export class LayerComponent {
+  readonly closed = output<void>();
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const ends = new AbortController();
+    // Inside its page the layer would lie below the tab bar, and stay behind when another page comes.
+    afterNextRender(() => {
+      const close = () => this.closed.emit();
+      element.closest('.ion-page')?.addEventListener('ionViewWillLeave', close, { signal: ends.signal });
+      document.querySelector('ion-app')?.append(element);
+      document.dispatchEvent(new Event('layerWillPresent'));
+    });
+    inject(DestroyRef).onDestroy(() => {
+      ends.abort();
+      element.remove();
+    });
+  }
+}
