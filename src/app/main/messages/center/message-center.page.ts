@@ -132,10 +132,7 @@ export class MessageCenterPage {
   constructor() {
     this.system.start();
     this.vtOnListenEvent();
-    whenNoticed(() => {
-      if (this.community.page() === 1) this.community.start();
-      else this.getCountArticleMsg();
-    });
+    whenNoticed(() => this.community.addNewest());
     // The counts are renewed then, and the rows with them. Whoever has scrolled on to further pages stays where he is.
     whenAwake(() => {
       for (const { list } of this.tabs) if (list.page() === 1) list.start();

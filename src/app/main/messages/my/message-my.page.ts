@@ -70,9 +70,7 @@ export class MessageMyPage {
 
   constructor() {
     ownList(this.messageList);
-    whenNoticed(() => {
-      if (this.messageList.page() === 1) this.messageList.start();
-    });
+    whenNoticed(() => this.messageList.addNewest());
     this.vtOnListenEvent();
     inject(DestroyRef).onDestroy(() => (this.isClosed = true));
   }
