@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { emojiTable } from '../../../utils/emoticons';
 import type { Emoticon } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
+import { RowOfDirective } from '../../long-list/row-of.directive';
 import { rememberEmoticon } from './recent-emoticons';
 
 /**
@@ -12,7 +13,7 @@ import { rememberEmoticon } from './recent-emoticons';
  */
 @Component({
   selector: 'app-emoji-picker',
-  imports: [NgTemplateOutlet, TranslatePipe],
+  imports: [NgTemplateOutlet, RowOfDirective, TranslatePipe],
   templateUrl: './emoji-picker.component.html',
   styleUrl: './emoji-picker.component.css',
   host: { class: 'holdfocus', '(mousedown)': '$event.preventDefault()' },
