@@ -25,10 +25,20 @@ test('a follow stands at once in the home, its counter and all lists, and a bloc
   await expect(home.getByRole('button', { name: '已关注' })).toBeVisible();
   await expect(fans).toContainText(String(before + 1));
   await expect(home.locator('app-community-item').first()).toBeVisible();
-  await home.getByRole('button', { name: '更多' }).first().tap();
-  await page.getByRole('button', { name: '屏蔽作者' }).tap();
+  const block = async () => {
+    await home.getByRole('button', { name: '更多' }).first().tap();
+    await page.getByRole('button', { name: '屏蔽作者' }).tap();
+    await confirm(page);
+    await expect(home.locator('app-community-item')).toHaveCount(0);
+    await expect(home.getByRole('button', { name: '解除屏蔽' })).toBeVisible();
+  };
+  await block();
+  await back(page);
+  await fan.getByRole('button', { name: /逆风飞行/ }).tap();
+  await home.getByRole('button', { name: '解除屏蔽' }).tap();
   await confirm(page);
-  await expect(home.locator('app-community-item')).toHaveCount(0);
+  await expect(home.locator('app-community-item').first()).toBeVisible();
+  await block();
 
   await back(page);
   await expect(fan.getByRole('button', { name: '已关注' })).toBeVisible();

@@ -40,6 +40,8 @@ export interface UserInfo extends Profile {
 export interface PublicUserInfo extends Profile {
   /** "1" when the viewer follows this user. */
   attention_to: Flag;
+  /** "1" when the viewer has blocked him. */
+  is_blocked: Flag;
 }
 
 export interface AvatarFrame {

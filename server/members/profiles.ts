@@ -65,8 +65,10 @@ const masked = (phone: string) => phone.replace(/^(\d{3})\d+(\d{4})$/, '$1****$2
 export function publicRecord(call: Call, uid: number): PublicUserInfo {
   const user = userNamed(call.db, uid);
   const isFollowed = call.db.get('SELECT 1 FROM follows WHERE uid = ? AND followed_uid = ?', viewerOf(call), uid);
+  const isBlocked = call.db.get('SELECT 1 FROM blocks WHERE uid = ? AND blocked_uid = ?', viewerOf(call), uid);
   return {
     ...profileOf(call, user),
+    is_blocked: isBlocked ? '1' : '0',
     sex: user.sex === '2' ? '0' : user.sex,
     attention_to: isFollowed ? '1' : '0',
   };

@@ -3,7 +3,7 @@ import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { UcenterService } from '../../service/ucenter.service';
 
-/** Blocks somebody after asking, and says so; all lists hear of it. A guest is asked to sign in. */
+/** Blocks somebody after asking, or no longer; all lists hear of it. A guest is asked to sign in. */
 @Injectable({ providedIn: 'root' })
 export class Blocking {
   private readonly common = inject(CommonService);
@@ -21,5 +21,10 @@ export class Blocking {
       this.ucenterService.banuser(uid, say);
       confirmed?.();
     });
+  }
+
+  unblock({ uid, nickname }: { uid: string; nickname: string }): void {
+    const question = this.common.getLangByPath('ucenter.label.unshielded');
+    this.common.openConfirm(`${question}"${nickname}"`, () => this.ucenterService.cancelBanuser(uid));
   }
 }

@@ -72,6 +72,8 @@ export class ProfilePageComponent {
   protected async openOtherPopover(event: Event): Promise<void> {
     const { UserHomePopoverComponent } = await import('./user-home-popover.component');
     const { uid, nickname } = this.named();
-    await this.common.openPopover(UserHomePopoverComponent, event, { targetId: uid, nickname, type: this.menuType() });
+    const isBlocked = this.user().is_blocked === '1';
+    const inputs = { targetId: uid, nickname, type: this.menuType(), isBlocked };
+    await this.common.openPopover(UserHomePopoverComponent, event, inputs);
   }
 }

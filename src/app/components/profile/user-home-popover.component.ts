@@ -14,8 +14,9 @@ import { Blocking } from '../people/blocking';
       <svg icon="warn" class="i-20"></svg>{{ 'community.text.report_user' | translate }}
     </button>
     @if (type() !== '2') {
-      <button (click)="banuser()">
-        <svg icon="block" class="i-20"></svg>{{ 'community.text.shield' | translate }}
+      <button (click)="isBlocked() ? unblock() : banuser()">
+        <svg icon="block" class="i-20"></svg>
+        {{ (isBlocked() ? 'ucenter.label.unshielded' : 'community.text.shield') | translate }}
       </button>
     }
   `,
@@ -38,10 +39,16 @@ export class UserHomePopoverComponent {
   readonly nickname = input('');
   /** "2" for an institution, which can't be blocked. */
   readonly type = input('');
+  readonly isBlocked = input(false);
 
   protected reportUser(): void {
     const close = () => void this.common.closePopover();
     void this.reports.reportUser({ uid: this.targetId(), nickname: this.nickname() }, close);
+  }
+
+  protected unblock(): void {
+    void this.common.closePopover();
+    this.blocking.unblock({ uid: this.targetId(), nickname: this.nickname() });
   }
 
   protected banuser(): void {

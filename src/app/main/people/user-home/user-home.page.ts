@@ -12,6 +12,7 @@ import { PostListComponent } from '../../../components/community/post-list.compo
 import { TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { Blocking } from '../../../components/people/blocking';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { type Figure, figures } from '../../../components/profile/figures';
 import { MoodComponent } from '../../../components/profile/mood.component';
@@ -70,8 +71,8 @@ export class UserHomePage {
   protected readonly uid = computed(() => this.routeUid || (this.viewer()?.uid ?? ''));
   protected readonly profile = new ProfileRecord(this.uid);
   protected readonly named = computed(() => ({ uid: this.uid(), nickname: this.profile.user().nickname ?? '' }));
-  /** The reader has just blocked this user. */
-  protected readonly isBlocked = signal(false);
+  protected readonly blocking = inject(Blocking);
+  protected readonly isBlocked = computed(() => this.profile.user().is_blocked === '1');
 
   private readonly postListAll = this.postsOfKind();
   private readonly postListPost = this.postsOfKind('1');
@@ -169,14 +170,14 @@ export class UserHomePage {
     whenUserChanges(() => {
       this.profile.load();
       this.postListBlack.clear();
-      this.isBlocked.set(false);
     });
     // What the channels still hold from before this page is in its answers already.
     const events = inject(EventService);
     this.listen(events.getBanuser().pipe(skip(1)), ({ code, method, uid }) => {
       if (code !== '0' || uid !== this.uid()) return;
-      this.isBlocked.set(method === 'ban');
       this.profile.load();
+      // His posts are there again: the one in front is asked for at once.
+      if (method === 'del_ban') for (const list of this.postLists) list.clear();
     });
     this.listen(events.getDeleteArticle().pipe(skip(1)), () => this.profile.isOwn() && this.profile.load());
   }
