@@ -156,6 +156,48 @@ test('half-written text survives a second thought, a lost line and a change of p
   expect(world.db.count('SELECT COUNT(*) FROM drafts WHERE uid = ?', trader)).toBe(0);
 });
 
+test('one draft in two tabs loses nothing, and an open editor keeps its text to itself', async ({ page, open }) => {
+  test.slow();
+  const drafts = (tab: Page) => tab.locator('app-my-draft .draft');
+  const edit = async (tab: Page, words: string) =>
+    drafts(tab).filter({ hasText: words }).getByRole('button', { name: '编辑' }).tap();
+  await open('community/submit-weitie-v2', { as: 'demo3' });
+  await button(page, '知道了').tap();
+  await words(page).fill('第一稿');
+  const other = await page.context().newPage();
+  await open('community/submit-weitie-v2', { as: 'demo3', page: other });
+  await expect(words(other)).toBeFocused();
+  await expect(words(other)).toHaveText('');
+  await button(page, '取消').tap();
+  await button(page, '保存').tap();
+  await expect(page.getByText('保存成功')).toBeVisible();
+
+  await open('tabs/ucenter/my-draft', { as: 'demo3' });
+  await open('tabs/ucenter/my-draft', { as: 'demo3', page: other });
+  await edit(page, '第一稿');
+  await edit(other, '第一稿');
+  await words(other).fill('第一稿，写长了');
+  await button(other, '取消').tap();
+  await button(other, '保存').tap();
+  await expect(drafts(other).first()).toContainText('第一稿，写长了');
+
+  // Unchanged, it is left without a word.
+  await button(page, '取消').tap();
+  await expect(drafts(page).first()).toContainText('第一稿，写长了');
+  await edit(page, '写长了');
+  await edit(other, '写长了');
+  await words(other).fill('那边的');
+  await button(other, '取消').tap();
+  await button(other, '保存').tap();
+  await expect(drafts(other).first()).toContainText('那边的');
+  await words(page).fill('这边的');
+  await button(page, '取消').tap();
+  await button(page, '保存').tap();
+  await expect(page.getByText('两份都保留了')).toBeVisible();
+  await expect(drafts(page)).toContainText(['这边的', '那边的']);
+  await other.close();
+});
+
 test('who writes from a topic finds his post there, unless it waits for review', async ({ page, open }) => {
   const posts = page.locator('app-topic-detail app-community-item');
   await open(`topic-detail?name=${encodeURIComponent('#黄金#')}`, { as: 'demo1' });

@@ -62,6 +62,8 @@ const saved = {
 /** As it was saved. */
 export interface ArticleDraft extends z.output<z.ZodObject<typeof saved>> {
   id: string;
+  /** Grows with each save. */
+  revision: string;
   /** What is called `images` when it is saved. */
   image: string[];
 }
@@ -85,9 +87,16 @@ export interface DraftListExtras {
 }
 
 export const draft = {
-  /** Changes the draft of this id, or makes a new one when there is none. */
-  'community/draft/add_article_draft': operation<{ id: string }>()({
+  /**
+   * Changes the draft of this id, or makes a new one when there is none. One that has moved on elsewhere since its
+   * `revision` stays as it is, and the new one stands beside it.
+   */
+  'community/draft/add_article_draft': operation<{ id: string; revision: string }>()({
     id: optionalId,
+    /** What the editor knows; without it the draft is changed in any case. */
+    revision: optionalId,
+    /** Names the opened editor: its own last save is no news to it, also when the answer got lost. */
+    editor: optionalText,
     images: texts.default([]),
     ...saved,
     request_id: requestId,

@@ -45,6 +45,19 @@ test('saving again changes the draft; of one that is gone, or of a lost answer, 
   expect((await list(author, '1')).data.map((row) => row.id)).toEqual([id]);
 });
 
+test('a draft that has moved on elsewhere stays, and the other text stands beside it', async () => {
+  const save = (content: string, more = {}) =>
+    world.ask(author, 'community/draft/add_article_draft', { type: '1', content, ...more });
+  const { id, revision } = await save('一', { editor: 'a' });
+  const longer = await save('一二三', { id, revision, editor: 'b' });
+  expect(longer.id).toBe(id);
+  // Its own answer got lost.
+  expect((await save('一二三四', { id, revision, editor: 'b' })).id).toBe(id);
+  const beside = await save('一!', { id, revision, editor: 'c', request_id: 'c' });
+  expect((await save('一!!', { id, revision, editor: 'c', request_id: 'c' })).id).toBe(beside.id);
+  expect([(await load(author, id)).content, (await load(author, beside.id)).content]).toEqual(['一二三四', '一!!']);
+});
+
 test('the list has one kind, the last saved first, and counts all kinds', async () => {
   const { data, beside } = await list(reader, '2');
   expect(beside.extras).toEqual({ total: '6', weitie_num: '3', good_article_num: '2', shipin_num: '1' });

@@ -1,3 +1,4 @@
+import type { z } from 'zod';
 import type { ArticleDraft, draft, DraftListExtras, DraftType } from '../../contract/community/draft.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
@@ -14,35 +15,36 @@ interface DraftRow {
   images: string;
   settings: string;
   saved_at: number;
+  revision: number;
 }
 
-type Settings = Omit<ArticleDraft, 'id' | 'type' | 'title' | 'content' | 'image'>;
+type Settings = Omit<ArticleDraft, 'id' | 'revision' | 'type' | 'title' | 'content' | 'image'>;
+type Saved = Omit<
+  z.output<(typeof draft)['community/draft/add_article_draft']['body']>,
+  'id' | 'request_id' | 'revision'
+>;
 
 /** More than two lines of it are never shown. */
 const shownLength = 200;
 
 export const draftHandlers: HandlersOf<typeof draft> = {
-  'community/draft/add_article_draft': ({ id, request_id, type, title, content, images, ...settings }, call) => {
-    const row = {
-      type,
-      title,
-      content,
-      images: JSON.stringify(images),
-      settings: JSON.stringify(settings),
-      saved_at: call.now,
-    };
+  'community/draft/add_article_draft': ({ id, request_id, revision, ...draft }, call) => {
+    const row = rowOf(draft, call);
     const make = (known?: { id: number }) => call.db.insert('drafts', { ...known, uid: call.user(), ...row });
     const change = (known: number) =>
       call.db.run(
-        `UPDATE drafts SET (${Object.keys(row).join(', ')}) = (?, ?, ?, ?, ?, ?) WHERE id = ? AND uid = ?`,
+        `UPDATE drafts SET (${Object.keys(row).join(', ')}) = (?, ?, ?, ?, ?, ?, ?), revision = revision + 1
+         WHERE id = ? AND uid = ?`,
         ...Object.values(row),
         known,
         call.user(),
       ).changes > 0;
-    if (id && (change(id) || (isFormer(call, id) && make({ id })))) return { id: String(id) };
+    if (id && !hasMovedOn(call, id, revision, draft.editor)) {
+      if (change(id) || (isFormer(call, id) && make({ id }))) return savedAs(call, id);
+    }
     // The answer to the first save may have got lost, and more been written since.
     const first = once(call, 'draft', request_id, make);
-    return { id: String(first.isNew || change(first.id) ? first.id : make()) };
+    return savedAs(call, first.isNew || change(first.id) ? first.id : make());
   },
 
   'community/draft/get_article_draft': ({ id, type: kind }, call) => {
@@ -53,9 +55,9 @@ export const draftHandlers: HandlersOf<typeof draft> = {
       kind,
     );
     if (!row) throw new Refusal(['草稿不存在或已删除', '草稿不存在或已刪除', 'This draft no longer exists']);
-    const { type, title, content, images, settings } = row;
+    const { type, title, content, images, settings, revision } = row;
     const held = { image: JSON.parse(images) as string[], ...(JSON.parse(settings) as Settings) };
-    return { id: String(id), type, title, content, ...held };
+    return { id: String(id), revision: String(revision), type, title, content, ...held };
   },
 
   'community/draft/del_draft': ({ id }, call) => {
@@ -84,6 +86,32 @@ export const draftHandlers: HandlersOf<typeof draft> = {
     return new Envelope(list, { extras: countsOf(call) });
   },
 };
+
+const rowOf = ({ type, title, content, images, editor, ...settings }: Saved, { now }: Call) => ({
+  type,
+  title,
+  content,
+  images: JSON.stringify(images),
+  settings: JSON.stringify(settings),
+  saved_at: now,
+  editor,
+});
+
+const savedAs = ({ db }: Call, id: number) => ({
+  id: String(id),
+  revision: String(db.count('SELECT revision FROM drafts WHERE id = ?', id)),
+});
+
+/** Somebody has gone on in it on another phone, or in another tab. */
+const hasMovedOn = ({ db, viewer = 0 }: Call, id: number, revision: number, editor: string): boolean =>
+  revision > 0 &&
+  !!db.get(
+    'SELECT 1 FROM drafts WHERE id = ? AND uid = ? AND revision <> ? AND editor <> ?',
+    id,
+    viewer,
+    revision,
+    editor,
+  );
 
 /**
  * Made by this user, and gone since then: published by a request whose answer got lost, or deleted on another phone. The

@@ -10,6 +10,9 @@ CREATE TABLE drafts (
   images TEXT NOT NULL,
   -- All else that the editor holds, as JSON.
   settings TEXT NOT NULL,
-  saved_at INTEGER NOT NULL
+  saved_at INTEGER NOT NULL,
+  -- How often it was saved, and by which opened editor last.
+  revision INTEGER NOT NULL DEFAULT 1,
+  editor TEXT NOT NULL DEFAULT ''
 );
 CREATE INDEX drafts_of_user ON drafts (uid, type);

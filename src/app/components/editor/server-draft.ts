@@ -20,13 +20,15 @@ type SavedDraft = Omit<BodyOf<'community/draft/add_article_draft'>, 'id' | 'type
 export class ServerDraft {
   /** "" until there is one. */
   readonly draftId = signal('');
+  /** Which state of it the editor knows. */
+  revision = '';
   readonly state = signal<'ready' | 'loading' | 'failed'>('ready');
 
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly destroyRef = inject(DestroyRef);
   /** An answer to the first save may get lost: the next try then means the same draft, whatever was written since. */
-  private readonly work = `draft ${Date.now()}`;
+  private readonly work = `draft ${Date.now()} ${Math.random()}`;
   private restore: (draft: ArticleDraft) => void = () => undefined;
 
   constructor(private readonly type: DraftType) {
@@ -49,7 +51,7 @@ export class ServerDraft {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ({ errcode, data }) => {
-          if (errcode === '0' && data) this.restore(data);
+          if (errcode === '0' && data) this.take(data);
           else if (errcode === expiredLogin) return this.state.set('failed');
           // The server doesn't know it any more: the work begins anew.
           else this.draftId.set('');
@@ -59,20 +61,28 @@ export class ServerDraft {
       });
   }
 
+  private take(draft: ArticleDraft): void {
+    this.revision = draft.revision;
+    this.restore(draft);
+  }
+
   /** Tells whether the server has it, and the reader how it went; `isQuiet` tells him of failures alone. */
   async save({ image: images, ...draft }: SavedDraft, { isQuiet = false } = {}): Promise<boolean> {
-    const body = { ...draft, images, group_ids: '', type: this.type, id: this.draftId() };
-    const send = (request_id = '') =>
+    const { revision, work: editor } = this;
+    const id = this.draftId();
+    const body = { ...draft, images, group_ids: '', type: this.type, id, revision, editor };
+    const send = (request_id: string) =>
       this.http.post('?route=community/draft/add_article_draft', { ...body, request_id });
-    const answer = await firstValueFrom(
-      (body.id ? send() : sendOnce(this.work, send)).pipe(catchError(() => of(undefined))),
-    );
+    const answer = await firstValueFrom(sendOnce(this.work, send).pipe(catchError(() => of(undefined))));
     if (answer?.errcode !== '0') {
       if (answer) this.common.openErrToast(answer.msg);
       return false;
     }
     this.draftId.set(answer.data?.id ?? '');
-    if (!isQuiet) this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.save_successful'));
+    this.revision = answer.data?.revision ?? '';
+    const isBeside = !!id && id !== this.draftId();
+    if (isBeside) this.common.openSuccessToast(this.common.getLangByPath('community.text.draftBeside'));
+    else if (!isQuiet) this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.save_successful'));
     return true;
   }
 

@@ -42,10 +42,11 @@ export class ArticleKeeper implements HoldsWork {
     'community_article_draft_haowen',
     this.query.mode === 'multiple' ? undefined : () => void this.makeRoom(),
   );
-  private copyId = String(Math.random());
   private copyTimer?: ReturnType<typeof setTimeout>;
   /** The settings lie above, and the text is what the server has. */
   private isInSettings = false;
+  /** The server doesn't have all of it. */
+  private isChanged = false;
   /** What was restored needs no copy. */
   private restored = '';
   /** Nothing is left to keep: the page may go. */
@@ -57,13 +58,24 @@ export class ArticleKeeper implements HoldsWork {
     }
     const { join_proposal_id } = this.query;
     this.article.begin(join_proposal_id);
-    const copy = this.unsaved.take(this.query.id ?? '');
-    if (copy) {
-      this.copyId = copy.id;
-      this.draft.draftId.set(copy.draft.id);
-      this.article.restore({ ...copy.draft, ...(join_proposal_id && { join_proposal_id }) });
-    } else if (this.query.id) this.load(this.query.id);
+    if (this.query.id || this.unsaved.isWaiting('')) this.draft.state.set('loading');
+    void this.takeUp();
     this.keepCopies();
+  }
+
+  private async takeUp(): Promise<void> {
+    const { id = '', join_proposal_id } = this.query;
+    const copy = await this.unsaved.take(id);
+    if (copy) {
+      this.isChanged = true;
+      this.draft.draftId.set(copy.draft.id);
+      this.draft.revision = copy.draft.revision ?? '';
+      this.article.restore({ ...copy.draft, ...(join_proposal_id && { join_proposal_id }) });
+    } else if (id) {
+      this.load(id);
+      return;
+    }
+    this.draft.state.set('ready');
   }
 
   /** Only the settings change the draft while they lie above: everything else leaves the text as it stands. */
@@ -75,6 +87,7 @@ export class ArticleKeeper implements HoldsWork {
   /** The text was changed. */
   noteChange(): void {
     this.isInSettings = false;
+    this.isChanged = true;
     clearTimeout(this.copyTimer);
     this.copyTimer = setTimeout(() => this.copy(), copiedAfter);
   }
@@ -95,7 +108,8 @@ export class ArticleKeeper implements HoldsWork {
     // An editor whose draft hasn't arrived holds nothing.
     if (this.isSettled || this.draft.state() !== 'ready') return true;
     if (this.submitType()) return false;
-    return this.article.holdsWork() ? this.finish() : this.settle();
+    const isSaved = !this.isChanged && !!this.draft.draftId();
+    return this.article.holdsWork() && !isSaved ? this.finish() : this.settle();
   }
 
   /** Leads to the first page of all. */
@@ -135,6 +149,7 @@ export class ArticleKeeper implements HoldsWork {
     this.draft.open(id, (draft) => {
       this.article.restore(draft);
       this.restored = this.outline();
+      this.isChanged = false;
     });
   }
 
@@ -147,6 +162,7 @@ export class ArticleKeeper implements HoldsWork {
     this.submitType.set(true);
     const isSaved = (await this.pictures.whenUploaded()) && (await this.draft.save(this.article.saved(), options));
     if (isSaved) this.forgetCopy();
+    this.isChanged = !isSaved;
     this.submitType.set(false);
     return isSaved;
   }
@@ -165,13 +181,13 @@ export class ArticleKeeper implements HoldsWork {
   private copy(): void {
     this.copyTimer = undefined;
     if (this.isSettled || this.draft.state() !== 'ready') return;
-    const draft = { id: this.draft.draftId(), ...this.article.saved() };
-    this.unsaved.keep({ id: this.copyId, address: draft.id, draft });
+    const draft = { id: this.draft.draftId(), revision: this.draft.revision, ...this.article.saved() };
+    this.unsaved.keep({ address: draft.id, draft });
   }
 
   private forgetCopy(): void {
     clearTimeout(this.copyTimer);
     this.copyTimer = undefined;
-    this.unsaved.forget(this.copyId);
+    this.unsaved.forget();
   }
 }

@@ -5,7 +5,7 @@ import type { RichEditorComponent } from '../../../components/rich-editor/rich-e
 import { CommonService } from '../../../service/common.service';
 import type { UnsavedPost } from '../../../utils/records';
 
-type SavedArticle = Omit<ArticleDraft, 'id' | 'type' | 'group_ids'>;
+type SavedArticle = Omit<ArticleDraft, 'id' | 'revision' | 'type' | 'group_ids'>;
 type Settings = Omit<SavedArticle, 'title' | 'content' | 'ext'> & { paid_reading: string | false };
 
 const emptyBody = '<p><br></p>';

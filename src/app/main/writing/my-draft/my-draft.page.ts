@@ -94,6 +94,11 @@ export class MyDraftPage {
     ownList(this.list);
   }
 
+  /** Whoever comes back has changed one of them, or published it. */
+  ionViewWillEnter(): void {
+    if (this.token() && this.list.state() === 'shown') this.list.start();
+  }
+
   protected selectMenu(index: number): void {
     this.tab.set(index);
     const { editor } = this.kind();

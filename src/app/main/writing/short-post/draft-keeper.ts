@@ -1,5 +1,6 @@
 import { effect, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import type { ArticleDraft } from '../../../../../contract/community/draft';
 import { showsNewPost } from '../../../components/editor/after-publishing';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { ServerDraft } from '../../../components/editor/server-draft';
@@ -38,15 +39,16 @@ export class DraftKeeper implements HoldsWork {
     this.query.mode === 'multiple' ? undefined : () => void this.makeRoom(),
   );
   private readonly showNewPost = showsNewPost();
-  private copyId = String(Math.random());
+  /** What the server has of it, as it was loaded. */
+  private stored = '';
 
   constructor() {
     const ucenter = inject(UcenterService);
     this.begin();
     // Until it is known whose it is, the editor waits for its draft.
-    if (this.query.draft_id) this.draft.state.set('loading');
-    if (this.query.mode === 'multiple') void ucenter.authorization(this.query, () => this.getArticleDraft());
-    else this.getArticleDraft();
+    if (this.query.draft_id || this.unsaved.isWaiting(this.address)) this.draft.state.set('loading');
+    if (this.query.mode === 'multiple') void ucenter.authorization(this.query, () => void this.getArticleDraft());
+    else void this.getArticleDraft();
     this.keepCopies();
   }
 
@@ -55,7 +57,8 @@ export class DraftKeeper implements HoldsWork {
     if (this.isSettled || this.draft.state() !== 'ready') return true;
     if (this.post.submitType() || this.isSaving()) return false;
     const isNothingLeft = !this.holdsWork() && !this.draft.draftId() && !this.kind.endsOnRoot;
-    return isNothingLeft ? this.settle() : this.finish();
+    const isUnchanged = !!this.stored && this.stored === this.state();
+    return isNothingLeft || isUnchanged ? this.settle() : this.finish();
   }
 
   /** Saves the post or gives it up, and says whether the page may go then. */
@@ -80,10 +83,20 @@ export class DraftKeeper implements HoldsWork {
   }
 
   /** The first half-written post of the same user comes back; a draft comes from the server. */
-  private getArticleDraft(): void {
-    const copy = this.unsaved.take(this.address);
+  private async getArticleDraft(): Promise<void> {
+    const copy = await this.unsaved.take(this.address);
     if (copy) this.takeUp(copy);
-    else if (this.query.draft_id) this.draft.open(this.query.draft_id, (draft) => restorePost(this.post, draft));
+    else if (this.query.draft_id) this.draft.open(this.query.draft_id, (draft) => this.restore(draft));
+    else this.draft.state.set('ready');
+  }
+
+  private restore(draft: ArticleDraft): void {
+    restorePost(this.post, draft);
+    this.stored = this.state();
+  }
+
+  private state(): string {
+    return JSON.stringify(savedPost(this.post, this.kind));
   }
 
   private begin(): void {
@@ -97,10 +110,10 @@ export class DraftKeeper implements HoldsWork {
     this.post.groupFlag.set(true);
   }
 
-  private takeUp({ id, work, draft }: UnsavedPost): void {
+  private takeUp({ work, draft }: UnsavedPost): void {
     if (work) this.post.work = work;
-    this.copyId = id;
     this.draft.draftId.set(draft.id);
+    this.draft.revision = draft.revision ?? '';
     restorePost(this.post, draft);
     this.draft.state.set('ready');
   }
@@ -139,7 +152,8 @@ export class DraftKeeper implements HoldsWork {
       before = this.draft.state() === 'ready' ? before || JSON.stringify(draft) : '';
       next = setTimeout(() => {
         if (!before || this.isSettled || before === JSON.stringify(draft)) return;
-        this.unsaved.keep({ id: this.copyId, work: this.post.work, address: this.address, draft });
+        const { revision } = this.draft;
+        this.unsaved.keep({ work: this.post.work, address: this.address, draft: { ...draft, revision } });
       }, keepAfter);
     });
   }
@@ -153,7 +167,7 @@ export class DraftKeeper implements HoldsWork {
 
   private settle(): true {
     this.isSettled = true;
-    this.unsaved.forget(this.copyId);
+    this.unsaved.forget();
     return true;
   }
 
