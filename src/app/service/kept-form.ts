@@ -1,5 +1,5 @@
 import { effect, signal } from '@angular/core';
-import { keepOwn, ownItems } from '../utils/own-items';
+import { keepOwn, ownItems, whenWriterChanges } from '../utils/own-items';
 
 const kept = 10;
 
@@ -15,6 +15,7 @@ export class KeptForm {
   private workId = '';
 
   constructor() {
+    whenWriterChanges(() => this.name() && this.begin(this.name()));
     effect(() => {
       const [name, fields] = [this.name(), this.fields()];
       if (!name) return;

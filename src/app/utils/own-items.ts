@@ -1,4 +1,6 @@
+import { effect, untracked } from '@angular/core';
 import { storage, type StorageKey, type StoredValue } from './storage';
+import { stored } from './stored';
 
 /** Lists whose items say whose they are. */
 type OwnList = {
@@ -20,4 +22,20 @@ export function keepOwn<Key extends OwnList>(key: Key, items: readonly Omit<Item
   const uid = presentWriter();
   const others = (storage.read(key) as readonly Item<Key>[]).filter((item) => !isOwn(item));
   return storage.write(key, [...others, ...items.map((item) => ({ ...item, uid }))] as StoredValue<Key>);
+}
+
+/**
+ * For a form on the screen: when somebody else signs in above it, what stands there waits for its writer. `begin` shows
+ * what the new one has begun there.
+ */
+export function whenWriterChanges(begin: () => void): void {
+  const [user, expired] = [stored('userinfo'), stored('expired_uid')];
+  let writer = presentWriter();
+  effect(() => {
+    const present = user()?.uid ?? expired();
+    if (!present || present === writer) return;
+    // What a guest has typed is that of whoever signs in.
+    if (writer) untracked(begin);
+    writer = present;
+  });
 }

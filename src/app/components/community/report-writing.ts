@@ -5,7 +5,7 @@ import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
 import { Sending } from '../../service/sending';
 import type { ReportDraft } from '../../utils/records';
-import { keepOwn, ownItems } from '../../utils/own-items';
+import { keepOwn, ownItems, whenWriterChanges } from '../../utils/own-items';
 import { PictureList } from '../uploads/picture-list';
 
 type Reported = Pick<ReportDraft, 'target' | 'target_id'>;
@@ -37,6 +37,10 @@ export class ReportWriting {
   private readonly reported = signal<Reported | undefined>(undefined);
 
   constructor() {
+    whenWriterChanges(() => {
+      const reported = this.reported();
+      if (reported) this.begin(reported);
+    });
     effect(() => this.keep());
   }
 
@@ -78,7 +82,7 @@ export class ReportWriting {
   /** One reports a thing once; feedback belongs to the visit on which it is written. */
   private work(): string {
     const reported = this.reported();
-    return reported ? `report ${reported.target} ${reported.target_id}` : `feedback ${this.openedAt}`;
+    return reported?.target ? `report ${reported.target} ${reported.target_id}` : `feedback ${this.openedAt}`;
   }
 
   /** At once: the page may go now, and its effects with it. */

@@ -1,6 +1,7 @@
 import { effect, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { listening } from '../../utils/listening';
+import { whenWriterChanges } from '../../utils/own-items';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
 import { HttpService } from '../http.service';
@@ -56,6 +57,10 @@ export class CommentWriting {
 
   constructor(target?: CommentTarget) {
     if (target) this.begin(target);
+    whenWriterChanges(() => {
+      this.unsent.set([]);
+      this.resume();
+    });
     effect(() => this.keep());
     listening()(this.sentComments, (sent) => this.clear(sent));
   }
