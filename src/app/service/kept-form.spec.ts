@@ -1,17 +1,62 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { UserInfo } from '../../../contract/members/userinfo';
+import { storage } from '../utils/storage';
 import { KeptForm } from './kept-form';
 
+const opened = () => TestBed.runInInjectionContext(() => new KeptForm());
+const open = (name: string) => {
+  const form = opened();
+  form.begin(name);
+  return form;
+};
+const signIn = (uid: string) => {
+  storage.write('userinfo', { uid } as UserInfo);
+  TestBed.tick();
+};
+
+beforeEach(() => localStorage.clear());
+
 it('keeps what was typed for the next visit until it is sent, each form by itself', () => {
-  localStorage.clear();
-  const open = (name: string) => {
-    const form = TestBed.runInInjectionContext(() => new KeptForm());
-    form.begin(name);
-    return form;
-  };
   const first = open('rating of 5');
   first.set(1, '好');
   TestBed.tick();
   expect([open('rating of 5').fields(), open('rating of 6').fields()]).toEqual([['', '好'], []]);
+  expect(open('rating of 5').work).toBe(first.work);
   first.end();
   expect(open('rating of 5').fields()).toEqual([]);
+});
+
+it('names another work once it was emptied', () => {
+  const form = open('rating of 5');
+  form.set(0, '好');
+  TestBed.tick();
+  const { work } = form;
+  form.set(0, '很好');
+  TestBed.tick();
+  expect(form.work).toBe(work);
+  form.set(0, '');
+  TestBed.tick();
+  expect(form.work).not.toBe(work);
+});
+
+it('follows fields, switches and lists, and shows each user his own when another signs in above it', () => {
+  signIn('7');
+  const fields = () => [signal('圈子'), signal(false), signal(['', ''])] as const;
+  const [name, isPrivate, questions] = fields();
+  opened().follow('circle', [name, isPrivate, questions]);
+  isPrivate.set(true);
+  questions.set(['为什么？', '']);
+  TestBed.tick();
+
+  const afterCrash = fields();
+  opened().follow('circle', afterCrash);
+  expect(afterCrash.map((field) => field())).toEqual(['圈子', true, ['为什么？', '']]);
+
+  signIn('8');
+  expect([name(), isPrivate(), questions()]).toEqual(['圈子', false, ['', '']]);
+  name.set('八号的圈子');
+  TestBed.tick();
+  signIn('7');
+  expect([name(), isPrivate(), questions()]).toEqual(['圈子', true, ['为什么？', '']]);
 });

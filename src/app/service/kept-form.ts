@@ -1,18 +1,24 @@
-import { effect, signal } from '@angular/core';
+import { DestroyRef, effect, inject, Injector, signal, untracked, type WritableSignal } from '@angular/core';
 import { keepOwn, ownItems, whenWriterChanges } from '../utils/own-items';
 
 const kept = 10;
 
 /**
- * The fields of a small form. What was typed waits there for the next visit, also after a crash, until it is sent.
+ * The fields of a small form. What was typed waits there for its writer's next visit, also after a crash, until it is
+ * sent. For texts alone:
  *   protected readonly form = new KeptForm();
  *   ngOnInit() { this.form.begin(`rating of ${this.groupId()}`); }
  *   <textarea [ngModel]="form.field(0)" (ngModelChange)="form.set(0, $event)"></textarea>
+ * For a form that has signals of its own, also for switches and lists:
+ *   constructor() { this.form.follow('new circle', [this.name, this.isPrivate]); }
  */
 export class KeptForm {
   readonly fields = signal<readonly string[]>([]);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly name = signal('');
   private workId = '';
+  private show: () => void = () => undefined;
 
   constructor() {
     whenWriterChanges(() => this.name() && this.begin(this.name()));
@@ -37,6 +43,26 @@ export class KeptForm {
     this.workId = form?.work ?? newId();
     this.fields.set(form?.fields ?? []);
     this.name.set(name);
+    this.show();
+  }
+
+  /**
+   * Keeps what differs from the present values, and brings back what was begun. `isEdit`: the form changes something that
+   * exists, and who leaves it without saving gives his changes up.
+   */
+  follow(name: string, values: readonly WritableSignal<unknown>[], { isEdit = false } = {}): void {
+    const texts = () => values.map((value) => JSON.stringify(value()));
+    const first = untracked(texts);
+    this.show = () =>
+      values.forEach((value, index) => {
+        const text = this.field(index) || (first[index] ?? '""');
+        if (text !== JSON.stringify(value())) value.set(JSON.parse(text));
+      });
+    this.begin(name);
+    effect(() => this.fields.set(texts().map((text, index) => (text === first[index] ? '' : text))), {
+      injector: this.injector,
+    });
+    if (isEdit) this.destroyRef.onDestroy(() => this.end());
   }
 
   field(index: number): string {

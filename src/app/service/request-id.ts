@@ -26,6 +26,10 @@ export function sendOnce<Answer extends { errcode: string }>(
   return send(idOf(work)).pipe(tap(({ errcode }) => settled.includes(errcode) && forget(work)));
 }
 
+/** Whether the server may have done it already. */
+export const maybeDone = (work: string): boolean =>
+  held.has(heldName(work)) || unanswered().some(({ name }) => name === work);
+
 const unanswered = () => ownItems('unanswered_requests').filter(({ sentAt }) => Date.now() - sentAt < forgottenAfter);
 
 /** Ids that the phone had no room for. */

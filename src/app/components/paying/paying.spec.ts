@@ -40,12 +40,15 @@ it('repeats an unanswered payment under its id, also from a new dialog, until th
   send.mockReturnValueOnce(throwError(() => new Error('no answer')));
   const paying = dialog();
   await paying.pay(tip(10));
+  send.mockReturnValueOnce(of({ errcode: '00098', msg: '', data: null }));
+  await paying.pay(tip(10));
   expect(paying.isFixed()).toBe(true);
   send.mockReturnValue(paid);
   expect(await dialog().pay(tip(10))).toBeDefined();
   await dialog().pay(tip(10));
-  const [lost, repeated, next] = ids();
-  expect([repeated === lost, next === lost]).toEqual([true, false]);
+  const [lost, expired, repeated, next] = ids();
+  expect([expired, repeated]).toEqual([lost, lost]);
+  expect(next).not.toBe(lost);
 });
 
 it('sends the typed password, and nothing when the prompt is left', async () => {

@@ -1,9 +1,10 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
+import { expiredLogin } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { sendOnce } from '../../service/request-id';
+import { maybeDone, sendOnce } from '../../service/request-id';
 import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
 
@@ -47,7 +48,7 @@ export class Paying {
     const password = payment.withPassword ? await this.askPassword() : '';
     if (password === undefined || this.isSending()) return undefined;
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
-    this.isUnanswered.set(!answer);
+    this.isUnanswered.update((was) => !answer || answer.errcode === '99' || (was && answer.errcode === expiredLogin));
     if (answer?.errcode !== '0') return undefined;
     this.common.openSuccessToast(this.common.getLangByPath(payment.done));
     this.ucenterService.updateUserinfo();
@@ -59,8 +60,9 @@ export class Paying {
     if (!this.isGone) void this.common.closeModal(answer);
   }
 
-  private hasEnough({ coins = 0 }: Payment<unknown>): boolean {
-    const isTooMuch = !this.isUnanswered() && coins > parseFloat(this.http.getUserinfo()?.dianquan ?? '');
+  /** What may be paid already has left the balance. */
+  private hasEnough({ what, coins = 0 }: Payment<unknown>): boolean {
+    const isTooMuch = !maybeDone(what) && coins > parseFloat(this.http.getUserinfo()?.dianquan ?? '');
     if (isTooMuch) this.common.openErrToast(this.common.getLangByPath('modal.tips.balanceLow'));
     return !isTooMuch;
   }

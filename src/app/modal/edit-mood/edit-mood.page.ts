@@ -5,6 +5,7 @@ import { ComplaintOfDirective, Complaints } from '../../components/fields/compla
 import { ProfileSaving } from '../../components/fields/profile-saving';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { HttpService } from '../../service/http.service';
+import { KeptForm } from '../../service/kept-form';
 
 /** Texts from before the field ended earlier may stay as they are. */
 const longest = 20;
@@ -46,6 +47,10 @@ export class EditMoodPage {
   protected readonly typed = 15;
   protected readonly saving = new ProfileSaving();
   protected readonly mood = signal(inject(HttpService).getUserinfo()?.mood ?? '');
+
+  constructor() {
+    new KeptForm().follow('mood', [this.mood], { isEdit: true });
+  }
 
   ionViewDidEnter(): void {
     this.field().nativeElement.focus();

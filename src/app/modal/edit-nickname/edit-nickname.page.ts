@@ -5,6 +5,7 @@ import { ComplaintOfDirective, Complaints } from '../../components/fields/compla
 import { ProfileSaving } from '../../components/fields/profile-saving';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { HttpService } from '../../service/http.service';
+import { KeptForm } from '../../service/kept-form';
 
 const shortest = 3;
 const longest = 8;
@@ -47,6 +48,10 @@ export class EditNicknamePage {
   protected readonly longest = longest;
   protected readonly saving = new ProfileSaving();
   protected readonly nickname = signal(inject(HttpService).getUserinfo()?.nickname ?? '');
+
+  constructor() {
+    new KeptForm().follow('nickname', [this.nickname], { isEdit: true });
+  }
 
   ionViewDidEnter(): void {
     this.field().nativeElement.focus();

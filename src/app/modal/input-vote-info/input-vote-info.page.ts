@@ -1,8 +1,9 @@
-import { Component, type ElementRef, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, type ElementRef, inject, input, linkedSignal, type OnInit, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
+import { KeptForm } from '../../service/kept-form';
 import type { VoteInfo } from '../../utils/records';
 
 const places = [0, 1, 2, 3] as const;
@@ -14,7 +15,7 @@ const places = [0, 1, 2, 3] as const;
   templateUrl: './input-vote-info.page.html',
   styleUrl: './input-vote-info.page.css',
 })
-export class InputVoteInfoPage {
+export class InputVoteInfoPage implements OnInit {
   private readonly common = inject(CommonService);
   readonly vote_title = input('');
   readonly vote_option = input<readonly string[]>([]);
@@ -23,6 +24,12 @@ export class InputVoteInfoPage {
   protected readonly longest = 30;
   protected readonly title = linkedSignal(() => this.vote_title());
   protected readonly options = places.map((place) => linkedSignal(() => this.vote_option()[place] ?? ''));
+
+  private readonly form = new KeptForm();
+
+  ngOnInit(): void {
+    this.form.follow('vote', [this.title, ...this.options], { isEdit: true });
+  }
 
   ionViewDidEnter(): void {
     if (!this.title()) this.field().nativeElement.focus();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
@@ -8,6 +8,7 @@ import { PayBarComponent } from '../../components/paying/pay-bar.component';
 import { Paying } from '../../components/paying/paying';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { KeptForm } from '../../service/kept-form';
 import { PostService } from '../../service/posts/post.service';
 
 const amounts = [1, 5, 10, 20, 50, 100];
@@ -19,7 +20,7 @@ const amounts = [1, 5, 10, 20, 50, 100];
   templateUrl: './reward.page.html',
   styleUrls: ['../sheet-form.css', './reward.page.css'],
 })
-export class RewardPage {
+export class RewardPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly posts = inject(PostService);
@@ -30,6 +31,11 @@ export class RewardPage {
   protected readonly reward_value = signal(0);
   protected readonly words = signal('');
   protected readonly paying = new Paying();
+  private readonly form = new KeptForm();
+
+  ngOnInit(): void {
+    this.form.follow(`tip for ${this.aid()}`, [this.reward_value, this.words]);
+  }
 
   protected clickCountButton(amount: number): void {
     this.reward_value.set(amount);
@@ -48,6 +54,8 @@ export class RewardPage {
       send: (request_id) => this.http.post('?route=community/article/reward_to_author', { ...reward, request_id }),
       done: 'modal.tips.rewardSuccess',
     });
-    if (answer) this.paying.close(reward);
+    if (!answer) return;
+    this.form.end();
+    this.paying.close(reward);
   }
 }

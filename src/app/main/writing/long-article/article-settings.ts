@@ -7,6 +7,7 @@ import { Attached } from '../../../components/editor/attached';
 import { ServerDraft } from '../../../components/editor/server-draft';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { KeptForm } from '../../../service/kept-form';
 import { sendOnce } from '../../../service/request-id';
 
 const flag = (isOn: boolean) => (isOn ? '1' : '0');
@@ -32,6 +33,17 @@ export class ArticleSettings {
   /** As typed. */
   readonly payment_reading = signal('1');
   readonly support_preview = signal(true);
+  private readonly choices = [
+    this.images,
+    this.join_proposal_id,
+    this.original_statement,
+    this.creator_program,
+    this.permissions_type,
+    this.paid_reading,
+    this.payment_reading,
+    this.support_preview,
+  ];
+  private readonly form = new KeptForm();
   private lastPrice = '1';
   private readonly attached = new Attached();
   private text = { title: '', content: '' };
@@ -92,6 +104,7 @@ export class ArticleSettings {
     this.paid_reading.set(ext.paid_reading === '1');
     this.support_preview.set(draft.support_preview === '1');
     this.payment_reading.set((this.lastPrice = payvalue || '1'));
+    this.form.follow(`settings of article ${draft.id}`, this.choices, { isEdit: true });
   }
 
   private request(): ArticleAddRequest {

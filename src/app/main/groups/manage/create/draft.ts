@@ -3,6 +3,8 @@ import { storage } from '../../../../utils/storage';
 
 /** A circle in the making, from the first page to the last. */
 export interface GroupCreateDraft {
+  /** Names it for the server, see `sendOnce`. */
+  work: string;
   name: string;
   description: string;
   topic_type: string;
@@ -26,11 +28,26 @@ export const emptyDraft = { name: '', description: '', topic_type: '', cover: ''
 export function readDraft(): GroupCreateDraft | undefined {
   try {
     const draft = JSON.parse(storage.read('create_group_info')) as Partial<GroupCreateDraft> | null;
-    const known = { ...emptyDraft, questions: ['', '', ''], fees: noFees, isPrivate: false, pay_type: 0 } as const;
+    const known = {
+      ...emptyDraft,
+      work: '',
+      questions: ['', '', ''],
+      fees: noFees,
+      isPrivate: false,
+      pay_type: 0,
+    } as const;
     return draft?.index ? ({ ...known, ...draft } as GroupCreateDraft) : undefined;
   } catch {
     return undefined;
   }
+}
+
+/** All that was typed of one that was begun. */
+export function begunWords(): Partial<GroupCreateDraft> {
+  const draft = readDraft();
+  if (!draft) return {};
+  const { work, name, description, cover, topic_type, questions, fees, isPrivate } = draft;
+  return { work, name, description, cover, topic_type, questions, fees, isPrivate };
 }
 
 /** Reads it anew: what another page owns stays as that left it. */

@@ -10,6 +10,7 @@ import { NameFieldsComponent } from '../../../../components/groups/manage/name-f
 import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
+import { KeptForm } from '../../../../service/kept-form';
 import { ConsentComponent } from './consent.component';
 import { NewCircle } from './new-circle';
 import { PledgeBarComponent } from './pledge-bar.component';
@@ -41,6 +42,7 @@ export class GroupCreateFormPage {
   private readonly http = inject(HttpService);
   private readonly topics = new Topics();
   protected readonly circle = new NewCircle();
+  private readonly form = new KeptForm();
 
   protected readonly name = signal('');
   protected readonly description = signal('');
@@ -54,6 +56,11 @@ export class GroupCreateFormPage {
     const texts = [this.name(), this.description(), this.topic_type(), this.cover(), ...this.questions()];
     return !texts.every(Boolean) || this.description().length > longest || !this.ruleRadio();
   });
+
+  constructor() {
+    const { name, description, topic_type, cover, questions, toggleChecked } = this;
+    this.form.follow('new circle', [name, description, topic_type, cover, questions, toggleChecked]);
+  }
 
   protected chooseTopic(): void {
     void this.topics.choose(this.topic_type(), (topic) => this.topic_type.set(topic));
@@ -71,7 +78,7 @@ export class GroupCreateFormPage {
   }
 
   protected async submit(): Promise<void> {
-    const isCreated = await this.circle.send({
+    const circle = {
       name: this.name(),
       description: this.description(),
       topic_type: this.topic_type(),
@@ -79,7 +86,9 @@ export class GroupCreateFormPage {
       privacy_type: this.toggleChecked() ? 'private' : 'public',
       group_size: '',
       questions: [...this.questions()],
-    });
-    if (isCreated) this.common.gotoBack();
+    } as const;
+    if (!(await this.circle.send(circle, this.form.work))) return;
+    this.form.end();
+    this.common.gotoBack();
   }
 }

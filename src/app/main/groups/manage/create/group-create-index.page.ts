@@ -20,7 +20,7 @@ import { storage } from '../../../../utils/storage';
 import { stored } from '../../../../utils/stored';
 import { certificationOf, conditionList } from './conditions';
 import { ConsentComponent } from './consent.component';
-import { emptyDraft } from './draft';
+import { begunWords, emptyDraft } from './draft';
 import { noFees } from '../../../../components/groups/manage/fees';
 
 const [none, free, paid] = [-1, 0, 1];
@@ -107,6 +107,7 @@ export class GroupCreateIndexPage {
     const isPaid = this.cur_index() === paid;
     const draft = {
       ...emptyDraft,
+      work: String(Math.random()),
       privacy_type: text('community.group.label.open_circle'),
       payvalue: text(isPaid ? 'community.group.label.type_pay' : 'community.group.label.type_feel'),
       questions: ['', '', ''],
@@ -114,6 +115,8 @@ export class GroupCreateIndexPage {
       pay_type: this.cur_index(),
       fees: noFees,
       isPrivate: false,
+      // What a crash has left; who leaves by himself gives it up.
+      ...begunWords(),
     };
     storage.write('create_group_info', JSON.stringify(draft));
     this.common.gotoDetail('group-create-info', null, { inside: true });

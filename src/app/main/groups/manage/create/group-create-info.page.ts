@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -56,6 +56,7 @@ export class GroupCreateInfoPage implements HoldsWork {
       this.name.set(draft.name);
       this.description.set(draft.description);
       this.cover.set(draft.cover);
+      effect(() => changeDraft({ name: this.name(), description: this.description(), cover: this.cover() }));
     } else setTimeout(() => this.common.gotoBack(), goesBackAfter);
   }
 
@@ -69,7 +70,10 @@ export class GroupCreateInfoPage implements HoldsWork {
     return new Promise((resolve) =>
       this.common.openConfirm(
         text('community.group.tips.sure_leave_creation'),
-        () => resolve(true),
+        () => {
+          storage.write('create_group_info', '');
+          resolve(true);
+        },
         () => resolve(false),
         text('common.button.cancel'),
         text('community.group.button.leave_creation'),

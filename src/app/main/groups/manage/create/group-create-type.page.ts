@@ -95,14 +95,14 @@ export class GroupCreateTypePage {
   protected async createNext(): Promise<void> {
     if (!this.draft) return;
     const { name, description, cover } = this.draft;
-    const isCreated = await this.circle.send({
+    const circle = {
       ...{ name, description, cover, topic_type: this.topic_type(), group_size: '' },
       privacy_type: this.isPrivate() ? 'private' : 'public',
       pay_type: this.isPaid ? '1' : '0',
       questions: this.isPaid ? [] : [...this.questions()],
       ...(this.isPaid ? this.fees() : noFees),
-    });
-    if (!isCreated) return;
+    } as const;
+    if (!(await this.circle.send(circle, `circle ${this.draft.work}`))) return;
     storage.write('create_group_info', '');
     this.events.setGroupCreateData({ code: 'success' });
     // Over the second step to the first, which has heard of it and leaves by itself.

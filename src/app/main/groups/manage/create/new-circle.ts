@@ -5,7 +5,8 @@ import { MembershipChanges } from '../../../../service/groups/membership-changes
 import { HttpService } from '../../../../service/http.service';
 import { SingleRecord } from '../../../../utils/single-record';
 
-type Circle = Omit<BodyOf<'community/group/apply_add'>, 'request_id' | 'password'>;
+type Body = BodyOf<'community/group/apply_add'>;
+type Circle = Omit<Body, 'request_id' | 'password' | 'questions'> & { questions: readonly string[] };
 
 /** Sends a new circle, which takes its pledge: with the password, and however often one taps, once. */
 export class NewCircle {
@@ -25,20 +26,24 @@ export class NewCircle {
     return isPaid ? terms?.pay_pledge : terms?.free_pledge;
   }
 
-  /** Completes with whether it stands. */
-  async send(circle: Circle): Promise<boolean> {
+  /** Completes with whether it stands. `work` names it, also while its words change after a lost answer. */
+  async send(circle: Circle, work: string): Promise<boolean> {
     const pledge = this.pledge(circle.pay_type === '1');
     if (!pledge) {
       this.terms.load();
       return false;
     }
     const answer = await this.paying.pay({
-      // Its name alone says which one is meant: words that change after a lost answer must not cost a second pledge.
-      what: `circle ${circle.name}`,
+      what: work,
       coins: Number(pledge),
       withPassword: true,
       send: (request_id, password) =>
-        this.http.post('?route=community/group/apply_add', { ...circle, password, request_id }),
+        this.http.post('?route=community/group/apply_add', {
+          ...circle,
+          questions: [...circle.questions],
+          password,
+          request_id,
+        }),
       done: 'community.resMsg.createdSuccessfully',
     });
     // The reader's own lists begin anew. The circle has no id here yet.

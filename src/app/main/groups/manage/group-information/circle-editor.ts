@@ -3,6 +3,7 @@ import type { Group } from '../../../../../../contract/community/group';
 import { faultOfPromotion, type Fees, firstFaultOf, noFees } from '../../../../components/groups/manage/fees';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
+import { KeptForm } from '../../../../service/kept-form';
 import { formatDate } from '../../../../utils/dates';
 
 const longest = 200;
@@ -22,6 +23,7 @@ export class CircleEditor {
   readonly btime = signal(formatDate(new Date(), fieldTime));
   readonly etime = signal(formatDate(new Date(), fieldTime));
   readonly questions = signal<readonly string[]>([]);
+  private readonly form = new KeptForm();
   private circle?: Group;
 
   /** Once: who has to sign in again midway goes on with what he has typed. */
@@ -36,6 +38,13 @@ export class CircleEditor {
     this.sales_payvalue.set(Number(sales_payvalue) ? sales_payvalue : '');
     if (Number(btime)) this.btime.set(shown(btime));
     if (Number(etime)) this.etime.set(shown(etime));
+  }
+
+  /** Once its questions are here as well: from now on a crash loses nothing. */
+  keep(id: string): void {
+    const { cover, description, fees, salesmode, sales_payvalue, btime, etime, questions } = this;
+    const fields = [cover, description, fees, salesmode, sales_payvalue, btime, etime, questions];
+    this.form.follow(`settings of circle ${id}`, fields, { isEdit: true });
   }
 
   /** Key of the first thing that can't be saved. */

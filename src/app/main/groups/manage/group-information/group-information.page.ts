@@ -109,6 +109,15 @@ export class GroupInformationPage {
       const missing = Math.max(0, leastQuestions - questions.length);
       this.editor.questions.set([...questions, ...Array.from({ length: missing }, () => '')]);
     });
+    this.keepChanges();
+  }
+
+  private keepChanges(): void {
+    const begun = effect(() => {
+      if (!this.circle() || !this.editable() || !this.canSave()) return;
+      begun.destroy();
+      untracked(() => this.editor.keep(this.group_id));
+    });
   }
 
   private load(): void {
