@@ -25,6 +25,7 @@ import { topic } from './community/topic.ts';
 import { broadcast } from './edu/broadcast.ts';
 import { course } from './edu/course.ts';
 import { institution } from './institution/institution.ts';
+import { liveCourse } from './live/course.ts';
 import { ban } from './members/ban.ts';
 import { closeAccount } from './members/close_account.ts';
 import { feedbackInfo } from './members/feedback_info.ts';
@@ -77,6 +78,7 @@ export const contract = {
   ...broadcast,
   ...course,
   ...institution,
+  ...liveCourse,
   ...ban,
   ...closeAccount,
   ...feedbackInfo,

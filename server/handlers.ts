@@ -26,6 +26,7 @@ import { topicHandlers } from './community/topic.ts';
 import { broadcastHandlers } from './edu/broadcast.ts';
 import { courseHandlers } from './edu/course.ts';
 import { institutionHandlers } from './institution/institution.ts';
+import { liveCourseHandlers } from './live/course.ts';
 import { banHandlers } from './members/ban.ts';
 import { closeAccountHandlers } from './members/close_account.ts';
 import { feedbackInfoHandlers } from './members/feedback_info.ts';
@@ -77,6 +78,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...broadcastHandlers,
   ...courseHandlers,
   ...institutionHandlers,
+  ...liveCourseHandlers,
   ...banHandlers,
   ...closeAccountHandlers,
   ...feedbackInfoHandlers,

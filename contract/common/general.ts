@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { CommentFloor } from '../community/article.ts';
 import type { Topic } from '../community/topic.ts';
 import { id, keyword, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
+import type { LiveCourse } from '../live/course.ts';
 import type { PublicUserInfo } from '../members/userinfo.ts';
 import type { UploadedFile } from './upload.ts';
 
@@ -27,17 +28,10 @@ export interface CommunityAdvert {
 }
 
 /** A live course as the stream of the community home shows it. */
-export interface LiveCourse {
-  id: string;
-  rid: string;
-  btime: string;
-  etime: string;
-  teacher_headimg: string;
-  teacher_name: string;
-  addtime: string;
-  description: string;
-  image: string;
-}
+export type LiveCourseCard = Pick<
+  LiveCourse,
+  'id' | 'rid' | 'btime' | 'etime' | 'teacher_headimg' | 'teacher_name' | 'addtime' | 'description' | 'image'
+>;
 
 export interface ContestOrder {
   id: string;
@@ -91,7 +85,7 @@ export interface ImportantMessageBundle {
   one_data?: CommunityAdvert[];
   news_topic_data?: Topic[];
   specialtopic_data?: unknown[];
-  course_data?: LiveCourse[];
+  course_data?: LiveCourseCard[];
   trade_orders_data?: ContestOrder[];
   leaderboard_data?: LeaderboardRow[];
   proposal?: { code: string; title: string }[];

@@ -39,6 +39,8 @@ export interface TradeOrder {
 
 export const tradeAccount = {
   'trade/account/search_my_accounts': operation<{ list: TradeAccount[] }>()({ page, pageSize }),
+  /** The positions of somebody who teaches live courses, open to everybody. */
+  'trade/account/ex_open_order': operation<TradeOrder[]>()({ uid: id }),
   'trade/account/get_open_order': operation<TradeOrder[]>()({ account_id: id }),
   /** Orders that were closed on these days and between them: "yyyy-MM-dd 00:00:00" in the phone's time zone. */
   'trade/account/get_order_history': operation<TradeOrder[]>()({

@@ -35,6 +35,16 @@ export function ordersOf(call: Call, accountId: number, condition: string, ...va
     .map((row) => orderRecord(call.db, call.now, row));
 }
 
+/** What somebody who teaches live courses has open now. Nobody else's orders are shown to others. */
+export const teacherPositions = ({ db, now }: Call, uid: number): TradeOrder[] =>
+  db
+    .all<OrderRow>(
+      `SELECT o.* FROM trade_orders o JOIN trade_accounts a ON a.id = o.account_id JOIN live_rooms r USING (uid)
+       WHERE uid = ? AND close_at IS NULL ORDER BY open_at DESC, ticket DESC`,
+      uid,
+    )
+    .map((row) => orderRecord(db, now, row));
+
 /** An order by its owner, account and ticket. */
 export function ownOrder(call: Call, accountId: number, ticket: string): TradeOrder {
   const [order] = ordersOf(call, accountId, 'ticket = ?', ticket);

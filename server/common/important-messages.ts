@@ -5,12 +5,14 @@ import type {
   general,
   ImportantMessageBundle,
   LeaderboardRow,
-  LiveCourse,
+  LiveCourseCard,
   NoticeCode,
 } from '../../contract/common/general.ts';
 import type { Call } from '../base/call.ts';
 import { topicIds } from '../community/topic.ts';
 import { topicsWithPosts } from '../community/topics.ts';
+import { courseIds } from '../live/course.ts';
+import { courseRecord, courseRows } from '../live/records.ts';
 
 type Query = z.output<(typeof general)['common/general/get_inportant_msg']['body']>;
 
@@ -67,16 +69,15 @@ function aboveThePosts(query: Query, call: Call): Partial<ImportantMessageBundle
   return { ...nothing, news_topic_data: topicsWithPosts(call, topics) };
 }
 
-/** Those that run now, then those to come, then what is over. */
-const liveCourses = ({ db, now }: Call): LiveCourse[] =>
-  db.all<LiveCourse>(
-    `SELECT CAST(l.id AS TEXT) AS id, CAST(l.rid AS TEXT) AS rid, CAST(begin_at AS TEXT) AS btime,
-       CAST(end_at AS TEXT) AS etime, u.avatar AS teacher_headimg, u.nickname AS teacher_name,
-       CAST(added_at AS TEXT) AS addtime, description, image
-     FROM live_courses l JOIN users u USING (uid) WHERE added_at <= ?1
-     ORDER BY begin_at < ?1 AND end_at > ?1 DESC, begin_at > ?1 DESC, ABS(begin_at - ?1) LIMIT 10`,
-    now,
-  );
+const shownCourses = 10;
+
+function liveCourses(call: Call): LiveCourseCard[] {
+  return courseRows(call, courseIds(call).slice(0, shownCourses))
+    .map((row) => courseRecord(row, call))
+    .map(({ id, rid, btime, etime, teacher_headimg, teacher_name, addtime, description, image }) => {
+      return { id, rid, btime, etime, teacher_headimg, teacher_name, addtime, description, image };
+    });
+}
 
 const rolledOrders = 30;
 

@@ -52,3 +52,6 @@ export const frameAddress = (name: string): string => `${folder}frames/${name}.p
 
 /** A silent lesson of 25 seconds; with "?x-oss-process=video/snapshot,t_10000,m_fast" its still at ten seconds. */
 export const filmAddress = (seed: number): string => `${folder}films/${seed}.webm`;
+
+/** A film for those alone who were told where it is. `key` has 12 random bytes. */
+export const secretFilmAddress = (key: Buffer): string => `${folder}films/${key.toString('hex')}.webm`;

@@ -5,22 +5,6 @@ import { random } from '../files/drawings/random.ts';
 const hour = 3600;
 const day = 24 * hour;
 
-/** teacher | begins in hours | lasts hours | title | description. */
-const liveCourses: [teacher: string, begins: number, lasts: number, title: string, description: string][] = [
-  [
-    '江一苇',
-    -0.6,
-    2.5,
-    '非农之夜：先管住手，再看数据',
-    '数据公布前后各半小时，我们只做一件事：不下单。边看边聊，仓位怎么摆才睡得着。',
-  ],
-  ['许明远老师', 21, 1.5, '一张日线图讲完支撑与阻力', '带上你正在看的品种，现场画线。画错了也没关系，错的线更有得讲。'],
-  ['Eva 的加息课', 46, 1, '利率点阵图怎么读', '十九个点，十九种心情。不用任何公式。'],
-  ['老韩的期货入门课', 70, 1.5, '保证金：你以为的十倍和实际的十倍', '用一张计算纸，把爆仓价算清楚再开户。'],
-  ['黄金老梁夜话', -26, 2, '4,250 之上，多头还剩多少力气', '回放已上线。开头四十分钟讲逻辑，后面全是答疑。'],
-  ['孟老师', -50, 1, '胜率 46% 为什么也能赚钱', '初中数学就够用。附课后练习三道。'],
-];
-
 const courses: [teacher: string, title: string][] = [
   ['许明远老师', '技术分析十二讲'],
   ['江一苇', '交易心理：把计划写在情绪前面'],
@@ -72,22 +56,6 @@ const columns: [name: string, titles: string[]][] = [
 
 export function seedLive(db: Database, now: number, uids: ReadonlyMap<string, number>): void {
   const uidOf = (nickname: string) => uids.get(nickname) as number;
-  liveCourses.forEach(([teacher, begins, lasts, title, description], index) => {
-    const begin_at = now + Math.round(begins * hour);
-    const image = sceneAddress(index % 2 ? 'board' : 'hall', 60 + index);
-    const added_at = Math.min(begin_at, now) - (index + 1) * 5 * hour;
-    const end_at = begin_at + lasts * hour;
-    db.insert('live_courses', {
-      rid: 7001 + index,
-      uid: uidOf(teacher),
-      title,
-      description,
-      image,
-      begin_at,
-      end_at,
-      added_at,
-    });
-  });
   courses.forEach(([teacher, title], index) => {
     const image = sceneAddress('board', 80 + index);
     db.insert('courses', { uid: uidOf(teacher), title, image, added_at: now - (30 + index * 20) * day });

@@ -15,7 +15,7 @@ interface Account {
   lots: number[];
 }
 
-/** Those of the trader among the accounts to sign in with. */
+/** Those of the trader among the accounts to sign in with, and of some who teach. */
 const accounts: Account[] = [
   {
     uid: 1003,
@@ -32,6 +32,14 @@ const accounts: Account[] = [
     is_simulate_account: '1',
     symbols: ['EURUSD', 'USDJPY', 'XTIUSD', 'GBPUSD'],
     lots: [0.1, 0.5, 1],
+  },
+  { uid: 1302, company: ['YUNFAN', '云帆外汇'], account: '80233107', symbols: ['XAUUSD', 'EURUSD'], lots: [0.5, 1.2] },
+  {
+    uid: 1313,
+    company: ['BEICHEN', '北辰资本市场'],
+    account: '3304418',
+    symbols: ['XAUUSD', 'XAGUSD'],
+    lots: [0.1, 0.3],
   },
 ];
 

@@ -1,7 +1,7 @@
 import type { TradeAccount, tradeAccount } from '../../contract/trade/account.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { dayIn } from '../base/days.ts';
-import { ordersOf } from '../base/orders.ts';
+import { ordersOf, teacherPositions } from '../base/orders.ts';
 
 export const tradeAccountHandlers: HandlersOf<typeof tradeAccount> = {
   'trade/account/search_my_accounts': ({ page, pageSize }, call) => ({
@@ -14,6 +14,8 @@ export const tradeAccountHandlers: HandlersOf<typeof tradeAccount> = {
       (page - 1) * pageSize,
     ),
   }),
+
+  'trade/account/ex_open_order': ({ uid }, call) => teacherPositions(call, uid),
 
   'trade/account/get_open_order': ({ account_id }, call) => ordersOf(call, account_id, 'close_at IS NULL'),
 

@@ -1,12 +1,68 @@
+-- Where somebody teaches, with what he says there now.
+CREATE TABLE live_rooms (
+  rid INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL UNIQUE REFERENCES users (uid),
+  -- What the teacher is, beside the name.
+  position TEXT NOT NULL,
+  -- HTML with [face] codes.
+  advice TEXT NOT NULL DEFAULT '',
+  advised_at INTEGER NOT NULL
+);
+
 CREATE TABLE live_courses (
   id INTEGER PRIMARY KEY,
-  -- The live room.
-  rid INTEGER NOT NULL,
+  rid INTEGER NOT NULL REFERENCES live_rooms (rid),
   uid INTEGER NOT NULL REFERENCES users (uid),
+  -- A code of live/categories.ts.
+  category TEXT NOT NULL,
   title TEXT NOT NULL,
   description TEXT NOT NULL,
   image TEXT NOT NULL,
+  -- Gold coins; 0 is free.
+  price INTEGER NOT NULL DEFAULT 0,
+  -- 2: viewers can speak with the teacher.
+  live_type INTEGER NOT NULL DEFAULT 2,
+  -- The address of its replay; "" without one.
+  film TEXT NOT NULL DEFAULT '',
+  -- The session of the day's programme that it is. These leave the lists when they are over.
+  session_id INTEGER REFERENCES live_sessions (id),
   begin_at INTEGER NOT NULL,
   end_at INTEGER NOT NULL,
   added_at INTEGER NOT NULL
 );
+CREATE INDEX live_courses_of_room ON live_courses (rid, begin_at);
+
+-- Short courses that follow one another all day long, in this order and from the beginning again.
+CREATE TABLE live_sessions (
+  id INTEGER PRIMARY KEY,
+  rid INTEGER NOT NULL REFERENCES live_rooms (rid),
+  category TEXT NOT NULL,
+  title TEXT NOT NULL,
+  description TEXT NOT NULL,
+  image TEXT NOT NULL,
+  price INTEGER NOT NULL,
+  live_type INTEGER NOT NULL
+);
+
+CREATE TABLE live_bookings (
+  course_id INTEGER NOT NULL REFERENCES live_courses (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  booked_at INTEGER NOT NULL,
+  PRIMARY KEY (course_id, uid)
+) WITHOUT ROWID;
+
+CREATE TABLE live_purchases (
+  course_id INTEGER NOT NULL REFERENCES live_courses (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  bought_at INTEGER NOT NULL,
+  PRIMARY KEY (course_id, uid)
+) WITHOUT ROWID;
+
+-- What viewers have given a course, all of an hour in one row.
+CREATE TABLE live_hearts (
+  id INTEGER PRIMARY KEY,
+  course_id INTEGER NOT NULL REFERENCES live_courses (id),
+  hearts INTEGER NOT NULL,
+  given_at INTEGER NOT NULL
+);
+CREATE INDEX live_hearts_of_course ON live_hearts (course_id, given_at);

@@ -8,10 +8,10 @@ const size = { width: 640, height: 360 };
 const every = 500;
 const pictures = 50;
 
-/** The number in a film's address. */
+/** The number in a film's address, or the one that its secret name stands for. */
 const seedOf = (path: string): number | undefined => {
-  const [, seed] = /^\/vantorelle\/upload\/films\/(\d{1,6})\.webm$/.exec(path) ?? [];
-  return seed === undefined ? undefined : Number(seed);
+  const [, seed, secret] = /^\/vantorelle\/upload\/films\/(?:(\d{1,6})|([\da-f]{24}))\.webm$/.exec(path) ?? [];
+  return secret ? parseInt(secret.slice(0, 6), 16) : seed === undefined ? undefined : Number(seed);
 };
 
 /** A short silent lesson: a market that grows bar by bar, with the hand of somebody who explains it. */

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { LiveCourse } from '../../../../../contract/common/general';
+import type { LiveCourseCard } from '../../../../../contract/common/general';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { DEFAULT_AVATAR_URL } from '../../../utils/constants';
@@ -15,7 +15,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
 })
 export class RecommendLiveComponent {
   private readonly common = inject(CommonService);
-  readonly data = input.required<LiveCourse>();
+  readonly data = input.required<LiveCourseCard>();
 
   protected readonly teacher = computed(() => {
     const address = this.data().teacher_headimg;

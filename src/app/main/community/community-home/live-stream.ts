@@ -1,6 +1,6 @@
-import type { LiveCourse } from '../../../../../contract/common/general';
+import type { LiveCourseCard } from '../../../../../contract/common/general';
 
-export type LiveEntry = LiveCourse & { liveItem: true };
+export type LiveEntry = LiveCourseCard & { liveItem: true };
 
 const upTo = (count: number) => Math.floor(Math.random() * count);
 

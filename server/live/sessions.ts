@@ -1,0 +1,38 @@
+import type { World } from '../base/call.ts';
+
+/** Seconds. Free and paid sessions take turns, so both kinds run at any time, and the next one begins soon. */
+const every = 540;
+const lasts = 1800;
+const plannedAhead = 60;
+
+interface Session {
+  id: number;
+  rid: number;
+  uid: number;
+  category: string;
+  title: string;
+  description: string;
+  image: string;
+  price: number;
+  live_type: number;
+}
+
+/** Goes on with the day's programme. */
+export function planSessions({ db, now }: Pick<World, 'db'> & { now: number }): void {
+  const last = db.get<{ session_id: number; begin_at: number }>(
+    'SELECT session_id, begin_at FROM live_courses WHERE session_id IS NOT NULL ORDER BY begin_at DESC LIMIT 1',
+  );
+  // Whoever comes back after a night finds what would run by now, not all that he has slept through.
+  let begin_at = Math.max(last?.begin_at ?? 0, now - lasts);
+  if (begin_at >= now + plannedAhead) return;
+  const sessions = db.all<Session>(
+    'SELECT s.*, r.uid FROM live_sessions s JOIN live_rooms r USING (rid) ORDER BY s.id',
+  );
+  let place = sessions.findIndex(({ id }) => id === last?.session_id);
+  while (sessions.length && begin_at < now + plannedAhead) {
+    begin_at += every;
+    place = (place + 1) % sessions.length;
+    const { id: session_id, ...course } = sessions[place] as Session;
+    db.insert('live_courses', { ...course, session_id, begin_at, end_at: begin_at + lasts, added_at: now });
+  }
+}
