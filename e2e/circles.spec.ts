@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import type { World } from '../server/base/call.ts';
+import { Call, type World } from '../server/base/call.ts';
+import { joiningHandlers } from '../server/community/groups/joining.ts';
 import { letIn } from '../server/community/groups/membership.ts';
 import { openGroup } from '../server/community/groups/records.ts';
 import { demoPassword } from '../server/seed/people.ts';
@@ -87,8 +88,50 @@ test('an application waits on every page until the owner agrees', async ({ page,
 
   const id = db.count(`SELECT id FROM groups WHERE name = '总决赛观察团'`);
   letIn({ db, now: now(), sockets }, openGroup(db, id), reader);
+  await expect(card).toContainText('已加入');
   await card.getByRole('button').first().tap();
   await expect(button(page, '发帖')).toBeVisible();
   await page.goBack();
   await expect(card).toContainText('已加入');
+});
+
+test('a member is asked before his renewal stays as it was, and hears that his circle is dissolved', async ({
+  page,
+  server,
+  open,
+}) => {
+  const { world } = server;
+  const before = purse(server.world);
+  const group_id = world.db.count(`SELECT id FROM groups WHERE name = '晚风量化实验室'`);
+  const owner = world.db.count('SELECT uid FROM groups WHERE id = ?', group_id);
+  await open('tabs/home', { as: 'demo1' });
+  await openCircle(page, '晚风量化实验室');
+  await button(page, /^加入圈子/).tap();
+  await page.getByRole('radio', { name: /^月订阅/ }).tap();
+  await page.getByRole('switch', { name: '自动续费' }).tap();
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
+  await button(page, '支付 38 金币加入').tap();
+  await page.getByPlaceholder('登录密码').fill(demoPassword);
+  await button(page, '确定').tap();
+
+  await button(page, '圈子设置').tap();
+  await button(page, '圈子信息').tap();
+  const renewal = page.getByRole('switch', { name: '自动续费' });
+  await renewal.tap();
+  await page.goBack();
+  await expect(page.getByText('改动还没有保存')).toBeVisible();
+  await button(page, '取消').tap();
+  await button(page, '保存').tap();
+  await expect(renewal).toBeHidden();
+  const renews = world.db.count('SELECT renew FROM group_members WHERE group_id = ? AND uid = ?', group_id, reader);
+  expect(renews).toBe(0);
+  await page.goBack();
+  await expect(home(page).getByRole('heading')).toBeVisible();
+
+  const request = { token: '', installId: '', viewer: owner, timeZone: 'Asia/Shanghai', language: 'zh_CN' } as const;
+  await joiningHandlers['community/group/dissolution']({ group_id }, new Call(world, request));
+  await expect(page.getByText('圈主已解散「晚风量化实验室」')).toBeVisible();
+  await button(page, '知道了').tap();
+  await expect(button(page, '圈子已解散')).toBeDisabled();
+  expect(purse(world)).toBe(before);
 });

@@ -78,6 +78,7 @@ test('a new circle lets in who answers its question, and pins what he writes', a
   await expect(card).toContainText('审核中');
   expect(coins()).toBe(before - 500);
   approveCircles(server.world, now() + 60);
+  await expect(card).not.toContainText('审核中');
 
   const reader = await phone({ as: 'demo1' });
   await openSquare(reader);

@@ -17,6 +17,7 @@ export const sceneKinds = [
   'table',
   'ticket',
   'waves',
+  'seats',
 ] as const;
 export type SceneKind = (typeof sceneKinds)[number];
 

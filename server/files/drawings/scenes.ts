@@ -2,7 +2,7 @@ import { type SceneKind, sceneKinds, type SceneShape, sceneShapes, sceneSizes } 
 import { balance, chart, orders } from './scenes/market.ts';
 import { board, desk, hall } from './scenes/rooms.ts';
 import { Paint, type Scene } from './scenes/scene.ts';
-import { notes, table, ticket } from './scenes/tables.ts';
+import { notes, seats, table, ticket } from './scenes/tables.ts';
 import { bank, city, field, port, sunrise, waves } from './scenes/views.ts';
 import { picture } from './svg.ts';
 
@@ -22,6 +22,7 @@ const scenes: Record<SceneKind, Scene> = {
   table: { view: table, middle: 300 },
   ticket: { view: ticket, middle: 300 },
   waves: { view: waves, middle: 300 },
+  seats: { view: seats, middle: 300 },
 };
 
 /** "chart-12" or "chart-12-tall", as SVG. The size may follow: it is for the client. */

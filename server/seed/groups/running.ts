@@ -25,7 +25,7 @@ export function seedRunning(db: Database, now: number, groups: Map<string, numbe
     db.insert('user_goods', {
       uid: economist,
       type: 'expansion',
-      image: sceneAddress('ticket', image, 'wide'),
+      image: sceneAddress('seats', image, 'wide'),
       amount,
     });
 

@@ -18,6 +18,9 @@ export function watch(record: Signal<Shared | undefined>): Signal<Shared | undef
   return computed(() => (record()?.revision(), record()), { equal: () => false });
 }
 
+/** For templates that show many records: where one is read through this, each of its changes redraws them. */
+export const latest = <Row extends Shared>(record: Row): Row => (record.revision(), record);
+
 /** For the `load` of a `PagedList`: the rows of an answer as shared records. */
 export const taking = <Row, Record>(take: (rows: Row[]) => Record[]) =>
   map((answer: ApiResponse<Row[]>): ApiResponse<Record[]> => ({ ...answer, data: answer.data && take(answer.data) }));

@@ -4,6 +4,7 @@ import { ActivatedRoute, type CanDeactivateFn, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { browserSwipesBack } from '../utils/page-transition';
 import { sideMenuSwipes } from '../utils/side-menu';
+import type { CommonService } from './common.service';
 
 /** A page that can hold half-written work. */
 export interface HoldsWork {
@@ -107,4 +108,19 @@ export function keepsWork(page: HoldsWork): void {
   element.addEventListener('ionViewWillEnter', isInFront(true));
   element.addEventListener('ionViewWillLeave', isInFront(false));
   inject(DestroyRef).onDestroy(isInFront(false));
+}
+
+/** For `mayLeave`: says what would be lost, as a key, and completes with whether the reader leaves all the same. */
+export function asksToLeave(common: CommonService, message: string): Promise<boolean> {
+  const text = (key: string) => common.getLangByPath(key);
+  return new Promise((resolve) =>
+    common.openConfirm(
+      text(message),
+      () => resolve(true),
+      () => resolve(false),
+      text('common.button.cancel'),
+      text('community.group.button.leave_creation'),
+      text('modal.tips.pleaseConfirm'),
+    ),
+  );
 }

@@ -126,3 +126,26 @@ export function ticket(paint: Paint): string {
     paint.pick([cup(70, 70, '#6b4630'), pen('#c4453c'), glasses, '']),
   ].join('');
 }
+
+/** A card that brings more places: rows of people, and some chairs that are still free. */
+export function seats(paint: Paint): string {
+  const [ground, person, free] = paint.pick([
+    ['#24466f', '#f4d9a6', '#5f86b5'],
+    ['#2f5a4c', '#f3e6c4', '#6b9c8a'],
+    ['#5a3f6e', '#f6d7c3', '#9277a8'],
+  ]);
+  const [across, down] = [9, 4];
+  const taken = Math.floor(paint.between(18, 27));
+  const one = (at: number) => {
+    const [x, y] = [132 + (at % across) * 42, 126 + Math.floor(at / across) * 44];
+    const color = at < taken ? person : free;
+    return circle(x, y, 7, color) + fill(`M${x - 13} ${y + 24}c0-18 26-18 26 0z`, color);
+  };
+  return [
+    top(paint),
+    box(84, 76, 432, 248, '#00000026', 'rx="18" transform="translate(6 8)"'),
+    box(84, 76, 432, 248, ground, 'rx="18"'),
+    repeat(across * down, one),
+    circle(480, 292, 26, '#f2b84b') + line('M480 280v24M468 292h24', ground, 5),
+  ].join('');
+}

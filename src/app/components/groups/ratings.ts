@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { map } from 'rxjs';
-import type { GroupRate } from '../../../../contract/community/group_rate';
+import type { GroupRate, GroupRateSearchResult } from '../../../../contract/community/group_rate';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { PagedList } from '../../utils/paged-list';
@@ -13,6 +13,8 @@ export class Ratings {
   /** Stars, of all who rated it. */
   readonly average = signal(0);
   readonly count = signal('0');
+  /** The reader's own, which he may change. */
+  readonly mine = signal<GroupRate | null>(null);
   readonly list = new PagedList<GroupRate>({
     idOf: ({ id }) => id,
     load: (page) =>
@@ -30,7 +32,7 @@ export class Ratings {
   /** Asks the reader for stars and a comment, which then stand first in the list. */
   async openComment(rated?: () => void): Promise<void> {
     const { GroupCommentPage } = await import('../../modal/group-comment/group-comment.page');
-    const componentProps = { groupId: this.groupId };
+    const componentProps = { groupId: this.groupId, mine: this.mine() };
     await this.common.openModal<{ data?: string }>(
       { component: GroupCommentPage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
       ({ data }) => {
@@ -41,7 +43,8 @@ export class Ratings {
     );
   }
 
-  private take(result: { average?: number; count?: string } | null): void {
+  private take(result: Partial<GroupRateSearchResult> | null): void {
+    this.mine.set(result?.mine ?? null);
     this.average.set(result?.average ?? 0);
     this.count.set(result?.count ?? '0');
   }

@@ -1,6 +1,7 @@
-import { Component, inject, input, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { GroupRate } from '../../../../contract/community/group_rate';
 import { GrowingDirective } from '../../components/common/growing/growing.directive';
 import { StarsComponent } from '../../components/common/stars/stars.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
@@ -18,11 +19,13 @@ const [stars, words] = [0, 1];
   templateUrl: './group-comment.page.html',
   styleUrl: './group-comment.page.css',
 })
-export class GroupCommentPage implements OnInit {
+export class GroupCommentPage implements OnInit, OnDestroy {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
   readonly groupId = input.required<string>();
+  /** What he has said before, to be changed. */
+  readonly mine = input<GroupRate | null>(null);
 
   protected readonly words = words;
   protected readonly form = new KeptForm();
@@ -30,6 +33,18 @@ export class GroupCommentPage implements OnInit {
 
   ngOnInit(): void {
     this.form.begin(`rating of ${this.groupId()}`);
+    const mine = this.mine();
+    if (mine && !this.form.fields().some(Boolean)) this.form.fields.set(this.fieldsOf(mine));
+  }
+
+  /** What is as it was isn't half-written: next time the rating may be another one. */
+  ngOnDestroy(): void {
+    const mine = this.mine();
+    if (mine && this.fieldsOf(mine).every((field, index) => field === this.form.field(index))) this.form.end();
+  }
+
+  private fieldsOf({ rate_of_group, comment }: GroupRate): string[] {
+    return [String(rate_of_group), comment];
   }
 
   protected rate(): number {

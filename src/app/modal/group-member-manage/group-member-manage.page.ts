@@ -5,6 +5,7 @@ import type { ApiResponse } from '../../../../contract/define';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
+import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
 import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
 import { Circles } from '../../service/groups/circles';
@@ -18,7 +19,7 @@ import { Sending } from '../../service/sending';
  */
 @Component({
   selector: 'app-group-member-manage',
-  imports: [DateFormatPipe, PageBarComponent, TranslatePipe, UserAvatarComponent],
+  imports: [DateFormatPipe, MomentFormatPipe, PageBarComponent, TranslatePipe, UserAvatarComponent],
   templateUrl: './group-member-manage.page.html',
   styles: `
     :host {
@@ -80,14 +81,14 @@ export class GroupMemberManagePage {
     const componentProps = { data: this.data() };
     await this.common.openModal<{ data: GroupMember }>(
       { component: GroupSettingAbstinencePage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
-      ({ data }) => data && this.finish({ ban_status: '1' }),
+      ({ data }) => data && this.finish({ ban_status: '1', ban_end: data.data.ban_end }),
     );
   }
 
   protected groupCancleBan(): void {
     const { group_id, uid: ban_uid } = this.data();
     const request = this.http.post('?route=community/group_bansend/cancel_ban', { group_id, ban_uid });
-    this.change(request, { ban_status: '0' });
+    this.change(request, { ban_status: '0', ban_end: '0' });
   }
 
   protected clickRemove(): void {

@@ -6,9 +6,12 @@ import { PickerRowComponent } from '../../components/picking/picker-row.componen
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { Sending } from '../../service/sending';
+import { parseDate } from '../../utils/dates';
 import { type BanDuration, banDurations, banTimes } from './ban-durations';
 
 const noLongerApplies = '01';
+
+const secondsOf = (time: string) => String((parseDate(time)?.getTime() ?? 0) / 1000);
 
 /** For how long a member of a circle may not write there. Closes with `{ data }`, his record, once he may not. */
 @Component({
@@ -45,8 +48,9 @@ export class GroupSettingAbstinencePage {
     const { group_id, uid: ban_uid } = this.data();
     const ban = { group_id, ban_uid, ...banTimes(this.chosen()) };
     const answer = await this.sending.ask(this.http.post('?route=community/group_bansend/ban_send', ban));
-    if (answer?.errcode === '0') await this.common.closeModal({ data: this.data() });
-    else if (answer?.errcode === noLongerApplies) await this.leave();
+    if (answer?.errcode === '0') {
+      await this.common.closeModal({ data: { ...this.data(), ban_end: secondsOf(ban.etime) } });
+    } else if (answer?.errcode === noLongerApplies) await this.leave();
   }
 
   /** This picker lies on the member's sheet, and that on the page. */

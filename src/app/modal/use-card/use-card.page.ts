@@ -69,6 +69,7 @@ export interface UsableCard {
     p {
       padding: 8px var(--vt-edge);
       text-align: center;
+      white-space: pre-line;
     }
     .foot {
       padding: 8px var(--vt-edge) 16px;

@@ -1,7 +1,6 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
 import { finalize } from 'rxjs';
 import { whenOnline } from '../../utils/coming-back';
-import { HttpService } from '../http.service';
 import { watch } from '../shared-records';
 import { whenUserChanges } from '../user-changes';
 import { type Circle, Circles } from './circles';
@@ -14,7 +13,6 @@ import { type Circle, Circles } from './circles';
  */
 export class CircleRecord {
   private readonly circles = inject(Circles);
-  private readonly http = inject(HttpService);
   private readonly found = signal<Circle | undefined>(undefined);
   private readonly answer = signal<'loading' | 'empty' | 'failed'>('loading');
 
@@ -30,15 +28,14 @@ export class CircleRecord {
   }
 
   load(done?: () => void): void {
-    const query = { page: '1', pageSize: '1', sort_type: 'new', group_id: this.id };
     this.answer.set('loading');
-    this.http
-      .post('?route=community/group/get', query)
+    this.circles
+      .ask(this.id)
       .pipe(finalize(() => done?.()))
       .subscribe({
         next: ({ errcode, data }) => {
-          const [group] = data ?? [];
-          if (group) this.take(this.circles.takeOne(group));
+          const [circle] = data ?? [];
+          if (circle) this.take(circle);
           else this.answer.set(errcode === '0' ? 'empty' : 'failed');
         },
         error: () => this.answer.set('failed'),

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, concatMap, defer, EMPTY, finalize, type Observable, Subject, tap } from 'rxjs';
-import type { Group, GroupQuestion } from '../../../../contract/community/group';
+import type { Group, GroupDissolutionTerms, GroupQuestion } from '../../../../contract/community/group';
 import type { ApiResponse, Flag } from '../../../../contract/define';
 import { whenAwake, whenOnline } from '../../utils/coming-back';
 import { CommonService } from '../common.service';
@@ -8,7 +8,7 @@ import { CommunityService } from '../community.service';
 import type { TakeEvent } from '../event-payloads';
 import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
-import { type Shared, SharedRecords } from '../shared-records';
+import { type Shared, SharedRecords, taking } from '../shared-records';
 import { UcenterService } from '../ucenter.service';
 import { MembershipChanges } from './membership-changes';
 import { isFeeBased, isFull } from './prices';
@@ -74,7 +74,7 @@ export class Circles {
   readonly takeOne = (group: Group): Circle => {
     const before = this.find(group.id)?.joined;
     const circle = this.records.take(group);
-    if (before && before !== circle.joined) this.tell(circle);
+    if (before && before !== circle.joined) this.tell(circle, true);
     return circle;
   };
 
@@ -135,17 +135,10 @@ export class Circles {
     });
   }
 
-  dissolve(circle: Circle): void {
-    const { id } = circle;
-    const question = this.text('community.group.tips.sure_dissolved_circle');
-    const request = this.http.post('?route=community/group/dissolution', { group_id: id });
-    this.confirm(question, id, request, () => {
-      this.set(id, { ...outside, status: '2' });
-      this.tell(circle);
-      this.communityService.updateChannel('group', id);
-      this.common.openSuccessToast(this.text('community.resMsg.circleDissolved'));
-      this.events.setRefrishLastPage({ msg: 'success', type: 'group/dissolution' });
-    });
+  /** The question says first what it means for everybody's coins. */
+  dissolve({ id }: Circle): void {
+    const terms = this.http.post('?route=community/group/dissolution_terms', { group_id: id });
+    this.once(id, terms, (known) => known && this.dissolveOn(id, known));
   }
 
   /** In the reader's own lists. */
@@ -164,10 +157,30 @@ export class Circles {
     this.flips.next(defer(() => (react(), EMPTY)));
   }
 
-  private ask(id: string): Observable<ApiResponse<Group[]>> {
+  /** One circle, whatever its state; none when there is no such one. */
+  ask(id: string): Observable<ApiResponse<Circle[]>> {
     const query = { page: '1', pageSize: '1', sort_type: 'new', group_id: id };
-    const answer = this.http.post('?route=community/group/get', query);
-    return answer.pipe(tap(({ errcode, data }) => errcode === '0' && this.take(data ?? [])));
+    return this.http.post('?route=community/group/get', query).pipe(taking(this.take));
+  }
+
+  private dissolveOn(id: string, { members, refunded, income, pledge }: GroupDissolutionTerms): void {
+    const line = (key: string, value: string) => (Number(value) ? this.text(key).replace('{{value}}', value) : '');
+    const question = [
+      this.text('community.group.tips.sure_dissolved_circle'),
+      line('community.group.tips.dissolved_members', members),
+      line('community.group.tips.dissolved_refunds', refunded),
+      line('community.group.tips.dissolved_income', income),
+      line('community.group.tips.dissolved_pledge', pledge),
+    ];
+    const request = this.http.post('?route=community/group/dissolution', { group_id: id });
+    this.confirm(question.filter(Boolean).join('\n'), id, request, () => {
+      this.set(id, { ...outside, status: '2' });
+      const circle = this.find(id);
+      if (circle) this.tell(circle);
+      this.communityService.updateChannel('group', id);
+      this.common.openSuccessToast(this.text('community.resMsg.circleDissolved'));
+      this.events.setRefrishLastPage({ msg: 'success', type: 'group/dissolution' });
+    });
   }
 
   /** What was decided while the phone heard nothing. */
@@ -219,8 +232,8 @@ export class Circles {
     this.records.set((circle) => circle.id === id, members);
   }
 
-  private tell(circle: Circle): void {
-    this.changes.next({ id: circle.id, isMember: circle.joined === '1', isClosed: isClosedCircle(circle) });
+  private tell(circle: Circle, isNews = false): void {
+    this.changes.next({ id: circle.id, isMember: circle.joined === '1', isClosed: isClosedCircle(circle), isNews });
     // What was paid may have come back, or have been paid.
     if (isFeeBased(circle)) this.ucenterService.updateUserinfo();
   }

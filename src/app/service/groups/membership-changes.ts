@@ -7,6 +7,8 @@ export interface MembershipChange {
   isMember: boolean;
   /** Only its members read its posts. */
   isClosed: boolean;
+  /** The server has told: somebody else did it, or the reader elsewhere. */
+  isNews?: boolean;
 }
 
 /** Tells open lists that the reader has come into a circle or left it, wherever that was learned. */

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupJoinApply } from '../../../../../contract/community/group_manage';
 import { CommonService } from '../../../service/common.service';
 import { followUser } from '../../../service/follow-user';
+import { Circles } from '../../../service/groups/circles';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
 import { LongListComponent } from '../../long-list/long-list.component';
@@ -74,6 +75,7 @@ const decided = { '1': 'community.resMsg.adopt', '2': 'community.resMsg.refuse' 
   `,
 })
 export class JoinApplyComponent implements OnInit {
+  private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
@@ -113,6 +115,7 @@ export class JoinApplyComponent implements OnInit {
         free();
         if (errcode === '0') {
           this.common.openSuccessToast(this.common.getLangByPath(decided[status]));
+          this.circles.renew(this.groupId());
           this.applyList.items.update((rows) => rows.map((row) => (row.id === id ? { ...row, status } : row)));
         } else if (errcode === '01') this.applyList.start();
       },

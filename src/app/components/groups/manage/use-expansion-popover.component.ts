@@ -1,11 +1,13 @@
 import { Component, effect, inject, input, output, untracked } from '@angular/core';
 import type { ExpansionCard } from '../../../../../contract/achievement/user_goods';
 import { CommonService } from '../../../service/common.service';
+import { Circles } from '../../../service/groups/circles';
 import { HttpService } from '../../../service/http.service';
 
 /** Lets the owner of a circle choose a card that makes room for more members; without one it leads to the shop. */
 @Component({ selector: 'app-popover-use-expansion', template: '' })
 export class UseExpansionPopoverComponent {
+  private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
@@ -45,7 +47,7 @@ export class UseExpansionPopoverComponent {
       cards: cards.map(({ id, image, expansion_num }) => ({
         id,
         image,
-        gain: text('groupSetting.label.members_expand') + expansion_num + text('groupSetting.label.persons'),
+        gain: this.gainOf(expansion_num),
       })),
       use: (user_goods_id: string) =>
         this.http.post('?route=achievement/user_goods/do_use_goods', { user_goods_id, group_id: this.groupId() }),
@@ -55,10 +57,25 @@ export class UseExpansionPopoverComponent {
       (answer) => {
         if (answer.data) {
           this.common.openSuccessToast(text('groupSetting.label.expanded'));
+          this.circles.renew(this.groupId());
           this.next.emit();
         }
         this.hide.emit();
       },
     );
+  }
+
+  /** What the card brings, and what there is now. */
+  private gainOf(expansion_num: string): string {
+    const text = (key: string) => this.common.getLangByPath(key);
+    const gain = text('groupSetting.label.members_expand') + expansion_num + text('groupSetting.label.persons');
+    const circle = this.circles.find(this.groupId());
+    if (!circle) return gain;
+    const size = Number(circle.group_size);
+    const present = text('groupSetting.label.places_now')
+      .replace('{{size}}', String(size))
+      .replace('{{members}}', circle.join_number)
+      .replace('{{after}}', String(size + Number(expansion_num)));
+    return `${gain}\n${present}`;
   }
 }

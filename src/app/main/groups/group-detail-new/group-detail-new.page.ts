@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,7 +8,9 @@ import { CoverPageComponent } from '../../../components/cover-page/cover-page.co
 import { TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { thumbnailOf } from '../../../components/groups/circle-cover.component';
 import { MemberFacesComponent } from '../../../components/groups/member-faces.component';
+import { OfferComponent } from '../../../components/groups/offer.component';
 import { Ratings } from '../../../components/groups/ratings';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { Circles, whyNotJoin } from '../../../service/groups/circles';
@@ -25,6 +27,12 @@ import { GroupDetailCommentComponent } from './group-detail-comment.component';
 import { NoteboardComponent } from './noteboard.component';
 import { RoleProgressComponent } from './role-progress.component';
 
+/** What a member hears whose place there is gone. */
+const losses = {
+  dissolved: 'community.group.tips.dissolved_meanwhile',
+  removed: 'community.group.tips.no_member_any_more',
+};
+
 /** The home of a circle: who is in it, what it is about, and under tabs its posts and its ratings. */
 @Component({
   selector: 'app-group-detail-new',
@@ -36,8 +44,10 @@ import { RoleProgressComponent } from './role-progress.component';
     IonFooter,
     ListStateComponent,
     MemberFacesComponent,
+    MomentFormatPipe,
     MzqheadPipe,
     NoteboardComponent,
+    OfferComponent,
     RoleProgressComponent,
     TabListsDirective,
     TranslatePipe,
@@ -68,6 +78,11 @@ export class GroupDetailNewPage {
     const isRating = this.activeColumn() === 'post_evaluate';
     return this.home.groupData()?.status === '1' && this.home.isMember() && !(isRating && this.home.isOwner());
   });
+  /** Until when he may not, in unix seconds. */
+  protected readonly mutedUntil = computed(() => {
+    const end = this.home.groupData()?.ban_end ?? '0';
+    return Number(end) * 1000 > Date.now() ? end : '';
+  });
   protected readonly mayJoin = computed(() => !!this.home.groupData() && !this.home.isMember());
   /** None is chosen until it is known which there are. */
   protected readonly activeColumn = signal<TabType | undefined>(undefined);
@@ -77,13 +92,21 @@ export class GroupDetailNewPage {
   });
 
   private readonly ratingsTab = viewChild(GroupDetailCommentComponent);
+  /** Whom the page has shown as a member: who signs in after him has lost nothing. */
+  private member?: string;
   /** The reader has dissolved the circle on a page above. */
   private isGone = false;
 
   constructor() {
     loadAhead(() => import('../manage/group-setting/group-setting.page'));
-    listening()(inject(MembershipChanges), ({ id }) => {
-      if (id === this.groupId && this.home.groupData()?.status === '2') this.isGone = true;
+    listening()(inject(MembershipChanges), ({ id, isMember, isNews }) => {
+      if (id !== this.groupId || isMember) return;
+      const isDissolved = this.home.groupData()?.status === '2';
+      if (!isNews) this.isGone = isDissolved;
+      else if (this.userinfo()?.uid === this.member) this.tellLoss(isDissolved ? losses.dissolved : losses.removed);
+    });
+    effect(() => {
+      if (this.home.groupData()?.joined === '1') this.member = untracked(this.userinfo)?.uid;
     });
     if (this.home.groupData() || this.query['activeColumn'] === 'comment') this.selectFirst();
   }
@@ -156,6 +179,11 @@ export class GroupDetailNewPage {
     const { id, name } = this.home.groupData() ?? { id: this.groupId, name: '' };
     const groupInfo = encodeURIComponent(JSON.stringify({ id, name }));
     this.common.gotoDetail('community/submit-weitie-v2', { groupInfo }, { needlogin: true, fullscreen: true });
+  }
+
+  private tellLoss(key: string): void {
+    const name = this.home.groupData()?.name ?? '';
+    this.common.openAlert(this.common.getLangByPath(key).replace('{{name}}', name));
   }
 
   private onAnswer(): void {

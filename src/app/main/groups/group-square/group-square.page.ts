@@ -13,6 +13,7 @@ import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { circleList } from '../../../service/groups/circle-list';
 import { Circles } from '../../../service/groups/circles';
+import { latest } from '../../../service/shared-records';
 import { listening } from '../../../utils/listening';
 import type { Gesture, ListState } from '../../../utils/paged-list';
 import { loadAhead } from '../load-ahead';
@@ -39,6 +40,7 @@ const mine = { pageSize: '10', sort_type: 'hot', join: '1', topic_type: '' };
 })
 export class GroupSquarePage implements OnInit {
   protected readonly circles = inject(Circles);
+  protected readonly latest = latest;
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
   private readonly listen = listening();

@@ -9,6 +9,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CircleCoverComponent } from '../../../components/groups/circle-cover.component';
+import { OfferComponent } from '../../../components/groups/offer.component';
 import { BalanceComponent } from '../../../components/paying/balance.component';
 import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
@@ -40,6 +41,7 @@ const validities = {
     IonFooter,
     IonHeader,
     ListStateComponent,
+    OfferComponent,
     PageBarComponent,
     PayBarComponent,
     CountedPipe,

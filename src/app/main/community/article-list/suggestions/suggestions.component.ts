@@ -5,7 +5,8 @@ import { IconDirective } from '../../../../components/common/icon/icon.directive
 import { JoinStateComponent } from '../../../../components/groups/join-state.component';
 import { LoopSliderComponent } from '../../../../components/home/loop-slider/loop-slider.component';
 import { RowOfDirective } from '../../../../components/long-list/row-of.directive';
-import { Circles } from '../../../../service/groups/circles';
+import { type Circle, Circles } from '../../../../service/groups/circles';
+import { latest } from '../../../../service/shared-records';
 import { PersonComponent } from './person.component';
 import { Suggestions } from './suggestions';
 
@@ -20,6 +21,7 @@ const groupsInView = 4;
 })
 export class SuggestionsComponent {
   protected readonly circles = inject(Circles);
+  protected readonly latest = latest<Circle>;
   protected readonly suggestions = inject(Suggestions);
 
   protected readonly groupsInView = groupsInView;

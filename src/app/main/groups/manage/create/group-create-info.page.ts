@@ -8,7 +8,7 @@ import { CoverBoxComponent } from '../../../../components/groups/manage/cover-bo
 import { NameFieldsComponent } from '../../../../components/groups/manage/name-fields.component';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
-import { type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
+import { asksToLeave, type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
 import { loadAhead } from '../../../../utils/load-ahead';
 import { storage } from '../../../../utils/storage';
 import { changeDraft, readDraft } from './draft';
@@ -66,20 +66,10 @@ export class GroupCreateInfoPage implements HoldsWork {
 
   mayLeave(): boolean | Promise<boolean> {
     if (![this.name(), this.description(), this.cover()].some(Boolean)) return true;
-    const text = (key: string) => this.common.getLangByPath(key);
-    return new Promise((resolve) =>
-      this.common.openConfirm(
-        text('community.group.tips.sure_leave_creation'),
-        () => {
-          storage.write('create_group_info', '');
-          resolve(true);
-        },
-        () => resolve(false),
-        text('common.button.cancel'),
-        text('community.group.button.leave_creation'),
-        text('modal.tips.pleaseConfirm'),
-      ),
-    );
+    return asksToLeave(this.common, 'community.group.tips.sure_leave_creation').then((isLeaving) => {
+      if (isLeaving) storage.write('create_group_info', '');
+      return isLeaving;
+    });
   }
 
   protected next(): void {

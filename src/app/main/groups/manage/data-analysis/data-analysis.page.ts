@@ -65,6 +65,9 @@ const timeranges = [
     .last .btn {
       margin: 0 0 0 auto;
     }
+    .cell {
+      --from: 12px;
+    }
     .cards-4 > div {
       min-width: 0;
     }
@@ -86,6 +89,15 @@ export class DataAnalysisPage {
   protected readonly labels = labels;
   protected readonly timeranges = timeranges;
 
+  /** What has become of the income. */
+  protected readonly sums = computed(() => {
+    const { cash_out_gold = '0', held_gold = '0', moved_gold = '0' } = this.groupKeyData() ?? {};
+    return [
+      { label: 'groupSetting.label.transferable_amount', coins: cash_out_gold },
+      { label: 'groupSetting.label.held_back', coins: held_gold },
+      { label: 'groupSetting.label.transferred', coins: moved_gold },
+    ];
+  });
   protected readonly days = computed(() => this.groupKeyData()?.days.map(({ day }) => day.slice(5)) ?? []);
   /** Income, or in a free circle how many people took part. */
   protected readonly lines = computed<ChartLine[]>(() => {

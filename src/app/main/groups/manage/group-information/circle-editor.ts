@@ -25,6 +25,8 @@ export class CircleEditor {
   readonly questions = signal<readonly string[]>([]);
   private readonly form = new KeptForm();
   private circle?: Group;
+  /** As it was when it came. */
+  private untouched = '';
 
   /** Once: who has to sign in again midway goes on with what he has typed. */
   begin(circle: Group): void {
@@ -38,6 +40,19 @@ export class CircleEditor {
     this.sales_payvalue.set(Number(sales_payvalue) ? sales_payvalue : '');
     if (Number(btime)) this.btime.set(shown(btime));
     if (Number(etime)) this.etime.set(shown(etime));
+    this.untouched = this.present();
+  }
+
+  /** `asked` are the circle's questions as the server has them. */
+  isChanged(asked: readonly string[]): boolean {
+    const isSame = (one: readonly string[], other: readonly string[]) =>
+      one.filter(Boolean).join('\n') === other.filter(Boolean).join('\n');
+    return !!this.circle && (this.present() !== this.untouched || !isSame(this.questions(), asked));
+  }
+
+  private present(): string {
+    const promotion = this.salesmode() && [this.sales_payvalue(), this.btime(), this.etime()];
+    return JSON.stringify([this.cover(), this.description(), this.fees(), promotion]);
   }
 
   /** Once its questions are here as well: from now on a crash loses nothing. */

@@ -12,9 +12,11 @@ import { CoverBoxComponent } from '../../../../components/groups/manage/cover-bo
 import { DescriptionFieldComponent } from '../../../../components/groups/manage/description-field.component';
 import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
 import { CommonService } from '../../../../service/common.service';
+import { Circles } from '../../../../service/groups/circles';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
 import { Sending } from '../../../../service/sending';
+import { asksToLeave, type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
 import { whenUserChanges } from '../../../../service/user-changes';
 import { SingleRecord } from '../../../../utils/single-record';
 import { stored } from '../../../../utils/stored';
@@ -62,7 +64,8 @@ const leavesAfter = 1500;
     }
   `,
 })
-export class GroupInformationPage {
+export class GroupInformationPage implements HoldsWork {
+  private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly userinfo = stored('userinfo');
@@ -96,6 +99,7 @@ export class GroupInformationPage {
   private isInFront = true;
 
   constructor() {
+    keepsWork(this);
     this.load();
     whenUserChanges(() => this.load());
     effect(() => {
@@ -105,7 +109,7 @@ export class GroupInformationPage {
       this.renew.set(record.fee_settings?.renew === 1);
     });
     effect(() => {
-      const questions = (this.asked.record() ?? []).map(({ question }) => question);
+      const questions = this.askedTexts();
       const missing = Math.max(0, leastQuestions - questions.length);
       this.editor.questions.set([...questions, ...Array.from({ length: missing }, () => '')]);
     });
@@ -118,6 +122,16 @@ export class GroupInformationPage {
       begun.destroy();
       untracked(() => this.editor.keep(this.group_id));
     });
+  }
+
+  mayLeave(): boolean | Promise<boolean> {
+    const isRenewed = this.detail.record()?.fee_settings?.renew === 1;
+    const isChanged = this.editable() ? this.editor.isChanged(this.askedTexts()) : this.renew() !== isRenewed;
+    return this.isSaved() || !isChanged || asksToLeave(this.common, 'groupSetting.tips.unsaved');
+  }
+
+  private askedTexts(): string[] {
+    return (this.asked.record() ?? []).map(({ question }) => question);
   }
 
   private load(): void {
@@ -150,6 +164,7 @@ export class GroupInformationPage {
   private send(request: Observable<ApiResponse>, done: string): void {
     this.sending.run(request, () => {
       this.isSaved.set(true);
+      this.circles.renew(this.group_id);
       this.common.openSuccessToast(this.common.getLangByPath(done));
       setTimeout(() => this.isInFront && this.common.gotoBack(), leavesAfter);
     });
