@@ -108,7 +108,7 @@ test('a member is asked before his renewal stays as it was, and hears that his c
   await openCircle(page, '晚风量化实验室');
   await button(page, /^加入圈子/).tap();
   await page.getByRole('radio', { name: /^月订阅/ }).tap();
-  await page.getByRole('switch', { name: '自动续费' }).tap();
+  await page.getByRole('switch', { name: '自动续订' }).tap();
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
   await button(page, '支付 38 金币加入').tap();
   await page.getByPlaceholder('登录密码').fill(demoPassword);
@@ -126,7 +126,7 @@ test('a member is asked before his renewal stays as it was, and hears that his c
   const renews = world.db.count('SELECT renew FROM group_members WHERE group_id = ? AND uid = ?', group_id, reader);
   expect(renews).toBe(0);
   await page.goBack();
-  await expect(home(page).getByRole('heading')).toBeVisible();
+  await expect(button(page, '发帖')).toBeVisible();
 
   const request = { token: '', installId: '', viewer: owner, timeZone: 'Asia/Shanghai', language: 'zh_CN' } as const;
   await joiningHandlers['community/group/dissolution']({ group_id }, new Call(world, request));

@@ -15,12 +15,15 @@ const group = { id: '5', joined: '1', join_number: '12', accept_notice: '1', pay
 const success = { errcode: '0', msg: 'success', data: null };
 const post = vi.fn();
 const updateChannel = vi.fn();
+const openWarningToast = vi.fn();
+const gotoDetail = vi.fn();
 
 function circles(): Circles {
   const openConfirm = (_question: string, confirmed: () => void) => confirmed();
+  const common = { getLangByPath: String, openConfirm, openSuccessToast: vi.fn(), openWarningToast, gotoDetail };
   TestBed.configureTestingModule({
     providers: [
-      { provide: CommonService, useValue: { getLangByPath: String, openConfirm, openSuccessToast: vi.fn() } },
+      { provide: CommonService, useValue: common },
       { provide: CommunityService, useValue: { updateChannel } },
       { provide: HttpService, useValue: { post, getToken: () => 'mine', getUserinfo: () => ({ uid: '1' }) } },
       { provide: UcenterService, useValue: { updateUserinfo: vi.fn() } },
@@ -58,10 +61,11 @@ it('tells everybody once that the reader has left a circle, or has dissolved it'
   TestBed.inject(MembershipChanges).subscribe(changes);
   service.leave(circle);
   expect(circle).toMatchObject({ joined: '0', join_number: '11', accept_notice: '0' });
-  expect(changes.mock.calls).toEqual([[{ id: '5', isMember: false, isClosed: true }]]);
+  expect(changes.mock.calls).toEqual([[{ id: '5', isMember: false, isClosed: true, isNews: false }]]);
   // A list that was asked before knows no better: it says so again, and nothing has changed.
   service.takeOne({ ...group, joined: '0' } as Group);
   expect(changes).toHaveBeenCalledOnce();
+  post.mockReturnValue(of({ ...success, data: { members: '11', refunded: '0', income: '0', pledge: '500' } }));
   service.dissolve(circle);
   expect(circle.status).toBe('2');
   expect(TestBed.inject(EventService).refrishLastPage.type).toBe('group/dissolution');
@@ -69,6 +73,17 @@ it('tells everybody once that the reader has left a circle, or has dissolved it'
     ['group', '5'],
     ['group', '5'],
   ]);
+});
+
+it('asks before it refuses to open a circle that was under review', () => {
+  const service = circles();
+  const circle = service.takeOne({ ...group, status: '0', cover: '' } as Group);
+  post.mockReturnValue(of({ ...success, data: [{ ...group, status: '0', cover: '' }] }));
+  service.open(circle);
+  expect([openWarningToast.mock.calls.length, gotoDetail.mock.calls.length]).toEqual([1, 0]);
+  post.mockReturnValue(of({ ...success, data: [{ ...group, status: '1', cover: '' }] }));
+  service.open(circle);
+  expect([openWarningToast.mock.calls.length, gotoDetail.mock.calls.length]).toEqual([1, 1]);
 });
 
 @Component({ template: '' })

@@ -8,7 +8,7 @@ export interface MembershipChange {
   /** Only its members read its posts. */
   isClosed: boolean;
   /** The server has told: somebody else did it, or the reader elsewhere. */
-  isNews?: boolean;
+  isNews: boolean;
 }
 
 /** Tells open lists that the reader has come into a circle or left it, wherever that was learned. */

@@ -103,9 +103,9 @@ it('lets who joins a circle take part in its posts, and takes those of a closed 
     items.update((all) => all.filter((one) => !isMeant(one as Post)));
   TestBed.runInInjectionContext(() => followPosts({ remove } as unknown as PagedList<PostEntry>));
   const changes = TestBed.inject(MembershipChanges);
-  changes.next({ id: '5', isMember: true, isClosed: true });
+  changes.next({ id: '5', isMember: true, isClosed: true, isNews: false });
   expect([post?.join_group, items().length]).toEqual(['1', 3]);
-  changes.next({ id: '5', isMember: false, isClosed: true });
+  changes.next({ id: '5', isMember: false, isClosed: true, isNews: false });
   expect([post?.join_group, items().map((left) => left?.id)]).toEqual(['0', ['1', '3']]);
 });
 
