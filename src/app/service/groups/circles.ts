@@ -138,7 +138,7 @@ export class Circles {
   /** The question says first what it means for everybody's coins. */
   dissolve({ id }: Circle): void {
     const terms = this.http.post('?route=community/group/dissolution_terms', { group_id: id });
-    this.once(id, terms, (known) => known && this.dissolveOn(id, known));
+    this.once(`terms ${id}`, terms, (known) => known && this.dissolveOn(id, known));
   }
 
   /** In the reader's own lists. */
