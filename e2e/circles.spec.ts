@@ -129,7 +129,7 @@ test('a member is asked before his renewal stays as it was, and hears that his c
   await expect(button(page, '发帖')).toBeVisible();
 
   const request = { token: '', installId: '', viewer: owner, timeZone: 'Asia/Shanghai', language: 'zh_CN' } as const;
-  await joiningHandlers['community/group/dissolution']({ group_id }, new Call(world, request));
+  joiningHandlers['community/group/dissolution']({ group_id }, new Call(world, request));
   await expect(page.getByText('圈主已解散「晚风量化实验室」')).toBeVisible();
   await button(page, '知道了').tap();
   await expect(button(page, '圈子已解散')).toBeDisabled();
