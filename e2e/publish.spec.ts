@@ -156,6 +156,30 @@ test('half-written text survives a second thought, a lost line and a change of p
   expect(world.db.count('SELECT COUNT(*) FROM drafts WHERE uid = ?', trader)).toBe(0);
 });
 
+test('a face stands where the caret was, "back" closes the faces first, and one comes back to the new post', async ({
+  page,
+  open,
+}) => {
+  await open('tabs/home', { as: 'demo1' });
+  await button(page, '发布').tap();
+  await button(page, '发短帖').tap();
+  await button(page, '知道了').tap();
+  await words(page).fill('早盘全靠老街');
+  for (const key of ['ArrowLeft', 'ArrowLeft']) await page.keyboard.press(key);
+  await button(page, '表情').tap();
+  const faces = page.locator('app-emoji-picker');
+  await faces.getByRole('button').nth(12).tap();
+  await page.goBack();
+  await expect(faces).toHaveCount(0);
+  await expect(words(page).locator('img')).toHaveCount(1);
+  const sent = page.waitForRequest(/community\/article\/add/);
+  await button(page.locator('app-submit-weitie-v2'), '发布').tap();
+  expect((await sent).postDataJSON()).toMatchObject({ content: '早盘全靠 [12]老街' });
+  const post = page.locator('app-article-list app-community-item').first();
+  await expect(post).toContainText('早盘全靠');
+  await expect(post).toBeInViewport();
+});
+
 test('one draft in two tabs loses nothing, and an open editor keeps its text to itself', async ({ page, open }) => {
   test.slow();
   const drafts = (tab: Page) => tab.locator('app-my-draft .draft');

@@ -23,6 +23,8 @@ interface Dialog extends HTMLElement {
 const dialogs = 'ion-modal:not(.overlay-hidden), ion-popover:not(.overlay-hidden), ion-alert:not(.overlay-hidden)';
 /** Cards over a page, see `app-layer`: they lie below all dialogs. */
 const layers = 'app-layer';
+/** What stands in the keyboard's place, see `appPanel`. A way back in the page itself doesn't mean it. */
+const panels = '[data-panel]:not(.ion-page-hidden *)';
 const asked = new WeakMap<HoldsWork, Promise<boolean>>();
 /** Has asked and may go, in the moment until it does. */
 let leaving: HoldsWork | undefined;
@@ -73,7 +75,8 @@ function refuseAndAsk(page: HoldsWork, location: Location): boolean {
 export function closeFrontDialog(): boolean {
   const front = [...document.querySelectorAll<Dialog>(dialogs)].at(-1);
   if (front?.backdropDismiss) void front.dismiss(undefined, 'backdrop');
-  const layer = front ? undefined : [...document.querySelectorAll(layers)].at(-1);
+  const below = ownWayBack.isGoing ? layers : `${layers}, ${panels}`;
+  const layer = front ? undefined : [...document.querySelectorAll(below)].at(-1);
   layer?.dispatchEvent(new Event('dismissed'));
   return !!(front ?? layer);
 }

@@ -1,6 +1,7 @@
 import { Component, computed, type ElementRef, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmojiPickerComponent } from '../../../components/common/emoji-picker/emoji-picker.component';
+import { PanelDirective } from '../../../components/common/panel/panel.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { AttachedChipsComponent } from '../../../components/editor/attached-chips.component';
@@ -23,7 +24,7 @@ interface Tool {
 /** What hangs on a long article, its tools, and the panels that take the keyboard's place. */
 @Component({
   selector: 'app-article-foot',
-  imports: [AttachedChipsComponent, EmojiPickerComponent, IconDirective, TranslatePipe],
+  imports: [PanelDirective, AttachedChipsComponent, EmojiPickerComponent, IconDirective, TranslatePipe],
   templateUrl: './article-foot.component.html',
   styleUrl: './article-foot.component.css',
 })

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmojiPickerComponent } from '../../../components/common/emoji-picker/emoji-picker.component';
+import { PanelDirective } from '../../../components/common/panel/panel.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { AttachedChipsComponent } from '../../../components/editor/attached-chips.component';
@@ -21,7 +22,7 @@ interface Tool {
 /** What hangs on a short post, the tools, and the faces in the keyboard's place. */
 @Component({
   selector: 'app-short-post-foot',
-  imports: [AttachedChipsComponent, EmojiPickerComponent, IconDirective, TranslatePipe],
+  imports: [PanelDirective, AttachedChipsComponent, EmojiPickerComponent, IconDirective, TranslatePipe],
   templateUrl: './short-post-foot.component.html',
   styleUrl: './short-post-foot.component.css',
 })

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmojiPickerComponent } from '../../../components/common/emoji-picker/emoji-picker.component';
+import { PanelDirective } from '../../../components/common/panel/panel.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { AttachedChipsComponent } from '../../../components/editor/attached-chips.component';
 import { TypedFieldComponent } from '../../../components/editor/typed-field.component';
@@ -19,6 +20,7 @@ import { ShortPostHeadComponent } from './short-post-head.component';
 @Component({
   selector: 'app-submit-weitie',
   imports: [
+    PanelDirective,
     AttachedChipsComponent,
     EmojiPickerComponent,
     IconDirective,

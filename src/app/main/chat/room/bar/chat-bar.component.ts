@@ -2,6 +2,7 @@ import { Component, effect, type ElementRef, inject, signal, untracked, viewChil
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ChatGroupMember } from '../../../../../../contract/wchat/wgroup';
 import { ChatEmojiPickerComponent } from '../../../../components/chat/chat-emoji-picker.component';
+import { PanelDirective } from '../../../../components/common/panel/panel.directive';
 import { ChatFieldComponent } from '../../../../components/chat/chat-field.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { toUpload } from '../../../../service/chat/outbox';
@@ -20,6 +21,7 @@ const largest = 10 * 1024 * 1024;
 @Component({
   selector: 'app-chat-bar',
   imports: [
+    PanelDirective,
     AttachedComponent,
     ChatEmojiPickerComponent,
     ChatFieldComponent,
