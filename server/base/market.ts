@@ -12,6 +12,7 @@ export const instruments = {
   XTIUSD: { name: '美国原油', price: 61.8, step: 0.8, digits: 2, lot: 1000 },
 } as const;
 export type Symbol = keyof typeof instruments;
+export type Quoted = Record<'price' | 'step' | 'digits', number>;
 
 const day = 86_400;
 /** Seconds from one turn to the next: from a minute to six weeks. */
@@ -30,15 +31,14 @@ function height(seed: number, age: number): number {
 
 export const rounded = (value: number, digits: number): number => Number(value.toFixed(digits));
 
-/**
- * What something costs so many seconds after the world began, or before. The same for everybody who asks: orders, charts
- * and texts agree without a table of prices.
- */
-export function priceAtAge(symbol: Symbol, age: number): number {
-  const { price, step, digits } = instruments[symbol];
-  const seed = [...symbol].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) % 1_000_003;
+/** Where a figure of this name has wandered so many seconds after the world began, or before. */
+export function wander(name: string, { price, step, digits }: Quoted, age: number): number {
+  const seed = [...name].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) % 1_000_003;
   return rounded(price + step * (height(seed, age) - height(seed, 0)), digits);
 }
+
+/** What something costs then. The same for everybody who asks: orders, charts and texts agree without a table of prices. */
+export const priceAtAge = (symbol: Symbol, age: number): number => wander(symbol, instruments[symbol], age);
 
 /** The price at a time in unix seconds. */
 export const priceAt = (db: Database, symbol: Symbol, time: number): number =>

@@ -13,12 +13,14 @@ import { topicIds } from '../community/topic.ts';
 import { topicsWithPosts } from '../community/topics.ts';
 import { courseIds } from '../live/course.ts';
 import { courseRecord, courseRows } from '../live/records.ts';
+import { whatIsAwaited } from '../news/awaited.ts';
 
 type Query = z.output<(typeof general)['common/general/get_inportant_msg']['body']>;
 
 /** All that the community home shows around its posts. */
 export function importantMessages(query: Query, call: Call): ImportantMessageBundle {
-  const { db } = call;
+  const { db, now } = call;
+  const news = [whatIsAwaited(db, now)].filter((message) => !!message);
   const announcements = db.all<{
     kind: string;
     code: NoticeCode;
@@ -27,7 +29,10 @@ export function importantMessages(query: Query, call: Call): ImportantMessageBun
     version: string | null;
   }>('SELECT kind, code, title, content, version FROM announcements ORDER BY id');
   return {
-    msg_data: announcements.filter(({ kind }) => kind === 'message').map(({ title, content }) => ({ title, content })),
+    msg_data: [
+      ...announcements.filter(({ kind }) => kind === 'message').map(({ title, content }) => ({ title, content })),
+      ...news.map(({ title, content }) => ({ title, content: `<p>${content}</p>` })),
+    ],
     alert_data: announcements
       .filter(({ kind }) => kind === 'alert')
       .map(({ code, title, content, version }, index) => ({

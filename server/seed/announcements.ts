@@ -20,15 +20,9 @@ export function seedAnnouncements(db: Database): void {
   });
   db.insert('announcements', {
     kind: 'message',
-    title: '元旦期间的交易时间',
+    title: '节假日期间的交易时间',
     content:
-      '<p>1 月 1 日外汇与贵金属提前至北京时间次日 02:00 休市，1 月 4 日恢复正常。</p><p>节日前后点差可能扩大，请留意隔夜仓位。</p>',
-  });
-  db.insert('announcements', {
-    kind: 'message',
-    title: '今晚 21:30 公布非农就业数据',
-    content:
-      '<p>公布前后十分钟行情波动较大，请提前检查止损与可用保证金。</p><p>社区的数据直播间 21:00 开始，欢迎来坐坐。</p>',
+      '<p>外汇与贵金属在节假日会提前休市，具体时间以经济日历为准。</p><p>节日前后点差可能扩大，请留意隔夜仓位。</p>',
   });
   for (const title of hotWords) db.insert('hot_words', { title });
 }

@@ -31,24 +31,3 @@ export const remarks = [
   '先赞后看，已成习惯',
   '冷静，是最贵的技能。',
 ] as const;
-
-type Flash = [importance: string, favours: string, weighs: string, text: (draw: () => number) => string];
-
-const near = (draw: () => number, middle: number, width: number, digits: number) =>
-  (middle + (draw() - 0.5) * 2 * width).toFixed(digits);
-
-/** News that may come at any time, with figures of the day. */
-export const newsToCome: readonly Flash[] = [
-  ['2', '黄金', '', (draw) => `现货黄金短线走高，报 ${near(draw, 4288, 6, 2)} 美元/盎司`],
-  ['1', '', '黄金', (draw) => `现货黄金回落，报 ${near(draw, 4281, 5, 2)} 美元/盎司`],
-  ['1', '', '', (draw) => `欧元兑美元报 ${near(draw, 1.1741, 0.0012, 4)}，市场等待晚间数据`],
-  ['1', '', '', (draw) => `美元兑日元报 ${near(draw, 152.6, 0.3, 2)}，日内波幅不足 0.4%`],
-  ['2', '原油', '', (draw) => `美国原油期货上涨，报 ${near(draw, 61.9, 0.4, 2)} 美元/桶`],
-  ['1', '', '', (draw) => `离岸人民币兑美元报 ${near(draw, 6.972, 0.004, 4)}`],
-  ['1', '', '', (draw) => `伦铜报 ${near(draw, 11_850, 45, 0)} 美元/吨，库存连续第三周下降`],
-  ['1', '', '', (draw) => `现货白银报 ${near(draw, 52.3, 0.35, 2)} 美元/盎司，金银比维持在 82 附近`],
-  ['3', '', '', () => '提醒：今晚 21:30 公布美国 12 月非农就业人口，请留意点差与保证金'],
-  ['1', '', '', (draw) => `美元指数报 ${near(draw, 98.4, 0.15, 2)}，交投清淡`],
-  ['1', '', '', (draw) => `比特币报 ${near(draw, 92_300, 600, 0)} 美元`],
-  ['2', '', '', (draw) => `全球最大黄金上市基金持仓变动 ${near(draw, 1.6, 1.2, 1)} 吨`],
-];

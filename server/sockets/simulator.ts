@@ -7,10 +7,11 @@ import { approveCircles } from '../community/groups/manage/creation.ts';
 import { letIn } from '../community/groups/membership.ts';
 import { openGroup } from '../community/groups/records.ts';
 import { pick } from '../files/drawings/random.ts';
+import { flashToCome } from '../news/flashes-to-come.ts';
 import { chatBack } from '../wchat/simulated.ts';
 import { contestOrder } from './contest-orders.ts';
 import { publishFlash } from './news.ts';
-import { newsToCome, remarks } from './simulator-words.ts';
+import { remarks } from './simulator-words.ts';
 
 const second = 1000;
 
@@ -28,28 +29,13 @@ export function startSimulator(world: World): () => void {
     );
     timers.add(timer.unref());
   };
-  nowAndThen(20, 60, () => newsFlash(world));
+  nowAndThen(20, 60, () => publishFlash(world, flashToCome(world.db, world.now())));
   nowAndThen(6, 20, () => order(world));
   nowAndThen(15, 45, () => comment(world));
   nowAndThen(10, 20, () => agree(world));
   nowAndThen(5, 10, () => approveCircles(world, world.now()));
   nowAndThen(4, 9, () => chatBack(world));
   return () => timers.forEach((timer) => clearTimeout(timer));
-}
-
-function newsFlash({ db, now, sockets }: World): void {
-  const [importance, favours, weighs, text] = pick(Math.random, newsToCome);
-  publishFlash(
-    { db, sockets },
-    {
-      type: '1',
-      importance,
-      title: text(Math.random),
-      analysis: favours || weighs ? `${favours}|${weighs}|` : '',
-      release_id: null,
-      published_at: now(),
-    },
-  );
 }
 
 /** One of the contest's traders closes an order, which moves his score. */
@@ -68,14 +54,14 @@ function order({ db, now, sockets }: World): void {
   sockets.sendToAll({ action: 'proposal-trade-orders', data: contestOrders(db, contest_id, 1) });
 }
 
-/** A reader says something under a post of these days, never the same twice there. */
+/** A reader of the demo says something under a post of these days, never the same twice there. */
 async function comment(world: World): Promise<void> {
   const { db, now } = world;
   const place = db.get<{ id: number; uid: number }>(
     `SELECT p.id, u.uid FROM
        (SELECT id, uid FROM posts WHERE deleted_at IS NULL AND price = 0 AND private = '' AND published_at BETWEEN ?1 - 172800 AND ?1
           AND id NOT IN (SELECT post_id FROM post_groups) ORDER BY RANDOM() LIMIT 1) p
-     JOIN (SELECT uid FROM users WHERE uid > 1500 AND gid = '1' AND closed_at IS NULL ORDER BY RANDOM() LIMIT 1) u`,
+     JOIN (SELECT uid FROM users WHERE is_played AND gid = '1' AND uid > 1500 ORDER BY RANDOM() LIMIT 1) u`,
     now(),
   );
   if (!place) return;
@@ -100,7 +86,7 @@ const considered = 60;
 function agree({ db, sockets, now }: World): void {
   const waiting = db.all<{ uid: number; group_id: number }>(
     `SELECT a.uid, group_id FROM group_applications a JOIN groups g ON g.id = group_id JOIN users u ON u.uid = g.uid
-     WHERE a.status = '0' AND applied_at <= ? AND u.password IS NULL`,
+     WHERE a.status = '0' AND applied_at <= ? AND u.is_played`,
     now() - considered,
   );
   for (const { uid, group_id } of waiting) letIn({ db, sockets, now: now() }, openGroup(db, group_id), uid);

@@ -25,15 +25,15 @@ interface Waiting {
   uid: number;
 }
 
-/** People without a password are played by the server: they answer whom somebody signed in writes to. */
+/** The people of the demo answer whom somebody signed in writes to. */
 export function chatBack(world: World): void {
   befriendBack(world);
   const { db, now } = world;
   const waiting = db.get<Waiting>(
     `SELECT m.chat_id, o.uid FROM chat_messages m JOIN chats c ON c.id = m.chat_id AND c.closed_at IS NULL
-     JOIN users s ON s.uid = m.uid AND s.password IS NOT NULL
+     JOIN users s ON s.uid = m.uid AND NOT s.is_played
      JOIN chat_members o ON o.chat_id = m.chat_id AND o.uid <> m.uid
-     JOIN users u ON u.uid = o.uid AND u.password IS NULL AND u.closed_at IS NULL
+     JOIN users u ON u.uid = o.uid AND u.is_played AND u.closed_at IS NULL
      WHERE m.id = (SELECT MAX(id) FROM chat_messages l WHERE l.chat_id = m.chat_id) AND m.gone = ''
        AND m.msg_type IN ('1', '2', '5') AND m.sent_at BETWEEN ?1 AND ?2 ORDER BY RANDOM() LIMIT 1`,
     now() - thinks.atMost,
@@ -46,7 +46,7 @@ function befriendBack(world: World): void {
   const { db, now } = world;
   const asked = db.get<{ id: number; asked_uid: number }>(
     `SELECT r.id, asked_uid FROM friend_requests r JOIN users u ON u.uid = asked_uid
-     WHERE status = '0' AND u.password IS NULL AND asked_at BETWEEN ? AND ?`,
+     WHERE status = '0' AND u.is_played AND asked_at BETWEEN ? AND ?`,
     now() - thinks.atMost,
     now() - thinks.briefly,
   );

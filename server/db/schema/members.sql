@@ -13,6 +13,8 @@ CREATE TABLE users (
   username TEXT UNIQUE,
   area_code TEXT NOT NULL DEFAULT '+86',
   phone TEXT,
+  -- Somebody of the demo, for whom the server writes: whoever registers has a phone.
+  is_played INTEGER GENERATED ALWAYS AS (phone IS NULL),
   email TEXT NOT NULL DEFAULT '',
   -- Salt and hash; null means that nobody can sign in with a password.
   password TEXT,
