@@ -5,6 +5,7 @@ import { LostPage } from './main/home/lost/lost.page';
 import { TabsPage } from './main/home/tabs/tabs.page';
 import { allTexts } from './utils/all-texts';
 import { afterFirstScreen } from './utils/first-screen';
+import { dialogsFirst } from './service/unsaved-work';
 import { nextTask } from './utils/next-task';
 
 /** Pages beyond the tabs show texts that the start doesn't bring. */
@@ -47,7 +48,7 @@ export const routes: Routes = [
       { path: 'education', loadComponent: plain, data: { title: 'tabs.text.education', isTab: true } },
       { path: 'ranking', loadComponent: plain, data: { title: 'tabs.text.ranking', isTab: true } },
       { path: 'ucenter', loadComponent: ownTab },
-    ],
+    ].map((tab) => ({ ...tab, canDeactivate: [dialogsFirst] })),
   },
   { path: 'lost', component: LostPage },
   { path: '', loadChildren: areas },

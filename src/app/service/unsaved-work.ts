@@ -5,6 +5,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { browserSwipesBack } from '../utils/page-transition';
 import { sideMenuSwipes } from '../utils/side-menu';
 import type { CommonService } from './common.service';
+import type { ModalNav } from './modal-nav';
 
 /** A page that can hold half-written work. */
 export interface HoldsWork {
@@ -50,7 +51,7 @@ const guard: CanDeactivateFn<HoldsWork | null> = (page) => {
  * refused, which brings the browser forward again, and repeated when he wants to leave.
  */
 function refuseAndAsk(page: HoldsWork, location: Location): boolean {
-  if (closeFrontDialog()) return false;
+  if (leaveFrontDialog()) return false;
   const answer = asked.get(page) ?? page.mayLeave();
   if (typeof answer === 'boolean') return answer;
   const before = location.path();
@@ -71,14 +72,28 @@ function refuseAndAsk(page: HoldsWork, location: Location): boolean {
   return false;
 }
 
-/** "Back" closes what lies above the page first, as the phone's own button does. */
-export function closeFrontDialog(): boolean {
+/** The stack of a dialog that stands on a step after its first one. */
+function stepsOf(dialog: Dialog): ModalNav | undefined {
+  const steps = dialog.querySelector<ModalNav>('ion-nav#modalNav');
+  return steps && steps.childElementCount > 1 ? steps : undefined;
+}
+
+/**
+ * "Back" leaves what lies above the page first, as the phone's own button does: one step of a dialog that has several,
+ * or else the dialog. Says what it has left.
+ */
+export function leaveFrontDialog(): 'step' | 'dialog' | undefined {
   const front = [...document.querySelectorAll<Dialog>(dialogs)].at(-1);
+  const steps = front && stepsOf(front);
+  if (steps) {
+    void steps.pop();
+    return 'step';
+  }
   if (front?.backdropDismiss) void front.dismiss(undefined, 'backdrop');
   const below = ownWayBack.isGoing ? layers : `${layers}, ${panels}`;
   const layer = front ? undefined : [...document.querySelectorAll(below)].at(-1);
   layer?.dispatchEvent(new Event('dismissed'));
-  return !!(front ?? layer);
+  return front || layer ? 'dialog' : undefined;
 }
 
 /** True while the client itself goes back: whatever lies above the page is on its way out then. */
@@ -86,7 +101,7 @@ export const ownWayBack = { isGoing: false };
 
 /** The browser's "back" closes a dialog, not the page below it. For every page that keeps no work. */
 export const dialogsFirst: CanDeactivateFn<unknown> = () =>
-  inject(Router).currentNavigation()?.trigger !== 'popstate' || ownWayBack.isGoing || !closeFrontDialog();
+  inject(Router).currentNavigation()?.trigger !== 'popstate' || ownWayBack.isGoing || !leaveFrontDialog();
 
 /** For what leaves a page without the router. */
 export const mayLeavePage = (): Promise<boolean> => (pageInFront ? ask(pageInFront) : Promise.resolve(true));
