@@ -72,3 +72,45 @@ test('a first page that a lost line has swallowed says so, and comes with the li
   await page.evaluate(() => dispatchEvent(new Event('online')));
   await expect(page.locator('app-topic-detail')).toBeVisible();
 });
+
+test("the browser's back goes back one step of a dialog, and leaves the tab below it alone", async ({ page, open }) => {
+  await open('tabs/ucenter');
+  const button = (name: string) => page.getByRole('button', { name }).last();
+  const tab = (name: string) => page.locator('app-tabs > nav').getByRole('tab', { name }).tap();
+  const phone = page.getByPlaceholder('请输入手机号').last();
+  // Below the first page lies nothing of the client, below the other one a tab.
+  for (const goThere of [() => undefined, () => tab('首页').then(() => tab('我的'))]) {
+    await goThere();
+    await button('登录 / 注册').tap();
+    await button('注册新账号').tap();
+    await page.getByRole('heading', { name: '注册新账号' }).waitFor();
+    await phone.fill('13912340077');
+    await button('《用户协议》').tap();
+    await expect(page.getByText('欢迎使用 Vantorelle')).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('欢迎使用 Vantorelle')).toBeHidden();
+    await expect(phone).toHaveValue('13912340077');
+    await page.goBack();
+    await expect(button('注册新账号')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(button('登录 / 注册')).toBeVisible();
+  }
+});
+
+test('what opens a dialog says that it comes while the line is slow', async ({ page, open }) => {
+  await open('community/flash-new');
+  const share = page.locator('app-flash-row').first().getByRole('button', { name: '分享' });
+  await share.waitFor();
+  let arrive = () => undefined as void;
+  const arrived = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route(/chunk-[\w-]+\.js/, async (route) => {
+    await arrived;
+    await route.continue();
+  });
+  await share.tap();
+  await expect(share).toHaveAttribute('aria-busy', 'true');
+  arrive();
+  await expect(page.locator('app-share-new-img')).toBeVisible();
+  await expect(page.locator('app-flash-row [aria-busy]')).toHaveCount(0);
+});

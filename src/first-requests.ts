@@ -1,5 +1,6 @@
 import { bundleQuery, firstPageQuery } from './app/components/home/first-queries';
 import { showStoredTheme } from './app/service/theme';
+import { sayWhatComes } from './app/utils/coming-code';
 import { askEarly } from './app/utils/early-requests';
 import { askForTexts } from './app/utils/early-texts';
 import { storedLanguage } from './app/utils/language';
@@ -12,6 +13,7 @@ import { knowHost, takeAddressParams } from './start-page';
  * What the first screen waits for is on its way while the client itself still loads, and what can be seen already stands
  * there. The page carries this file in itself, before the client: what it imports must know nothing of the framework.
  */
+sayWhatComes();
 knowHost();
 takeAddressParams();
 showStoredTheme();

@@ -61,6 +61,14 @@ function inlineFirstScript(client: string): void {
   );
 }
 
+/** Tells `utils/coming-code.ts` of every piece of code that the client asks for. */
+function announceCode(client: string): void {
+  for (const file of globSync(`${client}/{main,chunk}-*.js`)) {
+    const text = readFileSync(file, 'utf8');
+    writeFileSync(file, text.replace(/\bimport\(([`"'])\.\/[\w-]+\.js\1\)/g, 'codeComes($&)'));
+  }
+}
+
 /** Builds the client, unless it is built already, and says into which folder. Throws with what the build says. */
 export async function build(mode: AppMode = appMode()): Promise<string> {
   const { output: folder, client } = folders[mode];
@@ -74,6 +82,7 @@ export async function build(mode: AppMode = appMode()): Promise<string> {
   if (!passed) throw new Error(output);
   shortenFirstTexts(join(root, client));
   inlineFirstScript(join(root, client));
+  announceCode(join(root, client));
   await pack(client);
   checkStartSize(join(root, client));
   writeFileSync(markOf(mode), source);
