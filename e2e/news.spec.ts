@@ -53,6 +53,16 @@ test('who reads further down keeps his place while news arrive, and nothing is m
   await expect(row(page, '第一条新消息')).toHaveCount(1);
 });
 
+test('the flash news that were there stay while other columns are looked at without a line', async ({ page, open }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await showColumn(page, '快讯');
+  await expect(row(page, '现货黄金短线上行')).toBeVisible();
+  await page.context().setOffline(true);
+  await showColumn(page, '日历');
+  await showColumn(page, '快讯');
+  await expect(row(page, '现货黄金短线上行')).toBeInViewport();
+});
+
 test('a comment on an article is answered from a second phone', async ({ phone, page, open }) => {
   await open('tabs/news/detail/1', { as: 'demo1' });
   await page.locator('app-community-footer-input textarea').fill('附注里还写了什么？');

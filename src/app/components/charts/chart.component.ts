@@ -17,6 +17,9 @@ import { stored } from '../../utils/stored';
 Chart.register(BarController, BarElement, CategoryScale, Filler, LinearScale);
 Chart.register(LineController, LineElement, PointElement, Tooltip);
 
+/** With more of them on a phone's width, thick lines and dots run together. */
+const manyPoints = 40;
+
 export interface ChartLine {
   label: string;
   /** One of the look, such as "--vt-chart-line", or as it is. */
@@ -44,6 +47,8 @@ export class ChartComponent {
   readonly labels = input.required<readonly string[]>();
   readonly lines = input.required<readonly ChartLine[]>();
   readonly kind = input<'line' | 'bar'>('line');
+  /** Stand above the values of a touched point, where its label is shorter. */
+  readonly dates = input<readonly string[]>();
   /** By day and by night the lines have other colours. */
   private readonly setting = stored('setting');
   private chart?: Chart;
@@ -72,15 +77,22 @@ export class ChartComponent {
     const colourOf = (name: string) => (name.startsWith('--') ? look.getPropertyValue(name) : name);
     const lines = this.lines();
     const isBar = this.kind() === 'bar';
+    const isSingle = lines.length === 1;
+    const isDense = this.labels().length > manyPoints;
+    const ofLine = {
+      fill: isSingle,
+      borderWidth: isDense ? 1 : 2,
+      pointRadius: isSingle ? 0 : isDense ? 1 : 2,
+      pointBorderWidth: isDense ? 0 : 1,
+      pointHitRadius: 12,
+    };
     const datasets = lines.map(({ label, colour, colours, values }) => ({
       type: this.kind(),
       label,
       data: [...values],
       borderColor: colourOf(colour),
-      backgroundColor: colours?.map(colourOf) ?? colourOf(isBar || lines.length > 1 ? colour : '--vt-chart-area'),
-      ...(isBar
-        ? { borderWidth: 0, borderRadius: 2, maxBarThickness: 24 }
-        : { fill: lines.length === 1, borderWidth: 2, pointRadius: lines.length === 1 ? 0 : 2, pointHitRadius: 12 }),
+      backgroundColor: colours?.map(colourOf) ?? colourOf(isBar || !isSingle ? colour : '--vt-chart-area'),
+      ...(isBar ? { borderWidth: 0, borderRadius: 2, maxBarThickness: 24 } : ofLine),
     }));
     const ticks = { color: colourOf('--vt-font-color-050'), font: { size: 11 } };
     const grid = { color: colourOf('--vt-chart-grid') };
@@ -103,6 +115,7 @@ export class ChartComponent {
         plugins: {
           tooltip: {
             callbacks: {
+              title: ([point]) => this.dates()?.[point?.dataIndex ?? 0] ?? point?.label ?? '',
               label: ({ dataset, datasetIndex, dataIndex, formattedValue }) =>
                 `${dataset.label}: ${lines[datasetIndex]?.said?.[dataIndex] ?? formattedValue}`,
             },

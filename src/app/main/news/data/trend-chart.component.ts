@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { CalendarDataItem } from '../../../../../contract/news/calendar';
 import { ChartComponent, type ChartLine } from '../../../components/charts/chart.component';
 import { dayOf, numberOf } from '../../../components/news/figures';
+import { splitDate } from '../../../components/news/split-date';
 import { CommonService } from '../../../service/common.service';
 
 const series = [
@@ -15,7 +16,7 @@ const series = [
   selector: 'app-trend-chart',
   imports: [ChartComponent, TranslatePipe],
   template: `
-    <app-chart [title]="'news.title.trend_chart' | translate" [labels]="labels()" [lines]="lines()" />
+    <app-chart [title]="'news.title.trend_chart' | translate" [labels]="labels()" [dates]="dates()" [lines]="lines()" />
     <p>
       @for (line of series; track line.label) {
         <span><i [style.background]="line.colour"></i>{{ line.label | translate }}</span>
@@ -50,6 +51,7 @@ export class TrendChartComponent {
   protected readonly series = series;
 
   protected readonly labels = computed(() => this.releases().map(({ PUBLISH_TIME }) => dayOf(PUBLISH_TIME)));
+  protected readonly dates = computed(() => this.releases().map(({ PUBLISH_TIME }) => splitDate(PUBLISH_TIME)));
   protected readonly lines = computed(() =>
     series.map(({ label, member, colour }): ChartLine => ({
       label: this.common.getLangByPath(label),

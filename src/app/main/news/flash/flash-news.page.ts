@@ -5,7 +5,7 @@ import { FlashListComponent } from '../../../components/news/flash/flash-list.co
 import { whenColumnsMove } from '../../../service/shown-columns';
 import { loadAhead } from '../../../utils/load-ahead';
 
-/** Flash news as a column of the home tab: it starts anew whenever it comes to the front. */
+/** Flash news as a column of the home tab: news go on joining what has been loaded, whatever column is in front. */
 @Component({
   selector: 'app-flash-news',
   imports: [FlashListComponent, IonContent],
@@ -18,8 +18,8 @@ export class FlashNewsPage {
   constructor() {
     loadAhead(() => import('./flash-new-detail.page'));
     whenColumnsMove(this.pageIndex, (isShown) => {
-      if (isShown) this.list().stream.start({ clear: true });
-      else this.list().stream.clear();
+      const { stream } = this.list();
+      if (isShown && ['waiting', 'failed'].includes(stream.state())) stream.start();
     });
   }
 }
