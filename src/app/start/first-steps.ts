@@ -29,6 +29,9 @@ function helpIphones(): void {
   if (!judgeDeviceType().isIOS) return;
   document.body.classList.add('thin');
   document.addEventListener('focusout', () => window.scrollTo(0, 0));
+  // They enlarge the page for every field that is tapped, unless this forbids it. People can enlarge it all the same.
+  const viewport = document.querySelector<HTMLMetaElement>('meta[name="viewport"]');
+  if (viewport) viewport.content += ', maximum-scale=1';
 }
 
 function forgetOpenChat(): void {

@@ -91,6 +91,8 @@ const kept = {
   first_screen: record<LastFirstScreen>(),
   last_picture: ofUser(recordOrNone<LastPicture>()),
   hotwords: list<HotWord>(),
+  /** The title of the important message that was closed last. */
+  closed_message: text(),
   'daily-report-data': list<unknown>(),
   'checked-version': text(),
   article_new: recordOrNone<ArticleNewMarks>(),

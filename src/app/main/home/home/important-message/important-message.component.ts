@@ -1,10 +1,16 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { EventService } from '../../../../service/event.service';
+import { lastScreen } from '../../../../utils/last-screen';
 import { listening } from '../../../../utils/listening';
+import { storage } from '../../../../utils/storage';
+import { stored } from '../../../../utils/stored';
 
-/** The newest important message, under the head of the home tab until it is closed. */
+/**
+ * The newest important message, under the head of the home tab until it is closed. That of the last time is there from
+ * the start, so that nothing moves down when the server names it again.
+ */
 @Component({
   selector: 'app-important-message',
   imports: [IconDirective, TranslatePipe],
@@ -13,10 +19,10 @@ import { listening } from '../../../../utils/listening';
       <div class="bar-line">
         <button class="row grow" (click)="openInformation()">
           <svg icon="info" class="i-16"></svg>
-          <span class="cut">{{ information().title }}</span>
+          <span class="cut">{{ information()?.title }}</span>
           <span class="details">{{ 'cms.title.details' | translate }}</span>
         </button>
-        <button class="tap" (click)="showInformation.set(false)" [attr.aria-label]="'common.button.close' | translate">
+        <button class="tap" (click)="close()" [attr.aria-label]="'common.button.close' | translate">
           <svg icon="close" class="i-16"></svg>
         </button>
       </div>
@@ -27,22 +33,30 @@ import { listening } from '../../../../utils/listening';
 export class ImportantMessageComponent {
   private readonly eventService = inject(EventService);
   private readonly listen = listening();
+  private readonly closedTitle = stored('closed_message');
 
-  protected readonly showInformation = signal(false);
-  protected readonly information = signal({ title: '', content: '' });
+  protected readonly information = signal(lastScreen().bundle?.msg_data?.at(-1));
+  protected readonly showInformation = computed(() => {
+    const title = this.information()?.title;
+    return !!title && title !== this.closedTitle();
+  });
 
   constructor() {
     this.listen(this.eventService.getInportantMsg(), ({ code, data }) => {
-      if (code !== '0' || !data) return;
-      this.information.set(data);
-      this.showInformation.set(true);
+      if (code === '0' && data) this.information.set(data);
     });
   }
 
   protected openInformation(): void {
-    const { content } = this.information();
+    const content = this.information()?.content ?? '';
     this.eventService.setNotificationData({
       data: [{ code: 'important_msg', title: '', content, order_by: '100', btns: [] }],
     });
+  }
+
+  /** It stays closed until there is another message. */
+  protected close(): void {
+    storage.write('closed_message', this.information()?.title ?? '');
+    storage.remove('last_picture');
   }
 }
