@@ -20,7 +20,7 @@ const sameToastAgainAfter = 1000;
 /** Above a form or a dialog a message stands at the top: in the middle it would cover what it is about. */
 const placeOfToasts = (): 'top' | 'middle' | 'bottom' =>
   (document.querySelector('ion-modal:not(.overlay-hidden)') ??
-  [...document.querySelectorAll('form, .letter')].some((form) => form.checkVisibility()))
+  [...document.querySelectorAll('form, .letter')].some((form) => form.getClientRects().length))
     ? 'top'
     : 'middle';
 

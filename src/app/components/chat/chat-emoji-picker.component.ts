@@ -10,6 +10,7 @@ import type { Emoticon } from '../../utils/records';
 import { storage } from '../../utils/storage';
 import { rememberEmoticon } from '../common/emoji-picker/recent-emoticons';
 import { IconDirective } from '../common/icon/icon.directive';
+import { PictureFieldDirective } from '../uploads/picture-field.directive';
 
 const largest = 10 * 1024 * 1024;
 const longPress = 600;
@@ -23,7 +24,7 @@ type Tab = (typeof tabs)[number]['name'];
 /** Faces for a text, and one's own stickers, which are sent at once. The text field keeps the focus. */
 @Component({
   selector: 'app-chat-emoji-picker',
-  imports: [IconDirective, TranslatePipe],
+  imports: [IconDirective, PictureFieldDirective, TranslatePipe],
   templateUrl: './chat-emoji-picker.component.html',
   styleUrl: './chat-emoji-picker.component.css',
   host: { class: 'holdfocus', '(mousedown)': '$event.preventDefault()' },

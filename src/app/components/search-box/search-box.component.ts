@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isOfComposition } from '../../utils/composing';
 import { IconDirective } from '../common/icon/icon.directive';
 import { judgeDeviceType } from '../../service/platform/host-bridge';
 
@@ -69,10 +70,9 @@ export class SearchBoxComponent {
     this.reportAfter((event as InputEvent).isComposing ? composingPause : this.pause());
   }
 
-  /** The key that ends a composed word searches nothing; some browsers tell it by its code alone. */
+  /** The key that ends a composed word searches nothing. */
   protected onEnter(event: Event): void {
-    const { isComposing, keyCode } = event as KeyboardEvent;
-    if (isComposing || keyCode === 229) return;
+    if (isOfComposition(event)) return;
     this.report();
     this.blur();
   }

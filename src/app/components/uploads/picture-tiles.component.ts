@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, type ElementRef, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../common/icon/icon.directive';
+import { PictureFieldDirective } from './picture-field.directive';
 import type { PictureList } from './picture-list';
 
 /**
@@ -10,7 +11,7 @@ import type { PictureList } from './picture-list';
  */
 @Component({
   selector: 'app-picture-tiles',
-  imports: [IconDirective, TranslatePipe],
+  imports: [IconDirective, PictureFieldDirective, TranslatePipe],
   templateUrl: './picture-tiles.component.html',
   styles: `
     /* Many charts are white. */

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { ProfileSaving } from '../../components/fields/profile-saving';
+import { PictureFieldDirective } from '../../components/uploads/picture-field.directive';
 import { MzqheadPipe } from '../../pipes/mzqhead.pipe';
 import { HttpService } from '../../service/http.service';
 import { stored } from '../../utils/stored';
@@ -11,7 +12,7 @@ import { stored } from '../../utils/stored';
 /** The picture behind the head of the user's home. Closes with its address. */
 @Component({
   selector: 'app-edit-background',
-  imports: [IconDirective, IonHeader, MzqheadPipe, PageBarComponent, TranslatePipe],
+  imports: [IconDirective, IonHeader, MzqheadPipe, PageBarComponent, PictureFieldDirective, TranslatePipe],
   templateUrl: './edit-background.page.html',
   styleUrl: './edit-background.page.css',
 })

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ImageCropperComponent } from 'ngx-image-cropper';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { PictureFieldDirective } from '../../components/uploads/picture-field.directive';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { type UprightPicture, uprightPicture } from './upright-picture';
@@ -16,7 +17,15 @@ import { type UprightPicture, uprightPicture } from './upright-picture';
  */
 @Component({
   selector: 'app-group-cover-cropper',
-  imports: [IconDirective, ImageCropperComponent, IonFooter, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [
+    IconDirective,
+    ImageCropperComponent,
+    IonFooter,
+    IonHeader,
+    PageBarComponent,
+    PictureFieldDirective,
+    TranslatePipe,
+  ],
   templateUrl: './group-cover-cropper.page.html',
   styleUrl: './group-cover-cropper.page.css',
 })

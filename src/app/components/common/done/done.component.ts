@@ -24,8 +24,10 @@ const lasts = 2000;
       inset: 0;
       z-index: 20;
       margin: auto;
-      display: grid;
-      justify-items: center;
+      /* WebKit would stretch a grid over the whole page. */
+      display: flex;
+      flex-direction: column;
+      align-items: center;
       gap: 4px;
       width: max-content;
       height: max-content;

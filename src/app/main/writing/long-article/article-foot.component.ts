@@ -5,6 +5,7 @@ import { PanelDirective } from '../../../components/common/panel/panel.directive
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { AttachedChipsComponent } from '../../../components/editor/attached-chips.component';
+import { PictureFieldDirective } from '../../../components/uploads/picture-field.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ArticlePictures } from './article-pictures';
@@ -24,7 +25,14 @@ interface Tool {
 /** What hangs on a long article, its tools, and the panels that take the keyboard's place. */
 @Component({
   selector: 'app-article-foot',
-  imports: [PanelDirective, AttachedChipsComponent, EmojiPickerComponent, IconDirective, TranslatePipe],
+  imports: [
+    AttachedChipsComponent,
+    EmojiPickerComponent,
+    IconDirective,
+    PanelDirective,
+    PictureFieldDirective,
+    TranslatePipe,
+  ],
   templateUrl: './article-foot.component.html',
   styleUrl: './article-foot.component.css',
 })

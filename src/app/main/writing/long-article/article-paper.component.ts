@@ -13,6 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { GrowingDirective } from '../../../components/common/growing/growing.directive';
 import { DraftStateComponent } from '../../../components/editor/draft-state.component';
 import { RichEditorComponent } from '../../../components/rich-editor/rich-editor.component';
+import { isOfComposition } from '../../../utils/composing';
 import { ArticleKeeper } from './article-keeper';
 import { ArticlePictures } from './article-pictures';
 import { ArticleTools } from './article-tools';
@@ -70,7 +71,7 @@ export class ArticlePaperComponent {
   }
 
   protected turnFromTitle(event: Event): void {
-    if ((event as KeyboardEvent).isComposing) return;
+    if (isOfComposition(event)) return;
     event.preventDefault();
     this.editor().focus();
   }

@@ -5,6 +5,7 @@ import { ChatEmojiPickerComponent } from '../../../../components/chat/chat-emoji
 import { PanelDirective } from '../../../../components/common/panel/panel.directive';
 import { ChatFieldComponent } from '../../../../components/chat/chat-field.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { PictureFieldDirective } from '../../../../components/uploads/picture-field.directive';
 import { toUpload } from '../../../../service/chat/outbox';
 import { CommonService } from '../../../../service/common.service';
 import { KeyboardPort } from '../../../../service/platform/keyboard.port';
@@ -26,6 +27,7 @@ const largest = 10 * 1024 * 1024;
     ChatEmojiPickerComponent,
     ChatFieldComponent,
     IconDirective,
+    PictureFieldDirective,
     TalkButtonComponent,
     TranslatePipe,
   ],

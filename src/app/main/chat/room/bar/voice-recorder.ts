@@ -47,6 +47,29 @@ export class VoiceRecorder {
       close(stream);
       return;
     }
+    try {
+      this.record(stream);
+    } catch (reason) {
+      close(stream);
+      this.refuse(reason);
+    }
+  }
+
+  /** The finger is lifted, or the page goes. */
+  end(isCancelled: boolean): void {
+    this.isHeld = false;
+    clearInterval(this.timer);
+    if (!this.isRecording()) return;
+    this.isRecording.set(false);
+    this.endLevels?.();
+    const { recorder } = this;
+    const isTooShort = this.left() > tooShort;
+    if (isCancelled || isTooShort) this.recorder = undefined;
+    if (isTooShort && !isCancelled) this.common.openErrToast(this.common.getLangByPath('education.text.voiceShort'));
+    recorder?.stop();
+  }
+
+  private record(stream: MediaStream): void {
     const mimeType = kinds.find((kind) => MediaRecorder.isTypeSupported(kind));
     const recorder = new MediaRecorder(stream, mimeType ? { mimeType } : {});
     const chunks: Blob[] = [];
@@ -62,20 +85,6 @@ export class VoiceRecorder {
     this.levels.set(Array.from({ length: shownLevels }, () => 0));
     this.endLevels = watchLevel(stream, (level) => this.levels.update((levels) => [...levels.slice(1), level]));
     this.timer = setInterval(() => this.tick(), 1000);
-  }
-
-  /** The finger is lifted, or the page goes. */
-  end(isCancelled: boolean): void {
-    this.isHeld = false;
-    clearInterval(this.timer);
-    if (!this.isRecording()) return;
-    this.isRecording.set(false);
-    this.endLevels?.();
-    const { recorder } = this;
-    const isTooShort = this.left() > tooShort;
-    if (isCancelled || isTooShort) this.recorder = undefined;
-    if (isTooShort && !isCancelled) this.common.openErrToast(this.common.getLangByPath('education.text.voiceShort'));
-    recorder?.stop();
   }
 
   private tick(): void {
@@ -94,10 +103,14 @@ export class VoiceRecorder {
     try {
       return await navigator.mediaDevices.getUserMedia({ audio: true });
     } catch (reason) {
-      this.isHeld = false;
-      this.common.openAlert(this.common.getLangByPath('education.text.noMicPermission') + String(reason));
+      this.refuse(reason);
       return undefined;
     }
+  }
+
+  private refuse(reason: unknown): void {
+    this.isHeld = false;
+    this.common.openAlert(this.common.getLangByPath('education.text.noMicPermission') + String(reason));
   }
 }
 

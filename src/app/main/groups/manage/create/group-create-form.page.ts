@@ -8,6 +8,7 @@ import { IconDirective } from '../../../../components/common/icon/icon.directive
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
 import { NameFieldsComponent } from '../../../../components/groups/manage/name-fields.component';
 import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
+import { PictureFieldDirective } from '../../../../components/uploads/picture-field.directive';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { KeptForm } from '../../../../service/kept-form';
@@ -30,6 +31,7 @@ const longest = 200;
     IonHeader,
     NameFieldsComponent,
     PageBarComponent,
+    PictureFieldDirective,
     PledgeBarComponent,
     QuestionFieldsComponent,
     TranslatePipe,
