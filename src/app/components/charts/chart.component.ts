@@ -76,29 +76,11 @@ export class ChartComponent {
     const look = getComputedStyle(this.canvas().nativeElement);
     const colourOf = (name: string) => (name.startsWith('--') ? look.getPropertyValue(name) : name);
     const lines = this.lines();
-    const isBar = this.kind() === 'bar';
-    const isSingle = lines.length === 1;
-    const isDense = this.labels().length > manyPoints;
-    const ofLine = {
-      fill: isSingle,
-      borderWidth: isDense ? 1 : 2,
-      pointRadius: isSingle ? 0 : isDense ? 1 : 2,
-      pointBorderWidth: isDense ? 0 : 1,
-      pointHitRadius: 12,
-    };
-    const datasets = lines.map(({ label, colour, colours, values }) => ({
-      type: this.kind(),
-      label,
-      data: [...values],
-      borderColor: colourOf(colour),
-      backgroundColor: colours?.map(colourOf) ?? colourOf(isBar || !isSingle ? colour : '--vt-chart-area'),
-      ...(isBar ? { borderWidth: 0, borderRadius: 2, maxBarThickness: 24 } : ofLine),
-    }));
     const ticks = { color: colourOf('--vt-font-color-050'), font: { size: 11 } };
     const grid = { color: colourOf('--vt-chart-grid') };
     return {
       type: this.kind(),
-      data: { labels: [...this.labels()], datasets },
+      data: { labels: [...this.labels()], datasets: this.datasets(colourOf) },
       options: {
         animation: false,
         maintainAspectRatio: false,
@@ -108,7 +90,7 @@ export class ChartComponent {
           y: {
             grid,
             border: { display: false },
-            beginAtZero: isBar || lines.length === 1,
+            beginAtZero: this.kind() === 'bar' || lines.length === 1,
             ticks: { ...ticks, maxTicksLimit: 5, precision: 0 },
           },
         },
@@ -123,5 +105,27 @@ export class ChartComponent {
         },
       },
     };
+  }
+
+  private datasets(colourOf: (name: string) => string) {
+    const lines = this.lines();
+    const isBar = this.kind() === 'bar';
+    const isSingle = lines.length === 1;
+    const isDense = this.labels().length > manyPoints;
+    const ofLine = {
+      fill: isSingle,
+      borderWidth: isDense ? 1 : 2,
+      pointRadius: isSingle ? 0 : isDense ? 1 : 2,
+      pointBorderWidth: isDense ? 0 : 1,
+      pointHitRadius: 12,
+    };
+    return lines.map(({ label, colour, colours, values }) => ({
+      type: this.kind(),
+      label,
+      data: [...values],
+      borderColor: colourOf(colour),
+      backgroundColor: colours?.map(colourOf) ?? colourOf(isBar || !isSingle ? colour : '--vt-chart-area'),
+      ...(isBar ? { borderWidth: 0, borderRadius: 2, maxBarThickness: 24 } : ofLine),
+    }));
   }
 }
