@@ -89,7 +89,7 @@ const kept = {
   [keys.EMOTICON_LIST]: list<Emoticon>(),
   [keys.MENUS]: ofUser(list<HomeColumn>()),
   first_screen: record<LastFirstScreen>(),
-  last_picture: ofUser(recordOrNone<LastPicture>()),
+  last_picture: ofSession(recordOrNone<LastPicture>()),
   hotwords: list<HotWord>(),
   /** The title of the important message that was closed last. */
   closed_message: text(),
