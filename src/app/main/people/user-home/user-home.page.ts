@@ -102,8 +102,7 @@ export class UserHomePage {
   protected readonly shortCount = shortCount;
   /** Until a host application's user is signed in, nobody knows whether there is one. */
   protected readonly isBegun = signal(false);
-  /** While the page slides in it has no lists: to draw both at once would be slow. */
-  protected readonly isEntered = signal(false);
+  private isEntered = false;
 
   constructor() {
     const query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string>;
@@ -116,13 +115,13 @@ export class UserHomePage {
 
   /** Whoever comes back from a page above finds the record renewed, and the list longer. */
   ionViewWillEnter(): void {
-    if (!this.isEntered()) return;
+    if (!this.isEntered) return;
     this.profile.load();
     this.lists()[this.tabActive()]?.next();
   }
 
   ionViewDidEnter(): void {
-    this.isEntered.set(true);
+    this.isEntered = true;
   }
 
   protected begin(): void {
