@@ -1,17 +1,19 @@
 import { Observable } from 'rxjs';
 import type { Socket } from 'socket.io-client';
-import { whenAwake, whenOnline } from '../utils/coming-back';
+import { whenAwake, whenNetworkBack } from '../utils/coming-back';
 import { afterFirstScreen } from '../utils/first-screen';
 import { insist } from '../utils/insist';
 
 type Handler = (...values: never[]) => void;
 
 const longestPause = 10_000;
+/** A try on a line that is cut hangs; the next one may work. */
+const longestTry = 8000;
 
 /** On a lost line the library doesn't arrive: it is asked for again, as the connection itself would be. */
 async function connected(address: string): Promise<Socket> {
   const { io } = await insist(() => import('socket.io-client'), longestPause);
-  return io(address, { transports: ['websocket'], reconnectionDelayMax: longestPause });
+  return io(address, { transports: ['websocket'], reconnectionDelayMax: longestPause, timeout: longestTry });
 }
 
 /**
@@ -29,7 +31,7 @@ export class LiveSocket {
         if (socket.active) socket.disconnect().connect();
       });
     whenAwake(renew);
-    whenOnline(renew);
+    whenNetworkBack(renew);
   }
 
   protected on(event: string, handler: Handler): void {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { whenOnline } from '../utils/coming-back';
 import { firstScreenShown } from '../utils/first-screen';
 import { storage } from '../utils/storage';
 import { EventService } from './event.service';
@@ -32,7 +33,7 @@ beforeEach(async () => {
   events = TestBed.inject(EventService);
   socket = TestBed.inject(MainSocket);
   firstScreenShown();
-  await vi.waitFor(() => expect(connection.handlers.size).toBe(3));
+  await vi.waitFor(() => expect(connection.handlers.size).toBe(4));
 });
 
 it('joins with the key of the present session, and renews the connection only for another one', async () => {
@@ -60,6 +61,22 @@ it('connects anew when the phone wakes up, not after a glance at another window'
   glance(60_000);
   await vi.waitFor(() => expect(connection.connect).toHaveBeenCalledOnce());
   expect(connection.disconnect).toHaveBeenCalledOnce();
+});
+
+it('tells who waits for the line when the server is back, and not of a new login', async () => {
+  const hear = vi.fn();
+  TestBed.runInInjectionContext(() => whenOnline(hear));
+  const greeted = () => {
+    receive('connect');
+    receive('d', { action: 'wchat-chats-unread', unread: 0 });
+    return hear.mock.calls.length;
+  };
+  expect(greeted()).toBe(0);
+  receive('disconnect', 'io client disconnect');
+  expect(greeted()).toBe(0);
+  receive('disconnect', 'transport close');
+  receive('connect_error');
+  expect([greeted(), greeted()]).toEqual([1, 1]);
 });
 
 it('counts conversations with unread messages', () => {

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { MainActions, MainMessage } from '../../../contract/sockets/main';
+import { tellServerIsBack } from '../utils/coming-back';
 import { storedLanguage } from '../utils/language';
 import { storage } from '../utils/storage';
 import { getMainSocketUrl } from '../utils/utils';
@@ -16,11 +17,17 @@ export class MainSocket extends ActionSocket<MainActions> {
   /** Goes up when the server has answered a new connection: from then on it knows who is there. */
   readonly greetings = signal(0);
   private isGreeted = false;
+  /** The server was away, or the way to it. */
+  private wasLost = false;
 
   constructor() {
     super(getMainSocketUrl());
     this.on('connect', () => this.join());
-    this.on('disconnect', () => (this.isGreeted = false));
+    this.on('connect_error', () => (this.wasLost = true));
+    this.on('disconnect', (reason: string) => {
+      this.isGreeted = false;
+      this.wasLost ||= reason !== 'io client disconnect';
+    });
     this.on('d', (message: MainMessage) => this.publish(message));
   }
 
@@ -74,6 +81,8 @@ export class MainSocket extends ActionSocket<MainActions> {
     if (this.isGreeted) return;
     this.isGreeted = true;
     this.greetings.update((count) => count + 1);
+    if (this.wasLost) tellServerIsBack();
+    this.wasLost = false;
   }
 
   private onChatMessage(message: MainMessage<'wchat-new-message'>): void {

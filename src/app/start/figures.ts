@@ -6,7 +6,7 @@ import { whenNoticed } from '../service/new-notices';
 import { SignInService } from '../service/sign-in.service';
 import { UcenterService } from '../service/ucenter.service';
 import { Unread } from '../service/unread';
-import { whenAwake, whenOnline } from '../utils/coming-back';
+import { whenAwake, whenNewDay, whenOnline } from '../utils/coming-back';
 import { listening } from '../utils/listening';
 import { sideMenuOpenings } from '../utils/side-menu';
 import { storage } from '../utils/storage';
@@ -30,6 +30,7 @@ export function keepFiguresFresh(): void {
   ask();
   whenAwake(() => unread.getUnreadMsg());
   whenOnline(ask);
+  whenNewDay(() => signIn.initSignInData());
   whenNoticed(() => unread.getUnreadMsg());
   // Who was signed in before has been asked for.
   listen(events.getAuthorize().pipe(skip(1)), ({ type, data }) => {

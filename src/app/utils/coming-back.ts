@@ -8,8 +8,19 @@ function hear(target: EventTarget, event: string, react: () => void): void {
   target.addEventListener(event, react, { signal: ends.signal });
 }
 
-/** Reacts when a lost network is there again: what couldn't be had is asked for without anybody's tap. */
-export const whenOnline = (react: () => void): void => hear(window, 'online', react);
+/** Reacts when the phone has a network again. */
+export const whenNetworkBack = (react: () => void): void => hear(window, 'online', react);
+
+const serverBack = new EventTarget();
+
+/** The server answers again after it was away, or the way to it. */
+export const tellServerIsBack = (): unknown => serverBack.dispatchEvent(new Event('back'));
+
+/** Reacts when a lost line is there again: what couldn't be had is asked for without anybody's tap. */
+export function whenOnline(react: () => void): void {
+  whenNetworkBack(react);
+  hear(serverBack, 'back', react);
+}
 
 /** Reacts when nobody sees the client any more: a phone may end it then. */
 export const whenHidden = (react: () => void): void =>
@@ -22,4 +33,20 @@ export function whenAwake(react: () => void): void {
     if (document.hidden) hiddenAt = Date.now();
     else if (Date.now() - hiddenAt > aWhile) react();
   });
+}
+
+/** Reacts when another day has begun, also while the phone slept. */
+export function whenNewDay(react: () => void): void {
+  let day = new Date().getDate();
+  let midnight: ReturnType<typeof setTimeout>;
+  const look = () => {
+    clearTimeout(midnight);
+    midnight = setTimeout(look, new Date().setHours(24, 0, 0, 0) - Date.now());
+    if (new Date().getDate() === day) return;
+    day = new Date().getDate();
+    react();
+  };
+  look();
+  hear(document, 'visibilitychange', look);
+  inject(DestroyRef).onDestroy(() => clearTimeout(midnight));
 }

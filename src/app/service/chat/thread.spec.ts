@@ -103,6 +103,24 @@ it('closes the gap after a lost line; when it is too wide, the new messages beco
   expect(ids(thread)).toEqual(range(1471, 2000));
 });
 
+it.each([
+  ['the socket', (thread: ChatThread, said: ChatMessage) => void thread.hear(said)],
+  ['the answer to one’s own', (thread: ChatThread, said: ChatMessage) => thread.accept(said)],
+])('leaves no hole when %s is faster than what was missed', async (_case, bring) => {
+  const server = serverWith(100);
+  const thread = new ChatThread(place, server);
+  thread.hold();
+  await thread.enter();
+  thread.noteCut();
+  server.newest = 2000;
+  bring(thread, message(2000));
+  await thread.catchUp();
+  expect(ids(thread)).toEqual(range(1471, 2000));
+  server.newest = 2100;
+  await thread.catchUp();
+  expect(ids(thread)).toEqual(range(1471, 2100));
+});
+
 it('shows one’s own message once, whatever brings it first', async () => {
   const thread = new ChatThread(place, serverWith(40));
   await thread.enter();

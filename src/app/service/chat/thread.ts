@@ -85,6 +85,8 @@ export class ChatThread {
   /** When the server was last heard, by its own clock. */
   private heardAt = 0;
   private serverAhead = 0;
+  /** Where the line was cut. What comes on the next one says nothing about what lies between. */
+  private cut?: { newest: number; since: number };
 
   constructor(
     readonly place: ChatPlace,
@@ -104,6 +106,11 @@ export class ChatThread {
     const isPrepared = Date.now() - this.preparedAt < staysPrepared;
     this.preparedAt = 0;
     return isPrepared ? Promise.resolve() : this.renew();
+  }
+
+  /** The line is gone. */
+  noteCut(): void {
+    this.cut ??= { newest: this.newest(), since: this.heardAt - recallable };
   }
 
   /** After each connect, too. */
@@ -208,17 +215,21 @@ export class ChatThread {
 
   private async fetchNews(): Promise<void> {
     this.lately.clear();
-    const newest = this.isOpenedAnew ? 0 : this.newest();
-    const since = this.heardAt - recallable;
+    const cut = this.cut;
+    const since = cut?.since ?? this.heardAt - recallable;
+    const newest = this.isOpenedAnew ? 0 : (cut?.newest ?? this.newest());
     if (!this.chatHistory().length) this.state.set('loading');
     try {
       const fetched = await this.fetchBackTo(newest, since);
       if (!fetched) return this.fail();
       this.isOpenedAnew = false;
-      const meets = newest > 0 && fetched.some(({ id }) => Number(id) <= newest);
+      // One's own message may have arrived on a dead line, and be newer than what is missing.
+      const isTooWide = fetched.length >= widestGap && (fetched.at(-1)?.addtime ?? 0) > since;
+      const meets = newest > 0 && !isTooWide && fetched.some(({ id }) => Number(id) <= newest);
       this.take(fetched, { isWhole: !meets });
       if (!meets) this.older.set(fetched.length < firstPage ? 'end' : 'idle');
       this.state.set('shown');
+      if (this.cut === cut) this.cut = undefined;
       this.heard();
     } catch {
       this.fail();

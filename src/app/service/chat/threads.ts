@@ -49,6 +49,9 @@ export class ChatThreads {
   constructor() {
     this.socket.heard(...actions).subscribe((message) => this.hear(message));
     this.events.getAuthorize().subscribe(() => this.followSession());
+    this.socket.lineEvents('disconnect').subscribe(() => {
+      for (const { thread } of this.rooms.values()) thread.noteCut();
+    });
     // The server knows the connection: what waited leaves, and what was missed is fetched.
     effect(() => {
       if (this.socket.greetings()) untracked(() => this.goOn());
