@@ -63,7 +63,7 @@ it('connects anew when the phone wakes up, not after a glance at another window'
   expect(connection.disconnect).toHaveBeenCalledOnce();
 });
 
-it('tells who waits for the line when the server is back, and not of a new login', async () => {
+it('tells who waits for the line when the server is back, and not of a new login', () => {
   const hear = vi.fn();
   TestBed.runInInjectionContext(() => whenOnline(hear));
   const greeted = () => {
