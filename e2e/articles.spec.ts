@@ -1,6 +1,5 @@
 import type { Locator, Page, Route } from '@playwright/test';
-import { demoPassword } from '../server/seed/people.ts';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const title = (page: Page) => page.getByRole('textbox', { name: '标题' });
@@ -137,10 +136,7 @@ test('an article is not published by somebody else who signs in above its settin
   await expect(page.getByRole('switch', { name: '读者支付' })).toBeVisible();
   server.world.db.run('DELETE FROM sessions');
   await button(page, '发布').tap();
-  await page.getByText('账号登录').tap();
-  await page.getByPlaceholder('请输入登录账号').fill('demo1');
-  await page.getByPlaceholder('登录密码').fill(demoPassword);
-  await button(page, '登录').tap();
+  await signIn(page, 'demo1');
   await expect(page.locator('app-haowen-operation')).toHaveCount(0);
   await expect(page.getByPlaceholder('登录密码')).toHaveCount(0);
   const owners = server.world.db.all<{ uid: number }>(`SELECT uid FROM drafts WHERE title = '何知夏写的'`);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const write = async (page: Page, text: string): Promise<void> => {
   await page.getByRole('textbox', { name: '说点什么…' }).tap();
@@ -75,10 +75,7 @@ test('what is written after the login has expired leaves once its author is back
   await write(page, '登录过期前写的');
   await page.getByRole('button', { name: '关闭' }).tap();
   await write(page, '之后写的');
-  await page.getByText('账号登录').tap();
-  await page.getByPlaceholder('请输入登录账号').fill('demo1');
-  await page.getByPlaceholder('登录密码').fill('vant2027');
-  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  await signIn(page, 'demo1');
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByLabel('等待发送')).toHaveCount(0);
   await write(page, '');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const field = (page: Page) => page.locator('app-community-footer-input textarea');
 const sendButton = (page: Page) => page.getByRole('button', { name: '发送' });
@@ -48,7 +48,8 @@ test('a text survives a lost connection, an expired login and a restart, and sti
   await floor(page, '押不变').locator('app-comment-words').first().tap();
   await expect(field(page)).toHaveAttribute('placeholder', '回复南浦老徐');
 
-  await page.route(/do_comment/, (route) => route.abort(), { times: 1 });
+  // The server gets it; the phone never hears of that.
+  await page.route(/do_comment/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await write(page, '我也押不变');
   await expect(field(page)).toHaveValue('我也押不变');
   await expect(page.locator('ion-footer').getByText('回复南浦老徐')).toBeVisible();
@@ -59,17 +60,13 @@ test('a text survives a lost connection, an expired login and a restart, and sti
   server.world.db.run('DELETE FROM sessions WHERE uid = 1001');
   await field(page).tap();
   await sendButton(page).tap();
-  await page.getByText('账号登录').tap();
-  await page.getByPlaceholder('请输入登录账号').fill('demo1');
-  await page.getByPlaceholder('登录密码').fill('vant2027');
-  await page.getByRole('button', { name: '登录', exact: true }).tap();
-  await expect(page.getByPlaceholder('登录密码')).toBeHidden();
+  await signIn(page, 'demo1');
 
   await page.clock.runFor(2000);
-  await field(page).tap();
+  await field(page).fill('我也押不变，拿一点小仓');
   await sendButton(page).tap();
   await expect(page.getByText('评论成功')).toBeVisible();
-  await expect(floor(page, '押不变').locator('.reply', { hasText: '我也押不变' })).toBeVisible();
+  await expect(floor(page, '押不变').locator('.reply', { hasText: '我也押不变' })).toHaveText(/拿一点小仓/);
 });
 
 test('an opened post waits under a form about its author, and leaves when its turn comes', async ({ page, open }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { institutionSignature } from '../server/members/login-institution.ts';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const homeOf = (page: Page, name: string) =>
   page.locator('app-user-home', { has: page.getByRole('heading', { name }) });
@@ -58,10 +58,7 @@ test("one's own tab invites a guest, and fills and empties with the session", as
   await open('tabs/ucenter');
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await page.getByRole('button', { name: '登录 / 注册' }).tap();
-  await page.getByText('账号登录').tap();
-  await page.getByPlaceholder('请输入登录账号').fill('demo3');
-  await page.getByPlaceholder('登录密码').fill('vant2027');
-  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  await signIn(page, 'demo3');
   await expect(page.getByRole('button', { name: /陆一鸣/ })).toBeVisible();
   await page.getByRole('button', { name: '签到', exact: true }).tap();
   await expect(page).toHaveURL(/#\/task$/);

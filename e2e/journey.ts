@@ -2,11 +2,11 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { type BrowserContext, type Page, test as base } from '@playwright/test';
+import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 import { type RunningServer, startServer } from '../server/start.ts';
 import { startPage } from './start-page.ts';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 type Open = (
   address: string,
@@ -72,3 +72,12 @@ export const test = base.extend<Fixtures, { client: string; server: RunningServe
     await Promise.all(phones.map((phone) => phone.close()));
   },
 });
+
+/** In the login dialog that stands open. */
+export async function signIn(page: Page, name: string): Promise<void> {
+  await page.getByText('账号登录').tap();
+  await page.getByPlaceholder('请输入登录账号').fill(name);
+  await page.getByPlaceholder('登录密码').fill('vant2027');
+  await page.getByRole('button', { name: '登录', exact: true }).tap();
+  await expect(page.getByPlaceholder('登录密码')).toBeHidden();
+}

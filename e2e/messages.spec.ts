@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LoginSession } from '../contract/members/login.ts';
 import { demoPassword } from '../server/seed/people.ts';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 import { post } from './start-page.ts';
 
 const reader = 1001;
@@ -91,11 +91,7 @@ test('the next user of a phone finds only his own notices', async ({ page, open 
   await page.locator('ion-menu').getByRole('button', { name: '设置', exact: true }).tap();
   await button(page, '退出登录').tap();
   await page.getByRole('button', { name: '确定' }).tap();
-  await page.getByText('账号登录').tap();
-  await page.getByPlaceholder('请输入登录账号').fill('demo5');
-  await page.getByPlaceholder('登录密码').fill(demoPassword);
-  await page.getByRole('button', { name: '登录', exact: true }).tap();
-  await expect(page.getByPlaceholder('登录密码')).toHaveCount(0);
+  await signIn(page, 'demo5');
   await button(page, '返回').tap();
   await expect(page.locator('app-trade-notice')).toHaveCount(0);
   await button(page, '查看消息').tap();

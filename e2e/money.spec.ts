@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
 import { demoPassword } from '../server/seed/people.ts';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const [reader, author] = [1001, 1002];
 
@@ -42,7 +42,10 @@ test('a tip whose answer got lost is paid once, and both sides see it', async ({
   await dialog.getByRole('button', { name: '打赏 10' }).tap();
   await expect(dialog.getByRole('button', { name: '打赏 10' })).toBeEnabled();
 
-  // Nor does it pay again from a new dialog.
+  // An expired login says nothing about them either, and nor does it pay again from a new dialog.
+  world.db.run('DELETE FROM sessions WHERE uid = ?', reader);
+  await dialog.getByRole('button', { name: '打赏 10' }).tap();
+  await signIn(page, 'demo1');
   await dialog.getByRole('button', { name: '关闭' }).tap();
   await expect(dialog).toBeHidden();
   await button(page, '打赏').tap();

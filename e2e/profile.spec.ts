@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const row = (page: Page, name: string) => page.locator('.cell', { has: page.getByText(name, { exact: true }) }).last();
@@ -78,10 +78,7 @@ test('what somebody has typed when his login expires is for nobody else', async 
   await page.getByRole('textbox').fill('只说给自己');
   for (const user of ['demo1', 'demo2']) {
     await button(page, '确定').tap();
-    await page.getByText('账号登录').tap();
-    await page.getByPlaceholder('请输入登录账号').fill(user);
-    await page.getByPlaceholder('登录密码').fill('vant2027');
-    await page.getByRole('button', { name: '登录', exact: true }).tap();
+    await signIn(page, user);
     await expect(page.locator('app-login')).toHaveCount(0);
     await expect(page.getByRole('textbox')).toHaveCount(user === 'demo1' ? 1 : 0);
     server.world.db.run('DELETE FROM sessions');

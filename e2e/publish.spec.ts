@@ -2,8 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import sharp from 'sharp';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { demoPassword } from '../server/seed/people.ts';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const [reader, trader] = [1001, 1003];
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -254,10 +253,7 @@ test('when somebody else signs in above half-written text, it waits for its writ
   const changeUser = async (name: string) => {
     server.world.db.run('DELETE FROM sessions');
     await button(page, '发布').tap();
-    await page.getByText('账号登录').tap();
-    await page.getByPlaceholder('请输入登录账号').fill(name);
-    await page.getByPlaceholder('登录密码').fill(demoPassword);
-    await button(page, '登录').tap();
+    await signIn(page, name);
     await expect(words(page)).toHaveCount(0);
     await expect(page.getByPlaceholder('登录密码')).toHaveCount(0);
   };

@@ -1,5 +1,5 @@
 import type { LoginSession } from '../contract/members/login.ts';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 import { post } from './start-page.ts';
 
 test('a user signs in, signs in for the day, and signs out', async ({ page, open }) => {
@@ -64,11 +64,7 @@ test('a login that has expired is asked for once, and the page beneath goes on w
   server.world.db.run('DELETE FROM sessions WHERE uid = 1003');
   await page.reload();
   await expect(page.getByPlaceholder('登录密码')).toBeVisible();
-  await page.getByText('账号登录').tap();
-  await page.getByPlaceholder('请输入登录账号').fill('demo3');
-  await page.getByPlaceholder('登录密码').fill('vant2027');
-  await page.getByRole('button', { name: '登录', exact: true }).tap();
-  await expect(page.getByPlaceholder('登录密码')).toBeHidden();
+  await signIn(page, 'demo3');
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
 });
@@ -92,11 +88,7 @@ test('who signs in after the login of another one has expired finds no columns o
   const signInAs = async (name: string) => {
     server.world.db.run('DELETE FROM sessions');
     await labels.nth(name === 'demo1' ? 1 : 2).tap();
-    await page.getByText('账号登录').tap();
-    await page.getByPlaceholder('请输入登录账号').fill(name);
-    await page.getByPlaceholder('登录密码').fill('vant2027');
-    await page.getByRole('button', { name: '登录', exact: true }).tap();
-    await expect(page.getByPlaceholder('登录密码')).toBeHidden();
+    await signIn(page, name);
   };
   await signInAs('demo1');
   await expect(labels).toHaveCount(9);
