@@ -83,7 +83,7 @@ test('an article with a picture of the news is sold to a reader, who finds it as
 });
 
 test('an article survives a look at another page, a lost line and the end of the client', async ({ page, open }) => {
-  await open('community/submit-haowen', { as: 'demo1' });
+  await open('community/submit-haowen', { as: 'demo5' });
   await title(page).fill('写了一小时');
   await title(page).press('Enter');
   await page.keyboard.insertText(sentence.repeat(9));

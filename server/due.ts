@@ -1,4 +1,5 @@
 import type { World } from './base/call.ts';
+import { closeReached } from './base/trading/trade.ts';
 import { endBounties } from './community/bounties.ts';
 import { renewMemberships } from './community/groups/renewals.ts';
 import { dropPublishedDrafts } from './community/publish.ts';
@@ -8,7 +9,7 @@ import { tellFigures } from './sockets/news.ts';
 type Step = (world: Pick<World, 'db' | 'sockets'> & { now: number }) => void;
 
 /** Each does what is due by now, and nothing the second time. An area whose things end by themselves adds its own. */
-const steps: Step[] = [endBounties, renewMemberships, dropPublishedDrafts, tellFigures, planSessions];
+const steps: Step[] = [closeReached, endBounties, renewMemberships, dropPublishedDrafts, tellFigures, planSessions];
 
 /** What happens without anybody asking: the running server calls it every few seconds, a test after moving its clock. */
 export function doWhatIsDue(world: World): void {

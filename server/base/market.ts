@@ -29,12 +29,24 @@ function height(seed: number, age: number): number {
   return 2 * heights.reduce((sum, one) => sum + one);
 }
 
+/** What the waves of a name grow from, and how high they lay when the world began. */
+const starts = new Map<string, [seed: number, start: number]>();
+
+function startOf(name: string): [seed: number, start: number] {
+  const known = starts.get(name);
+  if (known) return known;
+  const seed = [...name].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) % 1_000_003;
+  const start: [number, number] = [seed, height(seed, 0)];
+  starts.set(name, start);
+  return start;
+}
+
 export const rounded = (value: number, digits: number): number => Number(value.toFixed(digits));
 
 /** Where a figure of this name has wandered so many seconds after the world began, or before. */
 export function wander(name: string, { price, step, digits }: Quoted, age: number): number {
-  const seed = [...name].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) % 1_000_003;
-  return rounded(price + step * (height(seed, age) - height(seed, 0)), digits);
+  const [seed, start] = startOf(name);
+  return rounded(price + step * (height(seed, age) - start), digits);
 }
 
 /** What something costs then. The same for everybody who asks: orders, charts and texts agree without a table of prices. */

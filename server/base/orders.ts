@@ -13,6 +13,7 @@ interface OrderRow {
   open_at: number;
   close_price: number | null;
   close_at: number | null;
+  profit: number | null;
   take_profit: number;
   stop_loss: number;
   swap: number;
@@ -66,7 +67,7 @@ function orderRecord(db: Database, now: number, row: OrderRow): TradeOrder {
     closePrice,
     takeProfit: row.take_profit,
     stopLoss: row.stop_loss,
-    profit: profitOf(row.symbol, row.direction, row.lots, row.open_price, closePrice),
+    profit: row.profit ?? profitOf(row.symbol, row.direction, row.lots, row.open_price, closePrice),
     swap: row.swap,
     commission: row.commission,
   };

@@ -13,6 +13,8 @@ Object.assign(world.sockets, { sendUnreadChats: () => undefined });
 it.each([
   [['prize', 'demo1', '30'], 'demo1 gets: prize 30', 'user_prize_tips'],
   [['chat', 'demo1', '<b>早</b>'], 'demo1 gets: chat <b>早</b>', 'wchat-new-message'],
+  [['trade', 'demo3'], 'demo3 gets: trade', 'community-notice'],
+  [['trade', 'demo5'], 'published no account', undefined],
   [['notice', 'demo1', 'nothing'], 'There is no notice "nothing".', undefined],
   [['prize', 'nobody'], 'Nobody here is called "nobody".', undefined],
   [['constructor', 'demo1'], 'What should appear?', undefined],

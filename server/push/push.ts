@@ -1,7 +1,9 @@
 import type { World } from '../base/call.ts';
+import { instruments, type Symbol } from '../base/market.ts';
 import { awardPoints } from '../base/prizes.ts';
 import { escaped } from '../base/texts.ts';
 import { awardTitle, titleIds } from '../base/titles.ts';
+import { takeTurn } from '../sockets/simulated-trades.ts';
 import { befriend, chatBetween } from '../wchat/members.ts';
 import { sendMessage } from '../wchat/messages.ts';
 import { takeAway } from '../wchat/recall.ts';
@@ -66,6 +68,18 @@ const pushes: Record<string, Push> = {
       );
       if (!id) throw new Error('Nobody has said that to this user.');
       takeAway(world, id, 'removed');
+    },
+  },
+  trade: {
+    details: `[${Object.keys(instruments).join(' | ')}]`,
+    send: (world, uid, [symbol = 'XAUUSD']) => {
+      if (!Object.hasOwn(instruments, symbol)) throw new Error(`Nobody trades "${symbol}".`);
+      const account = world.db.count(
+        `SELECT id FROM trade_accounts WHERE uid = ? AND is_signal = '1' ORDER BY id`,
+        uid,
+      );
+      if (!account) throw new Error('This user has published no account.');
+      takeTurn(world, account, symbol as Symbol);
     },
   },
 };

@@ -11,6 +11,7 @@ import { flashToCome } from '../news/flashes-to-come.ts';
 import { chatBack } from '../wchat/simulated.ts';
 import { contestOrder } from './contest-orders.ts';
 import { publishFlash } from './news.ts';
+import { somebodyTrades } from './simulated-trades.ts';
 import { remarks } from './simulator-words.ts';
 
 const second = 1000;
@@ -31,6 +32,7 @@ export function startSimulator(world: World): () => void {
   };
   nowAndThen(20, 60, () => publishFlash(world, flashToCome(world.db, world.now())));
   nowAndThen(6, 20, () => order(world));
+  nowAndThen(3, 12, () => somebodyTrades(world));
   nowAndThen(15, 45, () => comment(world));
   nowAndThen(10, 20, () => agree(world));
   nowAndThen(5, 10, () => approveCircles(world, world.now()));

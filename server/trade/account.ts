@@ -3,12 +3,15 @@ import type { HandlersOf } from '../base/call.ts';
 import { dayIn } from '../base/days.ts';
 import { ordersOf, teacherPositions } from '../base/orders.ts';
 
+/** A `TradeAccount`, for a query in which the accounts are called "a" and their brokers "b". */
+const accountColumns = `CAST(a.id AS TEXT) AS id, CAST(a.uid AS TEXT) AS user_id, a.company_code AS trade_company_code,
+  b.name AS trade_company_name, a.account, a.is_simulate_account, a.is_signal, a.status`;
+
 export const tradeAccountHandlers: HandlersOf<typeof tradeAccount> = {
   'trade/account/search_my_accounts': ({ page, pageSize }, call) => ({
     list: call.db.all<TradeAccount>(
-      `SELECT CAST(id AS TEXT) AS id, CAST(uid AS TEXT) AS user_id, company_code AS trade_company_code,
-         company_name AS trade_company_name, account, is_simulate_account, is_signal, status
-       FROM trade_accounts WHERE uid = ? ORDER BY id LIMIT ? OFFSET ?`,
+      `SELECT ${accountColumns} FROM trade_accounts a JOIN brokers b ON b.code = a.company_code
+       WHERE uid = ? ORDER BY a.id LIMIT ? OFFSET ?`,
       call.user(),
       pageSize,
       (page - 1) * pageSize,

@@ -88,6 +88,7 @@ const trades: [hoursAgo: number, type: TradeMessageType][] = [
 export function seedTradeNotices(db: Database, now: number): void {
   for (const [hoursAgo, type] of trades.toReversed()) {
     const notice = { uid: xiaoman, from_uid: yiming, type, read: hoursAgo < 10 ? 0 : 1 };
-    db.insert('trade_notices', { ...notice, follow_order_id: '88120', sent_at: now - hoursAgo * hour });
+    const follow_order_id = type === 'cancel_follow_order' ? '88097' : '88120';
+    db.insert('trade_notices', { ...notice, follow_order_id, sent_at: now - hoursAgo * hour });
   }
 }

@@ -1,0 +1,29 @@
+import type { World } from '../base/call.ts';
+import type { Symbol } from '../base/market.ts';
+import type { Position } from '../base/trading/position.ts';
+import { trade } from '../base/trading/trade.ts';
+import { pick } from '../files/drawings/random.ts';
+
+/**
+ * The owner of an account opens a position; the next time he closes it. It has the size of his last one, and the same
+ * product unless another is named.
+ */
+export function takeTurn({ db, sockets, now }: World, accountId: number, symbol?: Symbol): void {
+  const last = db.get<Position & { isFresh: number }>(
+    `SELECT *, close_at IS NULL AND open_at >= (SELECT COALESCE(MAX(close_at), 0) FROM trade_orders WHERE account_id = ?1)
+       AS isFresh FROM trade_orders WHERE account_id = ?1 ORDER BY ticket DESC`,
+    accountId,
+  );
+  const chosen = symbol ?? last?.symbol ?? 'XAUUSD';
+  const market = { db, sockets, now: now() };
+  if (last?.isFresh && last.symbol === chosen) trade(market, accountId, { ticket: last.ticket });
+  else trade(market, accountId, { symbol: chosen, direction: pick(Math.random, [0, 1]), lots: last?.lots ?? 0.1 });
+}
+
+/** One of the traders trades; those to sign in with decide for themselves. */
+export function somebodyTrades(world: World): void {
+  const account = world.db.get<{ id: number }>(
+    'SELECT a.id FROM trade_accounts a JOIN users u USING (uid) WHERE u.username IS NULL ORDER BY RANDOM() LIMIT 1',
+  );
+  if (account) takeTurn(world, account.id);
+}
