@@ -11,12 +11,7 @@ const day = 24 * hour;
 
 /** teacher | what he is | hearts of this week | advice. */
 const rooms: [teacher: string, position: string, hearts: number, advice: string][] = [
-  [
-    '江一苇',
-    '交易心理讲师',
-    86_214,
-    '<p>非农前只留底仓。<b>先写退出条件，再看价格</b>，顺序反了就关掉软件。[加油]</p>',
-  ],
+  ['江一苇', '交易心理讲师', 86_214, '<p>非农前只留底仓。<b>先写退出条件，再看价格</b>，顺序反了就关掉软件。[21]</p>'],
   ['许明远老师', '技术分析首席讲师', 41_380, '<p>日线没走坏之前，小时线的每一次“破位”都只是噪音。</p>'],
   ['Eva 的加息课', '利率课讲师', 12_046, ''],
   ['老韩的期货入门课', '期货讲师', 9620, '<p>保证金留三倍。没有例外，周五尤其没有。</p>'],
@@ -28,7 +23,7 @@ const rooms: [teacher: string, position: string, hearts: number, advice: string]
     27_860,
     '<p>十年期收益率回落之前，长债只看不追。</p><p>下一个要看的数字：周三的拍卖结果。</p>',
   ],
-  ['陆一鸣', '贵金属交易员', 51_933, '<p>今天的计划单已经挂好，成交之前不改。[强]</p>'],
+  ['陆一鸣', '贵金属交易员', 51_933, '<p>今天的计划单已经挂好，成交之前不改。[14]</p>'],
   ['白杨讲宏观', '宏观讲师', 7318, ''],
   ['Grace 周', '外汇讲师', 15_272, '<p>美元指数在 98 上下拉锯，仓位减半，等它选方向。</p>'],
 ];
@@ -193,11 +188,11 @@ export function seedLiveCourses(teaching: Teaching): void {
     const looking = looks(details, 200 + title.length);
     db.insert('live_sessions', { rid: roomOf(teaching, teacher), title, description, ...looking });
   }
+  planSessions({ db, now });
   rooms.forEach(([teacher, , hearts]) => {
     const course = db.count('SELECT MIN(id) FROM live_courses WHERE uid = ?', uidOf(teacher));
     if (course) giveHearts(db, now - hour, course, hearts);
   });
-  planSessions({ db, now });
 }
 
 const roomOf = ({ db, uidOf }: Teaching, teacher: string) =>

@@ -17,7 +17,7 @@ export const columnPages: Readonly<Record<string, ColumnPage | undefined>> = {
   news: () => import('./main/news/articles/news.page').then((file) => file.NewsPage),
   'flash-news': () => import('./main/news/flash/flash-news.page').then((file) => file.FlashNewsPage),
   'ac-chart': () => import('./main/news/patterns/ac-chart.page').then((file) => file.AcChartPage),
-  'education-live': plain,
+  'education-live': () => import('./main/live/live.page').then((file) => file.LivePage),
   'calendar-event': () => import('./main/news/calendar/calendar-event.page').then((file) => file.CalendarEventPage),
   'community-group': () => import('./main/groups/group-square/group-square.page').then((file) => file.GroupSquarePage),
   topic: () => import('./main/community/topic/topic.page').then((file) => file.TopicPage),

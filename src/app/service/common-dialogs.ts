@@ -15,7 +15,16 @@ export interface DialogAnswer<Result> {
   role?: string;
 }
 
+/** What differs from the usual prompt for a password. */
+export interface PasswordPrompt {
+  placeholder?: string;
+  cssClass?: string;
+  /** The server says what it thinks of an empty one. */
+  takesEmpty?: boolean;
+}
+
 const sameToastAgainAfter = 1000;
+const offerStays = 8000;
 
 /** Above a form or a dialog a message stands at the top: in the middle it would cover what it is about. */
 const placeOfToasts = (): 'top' | 'middle' | 'bottom' =>
@@ -64,6 +73,14 @@ export abstract class CommonDialogs {
 
   openSuccessToastWithHeader(header: string, message: string): void {
     this.toast({ header, message, duration: 1000, cssClass: 'custom-toast double-text-toast', icon: 'toast-gift' });
+  }
+
+  /** A message with a way on, for what has begun while the reader is busy elsewhere. */
+  async openOffer(message: string, text: string, accepted: Action): Promise<void> {
+    const toasts = await this.overlays.toasts();
+    const buttons = [{ text, handler: run(accepted) }];
+    const look = { position: 'bottom', cssClass: 'custom-toast offer-toast' } as const;
+    await (await toasts.create({ message, buttons, duration: offerStays, ...look })).present();
   }
 
   openAlert(message: string, confirmed?: Action): void {
@@ -143,19 +160,31 @@ export abstract class CommonDialogs {
   }
 
   /** Paid actions send the typed login password with their request. */
-  openAlertPassword(message: string, confirmed: (password: string) => void, cancelled?: Action): void {
+  openAlertPassword(
+    message: string,
+    confirmed: (password: string) => void,
+    cancelled?: Action,
+    { placeholder, cssClass = '', takesEmpty = false }: PasswordPrompt = {},
+  ): void {
     const submit = ({ password }: { password: string }): boolean => {
-      if (password) confirmed(password);
+      const isTyped = !!password || takesEmpty;
+      if (isTyped) confirmed(password);
       else this.openErrToast(this.getLangByPath('ucenter.label.inputPassword'));
-      return !!password;
+      return isTyped;
     };
     const text = this.getLangByPath('common.button.defind');
     this.alert(
       message || this.getLangByPath('qa.label.inputPsdOnFinishPay'),
       [this.cancelButton(cancelled), { text, cssClass: 'alert-role-confirm', handler: submit }],
       {
-        cssClass: 'confirm-alert-password',
-        inputs: [{ name: 'password', type: 'password', placeholder: this.getLangByPath('qa.label.inputLoginPsd') }],
+        cssClass: `confirm-alert-password ${cssClass}`.trim(),
+        inputs: [
+          {
+            name: 'password',
+            type: 'password',
+            placeholder: placeholder ?? this.getLangByPath('qa.label.inputLoginPsd'),
+          },
+        ],
       },
     );
   }

@@ -96,6 +96,9 @@ export function leaveFrontDialog(): 'step' | 'dialog' | undefined {
   return front || layer ? 'dialog' : undefined;
 }
 
+/** Whether something lies above the page that the reader is busy with. */
+export const hasDialogInFront = (): boolean => !!document.querySelector(`${dialogs}, ${layers}`);
+
 /** True while the client itself goes back: whatever lies above the page is on its way out then. */
 export const ownWayBack = { isGoing: false };
 

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import { expiredLogin } from '../../service/api.interceptor';
+import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { maybeDone, sendOnce } from '../../service/request-id';
@@ -13,10 +14,10 @@ export interface Payment<Data> {
   what: string;
   /** Gold coins. Whoever has fewer is told so here; without it the server decides. */
   coins?: number;
-  /** The server wants the login password along with the request. */
-  withPassword?: boolean;
+  /** The server wants the login password along with the request. A prompt of its own has its message as a key. */
+  withPassword?: boolean | (PasswordPrompt & { message: string });
   send: (request_id: string, password: string) => Observable<ApiResponse<Data>>;
-  /** Key of the text that says it worked. */
+  /** Key of the text that says it worked; "" where the page says so itself. */
   done: string;
 }
 
@@ -45,7 +46,7 @@ export class Paying {
   /** Completes with the answer once it is paid, and with nothing when it isn't; the reader knows why. */
   async pay<Data>(payment: Payment<Data>): Promise<ApiResponse<Data> | undefined> {
     if (this.isSending() || !this.hasEnough(payment)) return undefined;
-    const password = payment.withPassword ? await this.askPassword() : '';
+    const password = payment.withPassword ? await this.askPassword(payment.withPassword) : '';
     if (password === undefined || this.isSending()) return undefined;
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
     this.isUnanswered.update((was) => !answer || answer.errcode === '99' || (was && answer.errcode === expiredLogin));
@@ -67,7 +68,9 @@ export class Paying {
     return !isTooMuch;
   }
 
-  private askPassword(): Promise<string | undefined> {
-    return new Promise((resolve) => this.common.openAlertPassword('', resolve, () => resolve(undefined)));
+  private askPassword(prompt: true | (PasswordPrompt & { message: string })): Promise<string | undefined> {
+    const { message = '', ...words } = prompt === true ? {} : prompt;
+    const text = this.common.getLangByPath(message);
+    return new Promise((resolve) => this.common.openAlertPassword(text, resolve, () => resolve(undefined), words));
   }
 }

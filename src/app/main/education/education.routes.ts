@@ -5,7 +5,6 @@ import { notYet } from '../../components/common/plain/not-yet';
 export const routes: Routes = [
   notYet('tabs/education/course-home/:id', 'plain.title.course'),
   notYet('tabs/education/course-home-new', 'plain.title.course'),
-  notYet('tabs/education/course-list', 'plain.title.course'),
   notYet('tabs/education/course-study-home/:id', 'plain.title.course'),
   notYet('tabs/education/course-study-image/:id', 'plain.title.course'),
   notYet('tabs/education/list-by-category/:categoryId', 'plain.title.course'),

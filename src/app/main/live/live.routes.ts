@@ -1,10 +1,19 @@
 import type { Routes } from '@angular/router';
 import { notYet } from '../../components/common/plain/not-yet';
 
+const detail = () => import('./detail/live-detail.page').then((file) => file.LiveDetailPage);
+const pastCourses = () => import('./video-list.page').then((file) => file.VideoListPage);
+
 /** Live rooms and what announces them. */
 export const routes: Routes = [
   notYet('education/live/live-room/:rid', 'home.text.live'),
-  notYet('education/live/detail/:id', 'home.text.live'),
-  notYet('tabs/education/live/detail/:id', 'home.text.live'),
-  notYet('live-stream', 'home.text.live'),
+  { path: 'education/live/detail/:id', loadComponent: detail },
+  { path: 'tabs/education/live/detail/:id', loadComponent: detail },
+  { path: 'education/live/video-list', loadComponent: pastCourses },
+  { path: 'education/live/video-list/:teacherId', loadComponent: pastCourses },
+  {
+    path: 'tabs/education/course-list',
+    loadComponent: () => import('./course-list.page').then((file) => file.LiveCourseListPage),
+  },
+  { path: 'live-stream', loadComponent: () => import('./live-stream.page').then((file) => file.LiveStreamPage) },
 ];

@@ -10,6 +10,7 @@ import {
   Injector,
   input,
   linkedSignal,
+  output,
   signal,
   viewChild,
 } from '@angular/core';
@@ -35,7 +36,7 @@ const restsAfter = 120;
       (scroll)="onScroll()"
     >
       @for (slide of slides(); track slide.place) {
-        <div class="slide" [style.flex-basis]="width()">
+        <div class="stop" [style.flex-basis]="width()">
           <ng-container
             [ngTemplateOutlet]="card().template"
             [ngTemplateOutletContext]="{ $implicit: slide.item, index: slide.index }"
@@ -49,6 +50,8 @@ const restsAfter = 120;
 export class LoopSliderComponent<Item> {
   readonly items = input.required<readonly Item[]>();
   readonly perView = input(1);
+  /** The card that a finger has brought to the front, by its place in `items`. */
+  readonly shown = output<number>();
 
   protected readonly card = contentChild.required(RowOfDirective);
   protected readonly width = computed(() => `calc((100% + var(--vt-gap)) / ${this.perView()} - var(--vt-gap))`);
@@ -62,7 +65,7 @@ export class LoopSliderComponent<Item> {
     if (!this.isLooping()) return items.map((item, index) => ({ item, index, place: index }));
     return Array.from({ length: Math.ceil(this.perView()) + 2 * this.beside() }, (_, step) => {
       const place = this.current() + step - this.beside();
-      const index = ((place % items.length) + items.length) % items.length;
+      const index = this.indexOf(place);
       return { item: items[index] as Item, index, place };
     });
   });
@@ -90,11 +93,17 @@ export class LoopSliderComponent<Item> {
     if (!this.isHeld) this.rest = setTimeout(() => this.settle(), restsAfter);
   }
 
+  private indexOf(place: number): number {
+    const { length } = this.items();
+    return ((place % length) + length) % length;
+  }
+
   /** One card waits on either side of the current one. */
   private settle(): void {
     const steps = Math.round(this.track().nativeElement.scrollLeft / this.step()) - 1;
     if (!this.isLooping() || !steps) return;
     this.current.update((current) => current + steps);
+    this.shown.emit(this.indexOf(this.current()));
     afterNextRender(() => this.center(), { injector: this.injector });
   }
 

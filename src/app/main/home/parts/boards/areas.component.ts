@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import type { FlashNewsItem } from '../../../../../../contract/news/flash';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { StarsComponent } from '../../../../components/common/stars/stars.component';
+import { LiveCourses } from '../../../../components/live/live-courses';
 import { CalendarHeadComponent } from '../../../../components/news/calendar/calendar-head.component';
 import { EconomicCalendar } from '../../../../components/news/calendar/economic-calendar';
 import { NewsEntryComponent } from '../../../../components/news/entry/news-entry.component';
@@ -39,6 +40,7 @@ const flashes: FlashNewsItem[] = [
 })
 export class AreasBoardComponent {
   private readonly common = inject(CommonService);
+  protected readonly liveCourses = inject(LiveCourses);
   protected readonly face = face;
   protected readonly scene = scene;
   protected readonly rate = signal<number | string>(4);
@@ -52,6 +54,17 @@ export class AreasBoardComponent {
   protected async openFlashNews(): Promise<void> {
     const { InfoModalPage: component } = await import('../../../../modal/info-modal/info-modal.page');
     await this.common.openModal({ component, cssClass: 'modal-60 no-safe-area-top', id: 'liveInfoModal' });
+  }
+
+  protected openLiveCourses(): void {
+    this.common.gotoDetail('tabs/education/course-list', null, {
+      name: this.common.getLangByPath('education.title.interaction'),
+    });
+  }
+
+  protected async openTeacher(): Promise<void> {
+    const { TeacherAdvisePage: component } = await import('../../../../modal/teacher-advise/teacher-advise.page');
+    await this.common.openModal({ component, componentProps: { id: '1' }, cssClass: 'modal-60 no-safe-area-top' });
   }
 
   protected openEncyclopedia(): void {

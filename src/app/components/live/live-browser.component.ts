@@ -1,0 +1,87 @@
+import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { LiveBannerItem } from '../../../../contract/live/course';
+import { DateFormatPipe } from '../../pipes/date-format.pipe';
+import { HttpService } from '../../service/http.service';
+import { loadWhenShown } from '../../service/shown-columns';
+import { whenUserChanges } from '../../service/user-changes';
+import type { Gesture } from '../../utils/paged-list';
+import '../common/areas';
+import { LoopSliderComponent } from '../home/loop-slider/loop-slider.component';
+import { LongListComponent } from '../long-list/long-list.component';
+import { PullComponent } from '../long-list/pull.component';
+import { RowOfDirective } from '../long-list/row-of.directive';
+import { CourseLists } from './course-lists';
+import { LiveCourses } from './live-courses';
+import { LiveItemComponent } from './live-item.component';
+import { SpeakHintComponent } from './speak-hint.component';
+
+/** What runs or begins soon as slides, the categories, and their courses two by two. It stands in an `ion-content`. */
+@Component({
+  selector: 'app-live-browser',
+  imports: [
+    DateFormatPipe,
+    LiveItemComponent,
+    LongListComponent,
+    LoopSliderComponent,
+    PullComponent,
+    RowOfDirective,
+    SpeakHintComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './live-browser.component.html',
+  styleUrl: './live-browser.component.css',
+})
+export class LiveBrowserComponent {
+  protected readonly courses = inject(LiveCourses);
+  private readonly http = inject(HttpService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly menu = viewChild<ElementRef<HTMLElement>>('menu');
+  private readonly hint = viewChild.required(SpeakHintComponent);
+
+  /** Of the column of the home tab that it fills. */
+  readonly pageIndex = input<number>();
+
+  protected readonly lists = new CourseLists();
+  protected readonly items_living = signal<readonly LiveBannerItem[]>([]);
+  /** Until the slides have answered their place is kept. */
+  protected readonly isWaiting = signal(true);
+  protected readonly getPosition = (event: MouseEvent, lr: 'l' | 'r') => this.hint().toggle(event, lr);
+
+  constructor() {
+    const start = () => {
+      this.loadLivingData();
+      this.lists.list().start();
+    };
+    const [items, state] = [computed(() => this.lists.list().items()), computed(() => this.lists.list().state())];
+    loadWhenShown(this.pageIndex, { items, state, start });
+    whenUserChanges(() => this.loadLivingData());
+  }
+
+  protected doRefresh(gesture: Gesture): void {
+    this.loadLivingData();
+    this.lists.refresh(gesture);
+  }
+
+  /** The menu comes to the top when the slides are out of sight and new courses are on their way. */
+  protected changeCategory(name: string): void {
+    const menu = this.menu()?.nativeElement;
+    const scroller = this.element.parentElement && menu?.closest('ion-content');
+    const isKnown = this.lists.changeCategory(name);
+    if (isKnown || !menu || !scroller) return;
+    const top = menu.offsetTop;
+    void scroller.getScrollElement().then((view) => {
+      if (view.scrollTop >= top) setTimeout(() => view.scrollTo({ top }), 50);
+    });
+  }
+
+  private loadLivingData(): void {
+    this.http.post('?route=live/course/get_banner', {}).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) this.items_living.set(data);
+        this.isWaiting.set(false);
+      },
+      error: () => this.isWaiting.set(false),
+    });
+  }
+}

@@ -1,0 +1,53 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { TradeOrder } from '../../../../contract/trade/account';
+import { FaceChangePipe } from '../../pipes/face-change.pipe';
+import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
+import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
+import { CommonService } from '../../service/common.service';
+import { IconDirective } from '../common/icon/icon.directive';
+import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
+import { FollowButtonComponent } from '../people/follow-button.component';
+import { UserPages } from '../people/user-pages';
+import type { ShownCourse } from './live-courses';
+
+/** Who teaches a live course, what he advises, and what he has open. */
+@Component({
+  selector: 'app-live-teacher',
+  imports: [
+    FaceChangePipe,
+    FollowButtonComponent,
+    IconDirective,
+    MomentFormatPipe,
+    SafeHtmlPipe,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  templateUrl: './live-teacher.component.html',
+  styleUrl: './live-teacher.component.css',
+})
+export class LiveTeacherComponent {
+  private readonly common = inject(CommonService);
+  private readonly userPages = inject(UserPages);
+
+  readonly course = input.required<ShownCourse>();
+  readonly holdData = input<readonly TradeOrder[]>([]);
+  /** Keys of what the hearts are called, and of the question before it unfollows. */
+  readonly heats = input('education.text.heats');
+  readonly asks = input('education.text.liveDetailWarnText8');
+
+  protected readonly teacher = computed(() => {
+    const { teacher_uid: uid, teacher_name: nickname, teacher_mzqheadimg: mzqheadimg } = this.course();
+    return { uid, nickname, mzqheadimg };
+  });
+
+  protected gotoUserHome(): void {
+    this.userPages.gotoPerson(this.teacher());
+  }
+
+  protected gotoPastCourses(): void {
+    this.common.gotoDetail(`education/live/video-list/${this.teacher().uid}`, null, {
+      name: this.common.getLangByPath('education.text.pastCourses'),
+    });
+  }
+}
