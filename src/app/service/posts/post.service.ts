@@ -166,25 +166,30 @@ function like(post: Post, isLiked: boolean): void {
 const gap = /^(?:\s|&nbsp;|\0\d+\0)*$/;
 const marks = /\0(\d+)\0/g;
 
+/** The topics of a post, apart from its text from then on. */
+export function takeTopics(post: Post): string[] {
+  if (!post.topics) Object.assign(post, topicsApart(post.content));
+  return post.topics ?? [];
+}
+
 /**
  * Splits off the #topics# with which a text begins and ends; those in a sentence are words of it. Signs inside of tags,
  * such as colours, begin none.
  */
-export function takeTopics(post: Post): string[] {
-  if (post.topics) return post.topics;
+export function topicsApart(text: string): { topics: string[]; content: string } {
   const tags: string[] = [];
-  const withoutTags = post.content.replace(/<[^<>]+>/g, (tag) => `\0${tags.push(tag) - 1}\0`);
+  const withoutTags = text.replace(/<[^<>]+>/g, (tag) => `\0${tags.push(tag) - 1}\0`);
   // Topics are every second piece.
   const pieces = withoutTags.split(/(#[^#\n]+#)/);
   const isGap = (piece: string) => gap.test(piece);
   const first = pieces.findIndex((piece, index) => index % 2 === 0 && !isGap(piece));
   const last = pieces.findLastIndex((piece, index) => index % 2 === 0 && !isGap(piece));
   const isTaken = (index: number) => index % 2 === 1 && (first < 0 || index < first || index > last);
-  post.topics = pieces.filter((_, index) => isTaken(index)).map((topic) => plainText(topic.replace(marks, '')));
-  if (post.topics.length)
-    post.content = pieces
-      .map((piece, index) => (isTaken(index) ? (piece.match(marks) ?? []).join('') : piece))
-      .join('')
-      .replace(marks, (_mark, index: string) => tags[Number(index)] ?? '');
-  return post.topics;
+  const topics = pieces.filter((_, index) => isTaken(index)).map((topic) => plainText(topic.replace(marks, '')));
+  if (!topics.length) return { topics, content: text };
+  const content = pieces
+    .map((piece, index) => (isTaken(index) ? (piece.match(marks) ?? []).join('') : piece))
+    .join('')
+    .replace(marks, (_mark, index: string) => tags[Number(index)] ?? '');
+  return { topics, content };
 }

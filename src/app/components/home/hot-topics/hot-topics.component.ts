@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Topic } from '../../../../../contract/community/topic';
 import { CommonService } from '../../../service/common.service';
+import { topicsApart } from '../../../service/posts/post.service';
 import { IconDirective } from '../../common/icon/icon.directive';
 import type { IconName } from '../../common/icon/icons';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
@@ -35,8 +36,8 @@ export class HotTopicsComponent {
     return topic.title.replaceAll('#', '');
   }
 
-  /** The words alone: the topics are said by the card, and one line needs no markup. */
+  /** The words alone: one line needs no markup, and no topics around it. */
   protected previewOf(content: string | undefined): string {
-    return (content ?? '').replace(/<[^<>]+>/g, '').replace(/#(.*?)#/g, '');
+    return topicsApart((content ?? '').replace(/<[^<>]+>/g, '')).content;
   }
 }
