@@ -27,8 +27,8 @@ import { RowOfDirective } from '../long-list/row-of.directive';
 const askAhead = 3000;
 /** The reader is at the end while less than this is hidden. */
 const atEnd = 40;
-/** With so many points for a row the first ones fill the screen below the bar. */
-const usualRow = 72;
+/** With so many points for a row the first ones usually fill the screen below the bar. */
+const usualRow = 120;
 /** Milliseconds in which the list comes to rest at its end: rows may turn out lower than expected and move it up. */
 const comesToRest = 200;
 
@@ -64,11 +64,12 @@ export class TalkListComponent<Message extends { readonly key: string }> {
   private readonly list = viewChild(Virtualizer);
   private readonly scroller = viewChild.required<ElementRef<HTMLElement>>('scroller');
 
-  /** The end has been in view once: until then there are no more rows than a screen can hold. */
+  /** The end has been in view once: until then there are hardly more rows than the screen can hold, for each takes time. */
   protected readonly isSettled = signal(false);
+  private readonly firstRows = signal(Math.ceil(innerHeight / usualRow));
   protected readonly rows = computed(() => {
     const all = this.messages();
-    return this.isSettled() ? all : all.slice(-Math.ceil(innerHeight / usualRow));
+    return this.isSettled() ? all : all.slice(-this.firstRows());
   });
   /** Whether the last change has put rows before the others, and nothing else: only then the reader keeps his place. */
   protected readonly shift = linkedSignal<readonly Message[], boolean>({
@@ -137,7 +138,14 @@ export class TalkListComponent<Message extends { readonly key: string }> {
     list.scrollToIndex(rows.length - 1, { align: 'end' });
     this.seen.set(rows.at(-1));
     // With all its rows before it knows its own height the list may stay empty.
-    if (list.viewportSize) requestAnimationFrame(() => this.isSettled.set(true));
+    if (list.viewportSize && !this.isSettled()) requestAnimationFrame(() => this.settle());
+  }
+
+  /** Short messages leave room above them: more come before anybody sees the list. */
+  private settle(): void {
+    const { scrollHeight, clientHeight } = this.scroller().nativeElement;
+    if (scrollHeight > clientHeight || this.firstRows() >= this.messages().length) this.isSettled.set(true);
+    else this.firstRows.update((count) => 2 * count);
   }
 
   private hearScroller(signal: AbortSignal): void {
