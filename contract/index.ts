@@ -43,6 +43,11 @@ import { answer } from './qa/answer.ts';
 import { question } from './qa/question.ts';
 import { version } from './sys/version.ts';
 import { tradeAccount } from './trade/account.ts';
+import { accountAnalysis } from './trade/account_analysis.ts';
+import { companyRecommond } from './trade/company_recommond.ts';
+import { followCategory } from './trade/follow_category.ts';
+import { followOrder } from './trade/follow_order.ts';
+import { statistics } from './trade/statistics.ts';
 import { chats } from './wchat/chats.ts';
 import { circleChat } from './wchat/circle-chat.ts';
 import { emoticons } from './wchat/emoticons.ts';
@@ -96,6 +101,11 @@ export const contract = {
   ...question,
   ...version,
   ...tradeAccount,
+  ...accountAnalysis,
+  ...companyRecommond,
+  ...followCategory,
+  ...followOrder,
+  ...statistics,
   ...chats,
   ...emoticons,
   ...friend,

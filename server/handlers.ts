@@ -44,6 +44,11 @@ import { answerHandlers } from './qa/answer.ts';
 import { questionHandlers } from './qa/question.ts';
 import { versionHandlers } from './sys/version.ts';
 import { tradeAccountHandlers } from './trade/account.ts';
+import { accountAnalysisHandlers } from './trade/account_analysis.ts';
+import { followCategoryHandlers } from './trade/categories.ts';
+import { companyRecommondHandlers } from './trade/company_recommond.ts';
+import { followOrderHandlers } from './trade/follow_order.ts';
+import { statisticsHandlers } from './trade/statistics.ts';
 import { chatsHandlers } from './wchat/chats.ts';
 import { emoticonsHandlers } from './wchat/emoticons.ts';
 import { friendHandlers } from './wchat/friend.ts';
@@ -96,6 +101,11 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...questionHandlers,
   ...versionHandlers,
   ...tradeAccountHandlers,
+  ...accountAnalysisHandlers,
+  ...companyRecommondHandlers,
+  ...followCategoryHandlers,
+  ...followOrderHandlers,
+  ...statisticsHandlers,
   ...circleChatHandlers,
   ...chatsHandlers,
   ...emoticonsHandlers,

@@ -1,4 +1,4 @@
-import { type Flag, id, operation, optionalText, page, pageSize } from '../define.ts';
+import { type Flag, id, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
 
 /** A broker's account that somebody has bound. Its password leaves the server in no answer. */
 export interface TradeAccount {
@@ -37,8 +37,51 @@ export interface TradeOrder {
   commission: number;
 }
 
+/** What an account has come to, in dollars. The client shows these texts as they are. */
+export interface AccountGrade {
+  account_info: Record<'AccountBalance' | 'AccountEquity', string>;
+  details: Record<
+    | 'total_orders'
+    | 'buy_count'
+    | 'sell_count'
+    /** All orders together. */
+    | 'total_profit'
+    /** After interest and commissions. */
+    | 'total_true_profit'
+    /** Of the orders that lost. */
+    | 'total_lost'
+    | 'profit_average'
+    | 'expected_profit'
+    /** How many of a hundred orders won. */
+    | 'profit_percent'
+    /** What was won for each dollar lost. */
+    | 'profit_factor',
+    string
+  >;
+}
+
+/** Names an account at a broker, as its owner has it from there. */
+const credentials = { account: text, password: text };
+
 export const tradeAccount = {
   'trade/account/search_my_accounts': operation<{ list: TradeAccount[] }>()({ page, pageSize }),
+  /** Those whose trades others can copy. */
+  'trade/account/search_accounts_by_signal': operation<{ list: TradeAccount[] }>()({ uid: id, page, pageSize }),
+  'trade/account/check_account_able': operation<null>()({ company_code: text, ...credentials }),
+  'trade/account/bind': operation<{ id: string }>()({
+    trade_company_code: text,
+    trade_company_name: optionalText,
+    ...credentials,
+    is_simulate_account: optionalText,
+    is_signal: optionalText,
+    status: optionalText,
+  }),
+  'trade/account/info': operation<TradeAccount>()({ id }),
+  /** Changes it at the broker. */
+  'trade/account/update_password': operation<null>()({ id, password: text }),
+  'trade/account/unbind': operation<null>()({ id }),
+  /** Without an account there is nothing to say. */
+  'trade/account/count_grade': operation<AccountGrade>()({ account_id: optionalId }),
   /** The positions of somebody who teaches live courses, open to everybody. */
   'trade/account/ex_open_order': operation<TradeOrder[]>()({ uid: id }),
   'trade/account/get_open_order': operation<TradeOrder[]>()({ account_id: id }),

@@ -1,6 +1,12 @@
+/** To make one costs far more than to use it. */
+const calendars = new Map<string, Intl.DateTimeFormat>();
+
 /** "yyyy-MM-dd" as the calendar of a place has it. */
-export const dayIn = (timeZone: string, seconds: number): string =>
-  new Intl.DateTimeFormat('en-CA', { timeZone, dateStyle: 'short' }).format(seconds * 1000);
+export function dayIn(timeZone: string, seconds: number): string {
+  const calendar = calendars.get(timeZone) ?? new Intl.DateTimeFormat('en-CA', { timeZone, dateStyle: 'short' });
+  calendars.set(timeZone, calendar);
+  return calendar.format(seconds * 1000);
+}
 
 /** "yyyy-MM-dd HH:mm", as a clock shows it there. */
 export const timeIn = (timeZone: string, seconds: number): string =>

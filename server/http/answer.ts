@@ -4,6 +4,7 @@ import type { World } from '../base/call.ts';
 import { sendContestFile } from '../common/contest-file.ts';
 import { fileIn, sendFile } from '../files/send.ts';
 import { answerApi } from './api.ts';
+import { answerBroker } from './broker-page.ts';
 import { policyOf } from './policy.ts';
 import { sendStatic } from './static.ts';
 
@@ -24,6 +25,7 @@ export async function answer(
       response.setHeader('Access-Control-Allow-Origin', '*');
       return await answerApi(world, request, response);
     }
+    if (await answerBroker(world, request, response, address)) return;
     if (sendContestFile(world, response, address.pathname)) return;
     if (await sendStatic(world.uploads, request, response, address)) return;
     const file = fileIn(client, address.pathname === '/' ? '/index.html' : address.pathname);

@@ -47,3 +47,46 @@ test('the history has orders of each of the last seven days, today included, and
     expect([...days]).toEqual(Array.from({ length: 8 }, (_, ago) => dayIn('Asia/Shanghai', testTime - ago * day)));
   }
 });
+
+const credentials = { account: '80216649', password: 'vant2027' };
+
+test('an account is bound with its password, by one person, who may repeat the request', async () => {
+  world.db.run(`INSERT INTO trade_accounts (company_code, account, password, deposit, opened_at)
+    SELECT 'LANSHI', '555', password, 100, 0 FROM trade_accounts WHERE account = '80216649'`);
+  const wish = { trade_company_code: 'LANSHI', account: '555', password: 'vant2027', is_signal: '1' };
+  const bind = (uid: number, body: object = {}) => world.ask(uid, 'trade/account/bind', { ...wish, ...body });
+  await expect(bind(reader, { password: 'guess' })).rejects.toThrow('密码不对');
+  const { id } = await bind(reader);
+  expect(await bind(reader)).toEqual({ id });
+  await expect(bind(trader)).rejects.toThrow('别人');
+  const isSignal = () => world.db.count('SELECT is_signal FROM users WHERE uid = ?', reader);
+  expect(isSignal()).toBe(1);
+  await expect(world.ask(trader, 'trade/account/update_password', { id, password: 'another1' })).rejects.toThrow(
+    '账户',
+  );
+  await world.ask(reader, 'trade/account/update_password', { id, password: 'another1' });
+  await expect(bind(reader)).rejects.toThrow('密码不对');
+  await world.ask(reader, 'trade/account/unbind', { id });
+  expect([isSignal(), await accountsOf(reader)]).toEqual([0, []]);
+  expect(await bind(trader, { password: 'another1' })).toEqual({ id });
+});
+
+test('the password of an account cannot be guessed', async () => {
+  const guess = (password: string) =>
+    world.ask(reader, 'trade/account/check_account_able', { company_code: 'YUNFAN', ...credentials, password });
+  for (let tries = 0; tries < 5; tries++) await expect(guess(`no ${tries}`)).rejects.toThrow('密码不对');
+  await expect(guess('vant2027')).rejects.toThrow('过多');
+});
+
+test('figures of an account agree with each other, and are closed unless it is published', async () => {
+  const [published, own] = (await accountsOf(trader)).map(({ id }) => id) as [string, string];
+  await expect(world.ask(0, 'trade/account/count_grade', { account_id: own })).rejects.toThrow('账户');
+  const { details, account_info } = await world.ask(0, 'trade/account/count_grade', { account_id: published });
+  const balances = await world.ask(0, 'trade/account_analysis/growth', { account_id: published });
+  expect(balances.list.at(-1)?.value.toFixed(2)).toBe(account_info.AccountBalance);
+  const days = { time_type: 'day', time_from: '2000-01-01', time_to: '2099-01-01' };
+  const { list } = await world.ask(0, 'trade/account_analysis/profit_and_loss', { account_id: published, ...days });
+  const sum = list.reduce((all, { profit, loss }) => all + profit - loss, 0);
+  expect(sum).toBeCloseTo(Number(details.total_profit), 1);
+  expect(Number(details.buy_count) + Number(details.sell_count)).toBe(Number(details.total_orders));
+});

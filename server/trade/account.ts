@@ -1,22 +1,43 @@
-import type { TradeAccount, tradeAccount } from '../../contract/trade/account.ts';
+import type { tradeAccount } from '../../contract/trade/account.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { dayIn } from '../base/days.ts';
 import { ordersOf, teacherPositions } from '../base/orders.ts';
+import { accountAtBroker, bind, changePassword, unbind } from './binding.ts';
+import { gradeOf } from './grade.ts';
+import { accountsWhere, accountToRead, ownAccount } from './records.ts';
 
-/** A `TradeAccount`, for a query in which the accounts are called "a" and their brokers "b". */
-const accountColumns = `CAST(a.id AS TEXT) AS id, CAST(a.uid AS TEXT) AS user_id, a.company_code AS trade_company_code,
-  b.name AS trade_company_name, a.account, a.is_simulate_account, a.is_signal, a.status`;
+const inPages = 'ORDER BY a.id LIMIT ? OFFSET ?';
 
 export const tradeAccountHandlers: HandlersOf<typeof tradeAccount> = {
   'trade/account/search_my_accounts': ({ page, pageSize }, call) => ({
-    list: call.db.all<TradeAccount>(
-      `SELECT ${accountColumns} FROM trade_accounts a JOIN brokers b ON b.code = a.company_code
-       WHERE uid = ? ORDER BY a.id LIMIT ? OFFSET ?`,
-      call.user(),
-      pageSize,
-      (page - 1) * pageSize,
-    ),
+    list: accountsWhere(call, `a.uid = ? ${inPages}`, call.user(), pageSize, (page - 1) * pageSize),
   }),
+
+  'trade/account/search_accounts_by_signal': ({ uid, page, pageSize }, call) => ({
+    list: accountsWhere(call, `a.uid = ? AND a.is_signal = '1' ${inPages}`, uid, pageSize, (page - 1) * pageSize),
+  }),
+
+  'trade/account/check_account_able': async (credentials, call) => {
+    await accountAtBroker(call, credentials);
+    return null;
+  },
+
+  'trade/account/bind': async (body, call) => ({ id: await bind(call, body) }),
+
+  'trade/account/info': ({ id }, call) => accountsWhere(call, 'a.id = ?', ownAccount(call, id).id)[0] ?? null,
+
+  'trade/account/update_password': async ({ id, password }, call) => {
+    await changePassword(call, id, password);
+    return null;
+  },
+
+  'trade/account/unbind': ({ id }, call) => {
+    unbind(call, id);
+    return null;
+  },
+
+  'trade/account/count_grade': ({ account_id }, call) =>
+    account_id ? gradeOf(call, accountToRead(call, account_id)) : null,
 
   'trade/account/ex_open_order': ({ uid }, call) => teacherPositions(call, uid),
 

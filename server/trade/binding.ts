@@ -1,0 +1,102 @@
+import type { z } from 'zod';
+import type { tradeAccount } from '../../contract/trade/account.ts';
+import type { Call } from '../base/call.ts';
+import { isRightPassword } from '../base/password-attempts.ts';
+import { hashPassword } from '../base/passwords.ts';
+import { Refusal } from '../base/refusal.ts';
+import { type AccountRow, ownAccount } from './records.ts';
+
+interface Credentials {
+  company_code: string;
+  account: string;
+  password: string;
+}
+
+/** Asks the broker. It says the same of an unknown account and of a wrong password. */
+export async function accountAtBroker(
+  call: Call,
+  { company_code, account, password }: Credentials,
+): Promise<AccountRow> {
+  call.user();
+  const row = call.db.get<AccountRow>(
+    'SELECT * FROM trade_accounts WHERE company_code = ? AND account = ?',
+    company_code,
+    account.trim(),
+  );
+  const attempt = { account: `account ${account.trim()} at ${company_code}`, password, stored: row?.password ?? null };
+  const isRight = await isRightPassword(call, attempt, [
+    '密码错误次数过多，请稍后再试',
+    '密碼錯誤次數過多，請稍後再試',
+    'Too many wrong passwords, please try again later',
+  ]);
+  if (!row || !isRight)
+    throw new Refusal([
+      '平台没有这个账户，或密码不对',
+      '平台沒有這個帳戶，或密碼不對',
+      'The broker has no such account, or the password is wrong',
+    ]);
+  return row;
+}
+
+const isCopied = `EXISTS (SELECT 1 FROM follow_orders WHERE status = '1' AND followed_account_id = trade_accounts.id)`;
+
+/** An account belongs to one person, who may bind it again with other switches. It stays published while it's copied. */
+export async function bind(
+  call: Call,
+  body: z.output<(typeof tradeAccount)['trade/account/bind']['body']>,
+): Promise<string> {
+  const uid = call.user();
+  const { id } = await accountAtBroker(call, { ...body, company_code: body.trade_company_code });
+  const { changes } = call.db.run(
+    `UPDATE trade_accounts SET uid = ?1, is_simulate_account = ?2, is_signal = CASE WHEN ${isCopied} THEN '1' ELSE ?3 END
+     WHERE id = ?4 AND COALESCE(uid, ?1) = ?1`,
+    uid,
+    body.is_simulate_account === '1' ? '1' : '0',
+    body.is_signal === '1' ? '1' : '0',
+    id,
+  );
+  if (!changes)
+    throw new Refusal([
+      '这个账户已经被别人绑定了',
+      '這個帳戶已經被別人綁定了',
+      'Somebody else has bound this account already',
+    ]);
+  renewSignal(call, uid);
+  return String(id);
+}
+
+const shortestPassword = 6;
+
+export async function changePassword(call: Call, id: number, password: string): Promise<void> {
+  ownAccount(call, id);
+  if (password.length < shortestPassword)
+    throw new Refusal(['密码至少要有 6 位', '密碼至少要有 6 位', 'A password has at least 6 characters']);
+  call.db.update('trade_accounts', id, { password: await hashPassword(password) });
+}
+
+/** The account stays at its broker, for whoever knows its password. */
+export function unbind(call: Call, id: number): void {
+  const { db } = call;
+  ownAccount(call, id);
+  const isBusy = db.get(
+    `SELECT 1 FROM follow_orders f WHERE ?1 IN (account_id, followed_account_id) AND (status = '1' OR EXISTS
+       (SELECT 1 FROM trade_orders o WHERE o.follow_order_id = f.id AND close_at IS NULL))`,
+    id,
+  );
+  if (isBusy)
+    throw new Refusal([
+      '这个账户还有进行中的跟单，结束以后才能删除',
+      '這個帳戶還有進行中的跟單，結束以後才能刪除',
+      'Trades are still copied with this account. You can delete it once that has ended',
+    ]);
+  db.run(`UPDATE trade_accounts SET uid = NULL, is_signal = '0' WHERE id = ?`, id);
+  renewSignal(call, call.user());
+}
+
+/** Whoever has a published account sends signals. */
+const renewSignal = ({ db }: Call, uid: number) =>
+  db.run(
+    `UPDATE users SET is_signal = EXISTS (SELECT 1 FROM trade_accounts a WHERE a.uid = users.uid AND a.is_signal = '1')
+     WHERE uid = ?`,
+    uid,
+  );

@@ -1,0 +1,61 @@
+import { beforeEach, expect, test } from 'vitest';
+import { doWhatIsDue } from '../due.ts';
+import { testWorld } from '../test-world.ts';
+
+let world: ReturnType<typeof testWorld>;
+const [reader, trader] = [1001, 1003];
+const day = 86_400;
+const gold = { category_code: 'SYMBOL', operate: 'i', value: '["XAUUSD"]' } as const;
+
+beforeEach(() => {
+  world = testWorld();
+});
+
+const accountOf = (uid: number, isSignal = '1') =>
+  world.db.count('SELECT id FROM trade_accounts WHERE uid = ? AND is_signal = ?', uid, isSignal);
+const wish = (changes: object = {}) => ({
+  request_id: 'one',
+  trade_account_id: accountOf(reader, '0'),
+  followed_user_id: trader,
+  followed_trade_account_id: accountOf(trader),
+  dates: '14',
+  rules: [gold],
+  ...changes,
+});
+const running = async () => {
+  const { list } = await world.ask(reader, 'trade/follow_order/search_my_order', { status: '1' });
+  return list.map(({ id }) => id);
+};
+
+test('a subscription whose answer got lost is made once, and ends by itself', async () => {
+  const { id } = await world.ask(reader, 'trade/follow_order/insert', wish());
+  expect(await world.ask(reader, 'trade/follow_order/insert', wish())).toEqual({ id });
+  expect(await running()).toEqual([id, '88120']);
+  await expect(world.ask(trader, 'trade/follow_order/close', { id })).rejects.toThrow('订阅');
+  await expect(world.ask(reader, 'trade/account/unbind', { id: accountOf(reader, '0') })).rejects.toThrow('进行中');
+  world.clock.now += 14 * day;
+  doWhatIsDue(world.world);
+  expect(await running()).toEqual(['88120']);
+});
+
+test.each<[string, () => object, string]>([
+  ['an account of others', () => ({ trade_account_id: accountOf(trader) }), '账户'],
+  ['a closed account', () => ({ followed_trade_account_id: accountOf(trader, '0') }), '公开'],
+  ['another period', () => ({ dates: '1' }), '日期'],
+  ['a product that is not traded', () => ({ rules: [{ ...gold, value: '["TULIPS"]' }] }), '品种'],
+  ['an operator that does not fit', () => ({ rules: [{ ...gold, operate: 'g' }] }), '品种'],
+  ['a hundredfold', () => ({ rules: [{ category_code: 'UFL', operate: 'lt', value: '150' }] }), '手数'],
+])('nobody subscribes with %s', async (_what, changes, words) => {
+  await expect(world.ask(reader, 'trade/follow_order/insert', wish(changes()))).rejects.toThrow(words);
+});
+
+test('who copies a trader, and what that brings, is for those who send signals', async () => {
+  const time_limit = '2027-01-08 - 2027-01-15';
+  const ask = (viewer: number) =>
+    world.ask(viewer, 'trade/statistics/signal_follow_total', { signal_uid: trader, time_limit });
+  await expect(ask(reader)).rejects.toThrow('提供者');
+  const { data_list } = await ask(trader);
+  expect(data_list.map(({ total }) => total)).toEqual(expect.arrayContaining([expect.any(Number)]));
+  expect(data_list).toHaveLength(8);
+  expect(data_list.at(-1)?.total).toBeGreaterThan(0);
+});
