@@ -11,6 +11,7 @@ import { pauseMedia, renewUserOnHisTab } from './addresses';
 import { countPosts, keepFiguresFresh } from './figures';
 import { followSession } from './session';
 import type { StartStep } from './start-client';
+import { scrollFromBeside } from './wheel';
 
 /**
  * What the client does once its first screen is there, in this order and each in a task of its own. An area that wants
@@ -24,6 +25,7 @@ export const laterSteps: readonly StartStep[] = [
   forgetUnwantedPosts,
   pauseMedia,
   keepFirstPage,
+  scrollFromBeside,
   forgetFoldingHeaders,
   renewUserOnHisTab,
   sendWaitingMessages,

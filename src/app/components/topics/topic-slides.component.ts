@@ -18,7 +18,7 @@ export interface Pictured {
   template: `
     <app-loop-slider [items]="topics()">
       <ng-template [rowOf]="topics()" let-topic>
-        <button class="slide" (click)="opened.emit(topic)">
+        <button class="topic-slide" (click)="opened.emit(topic)">
           <span class="picture" [style]="setBackground(topic.cover ?? topic.image)"></span>
           <span class="caption"><svg icon="trend" class="i-20"></svg>{{ topic.title }}</span>
         </button>

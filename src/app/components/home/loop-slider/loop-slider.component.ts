@@ -14,6 +14,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { dragWithMouse } from '../../../utils/drag-with-mouse';
 import { RowOfDirective } from '../../long-list/row-of.directive';
 
 const restsAfter = 120;
@@ -29,7 +30,7 @@ const restsAfter = 120;
     <div
       class="track"
       #track
-      (pointerdown)="beside.set(1)"
+      (pointerdown)="grab($event)"
       (touchstart)="hold(true)"
       (touchend)="hold(false)"
       (touchcancel)="hold(false)"
@@ -80,6 +81,17 @@ export class LoopSliderComponent<Item> {
       this.items();
       if (this.beside()) this.center();
     });
+  }
+
+  protected grab(down: PointerEvent): void {
+    this.beside.set(1);
+    if (down.pointerType !== 'mouse' || down.button) return;
+    this.hold(true);
+    dragWithMouse(
+      down,
+      () => this.step(),
+      () => this.hold(false),
+    );
   }
 
   /** A finger may pause in the middle of a swipe: nothing moves under it. */
