@@ -73,6 +73,7 @@ export class SideMenuComponent {
       : [],
     [
       { icon: 'phones', label: 'news.title.daily-report', open: () => this.gotoDailyReport() },
+      this.entry('flag', 'news.title.specialTopics', 'special-topic', { fullscreen: true }),
       { icon: 'learn', label: 'education.title.education', open: () => this.gotoEducation() },
       { icon: 'gift', label: 'shop.title.shoppingMall', open: () => this.gotoShop() },
     ],
