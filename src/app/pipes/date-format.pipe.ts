@@ -5,7 +5,7 @@ import { formatDate } from '../utils/dates';
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 /** Unix seconds as a date. English has one form of its own, whatever the pattern. */
-@Pipe({ name: 'dateFormat' })
+@Pipe({ name: 'dateFormat', pure: false })
 export class DateFormatPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
 

@@ -3,7 +3,7 @@ import { formatDate } from '../utils/dates';
 import { DateFormatPipe } from './date-format.pipe';
 
 /** Unix seconds as a date with its time, where the hour matters in every language: "01-17 16:01", "17 Jan 2027 16:01". */
-@Pipe({ name: 'momentFormat' })
+@Pipe({ name: 'momentFormat', pure: false })
 export class MomentFormatPipe implements PipeTransform {
   private readonly dates = new DateFormatPipe();
 

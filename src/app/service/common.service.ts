@@ -168,13 +168,13 @@ export class CommonService extends CommonDialogs {
     if (hadNick !== '0') return;
     const edit = () => this.gotoDetail('tabs/ucenter/edit-userinfo', null, { needlogin: true });
     this.alert(
-      '还未设置昵称,是否前往修改',
+      this.getLangByPath('ucenter.tips.noNickname'),
       [
-        { text: '取消', role: 'cancel', cssClass: 'alert-role-cancel' },
-        { text: '前往', cssClass: 'alert-role-confirm', handler: edit },
+        { text: this.getLangByPath('common.button.cancel'), role: 'cancel', cssClass: 'alert-role-cancel' },
+        { text: this.getLangByPath('ucenter.button.goThere'), cssClass: 'alert-role-confirm', handler: edit },
       ],
       {
-        header: '提示',
+        header: this.getLangByPath('chat.text.hint'),
         cssClass: 'doban-popover-alert',
       },
     );

@@ -1,5 +1,5 @@
 import { DEFAULT_QUALIFICATION_LOGO_URL } from './constants';
-import { storedLanguage } from './language';
+import { shownLanguage } from './shown-language';
 import type { Language } from './records';
 
 export interface Qualification {
@@ -36,7 +36,7 @@ const qualifications: Record<Language, Qualification[]> = {
   en_US: named((row) => row[3]),
 };
 
-export const getQualificationList = (): Qualification[] => qualifications[storedLanguage()];
+export const getQualificationList = (): Qualification[] => qualifications[shownLanguage()];
 
 const byCode = (code: string) => getQualificationList().find((entry) => entry.code === code);
 

@@ -1,7 +1,7 @@
 import { counted } from './counted';
 import type { Language } from './records';
 import { formatDate } from './dates';
-import { storedLanguage } from './language';
+import { shownLanguage } from './shown-language';
 
 /** The words behind a count: years, months, weeks, days, hours, minutes, and "now" alone. */
 interface RelativeTimeWords {
@@ -40,7 +40,7 @@ const longAgo = 31_104_000;
 /** How long ago a unix time lies; nothing for 0 and for the future. */
 export function timeAgo(seconds: number | string | null | undefined): string | undefined {
   if (seconds !== undefined && seconds !== null && Number(seconds) === 0) return '';
-  const words = relativeTimeWords[storedLanguage()] ?? relativeTimeWords.zh_CN;
+  const words = relativeTimeWords[shownLanguage()];
   const passed = Math.floor(Date.now() / 1000) - Number(seconds ?? NaN);
   if (passed < 0) return undefined;
   if (passed >= longAgo) return formatDate(new Date(Number(seconds) * 1000), 'yyyy/MM/dd hh:mm');

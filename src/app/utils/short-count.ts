@@ -1,4 +1,4 @@
-import { storedLanguage } from './language';
+import { shownLanguage } from './shown-language';
 
 const wholeBelow = 10_000;
 
@@ -6,6 +6,6 @@ const wholeBelow = 10_000;
 export function shortCount(count: string | number | undefined): string {
   const number = Number(count) || 0;
   if (number < wholeBelow) return String(number);
-  const locale = storedLanguage().replace('_', '-');
+  const locale = shownLanguage().replace('_', '-');
   return new Intl.NumberFormat(locale, { notation: 'compact', maximumFractionDigits: 1 }).format(number);
 }

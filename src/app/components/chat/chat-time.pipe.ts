@@ -1,19 +1,19 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { CommonService } from '../../service/common.service';
-import { storedLanguage } from '../../utils/language';
+import { shownLanguage } from '../../utils/shown-language';
 
 const months = new Intl.DateTimeFormat('en-GB', { month: 'short', day: 'numeric' });
 const withYear = new Intl.DateTimeFormat('en-GB', { month: 'short', day: 'numeric', year: 'numeric' });
 
 /** The time of a message as chats write it, in the reader's language. */
-@Pipe({ name: 'chatTime' })
+@Pipe({ name: 'chatTime', pure: false })
 export class ChatTimePipe implements PipeTransform {
   private readonly common = inject(CommonService);
 
   transform(time: string | number): string {
     if (!time) return '';
     const label = this.common.getTimeOffset(time);
-    if (storedLanguage() !== 'en_US') return label.replace(/^(昨天|前天)/, '$1 ');
+    if (shownLanguage() !== 'en_US') return label.replace(/^(昨天|前天)/, '$1 ');
     return label
       .replace('昨天', `${this.common.getLangByPath('chat.time.yesterday')} `)
       .replace('前天', `${this.common.getLangByPath('chat.time.dayBefore')} `)

@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { storedLanguage } from '../../../utils/language';
+import { shownLanguage } from '../../../utils/shown-language';
 import { formatDate } from '../../../utils/dates';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { ImportantSwitchComponent } from '../important-switch/important-switch.component';
@@ -39,11 +39,11 @@ export class CalendarHeadComponent {
   readonly switchLabel = input('news.text.look_importance');
 
   protected readonly kinds = kinds;
-  private readonly locale = storedLanguage().replace('_', '-');
+  private readonly locale = computed(() => shownLanguage().replace('_', '-'));
   protected readonly contentDate = computed(() => {
     const month = this.calendar().strip.month();
-    if (this.locale !== 'en-US') return formatDate(month, 'yyyy年MM月');
-    return month.toLocaleDateString(this.locale, { month: 'long', year: 'numeric' });
+    if (this.locale() !== 'en-US') return formatDate(month, 'yyyy年MM月');
+    return month.toLocaleDateString(this.locale(), { month: 'long', year: 'numeric' });
   });
 
   constructor() {
@@ -66,7 +66,7 @@ export class CalendarHeadComponent {
   }
 
   protected weekday({ date }: CalendarDay): string {
-    return date.toLocaleDateString(this.locale, { weekday: 'short' });
+    return date.toLocaleDateString(this.locale(), { weekday: 'short' });
   }
 
   protected backToday(): void {

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { PostListComponent } from '../../../components/community/post-list.component';
 import { postList } from '../../../service/posts/post-list';
@@ -19,9 +20,11 @@ const params = {
 /** The community's best-liked posts. */
 @Component({
   selector: 'app-essence',
-  imports: [IonContent, IonHeader, PostListComponent, PageBarComponent],
+  imports: [IonContent, IonHeader, PostListComponent, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header class="lined"><app-page-bar inHost title="精华" /></ion-header>
+    <ion-header class="lined"
+      ><app-page-bar inHost [title]="'community.group.label.post_essence' | translate"
+    /></ion-header>
     <ion-content><app-post-list [list]="items" /></ion-content>
   `,
 })

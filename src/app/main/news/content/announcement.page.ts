@@ -13,7 +13,7 @@ import { parseTime, readAnnouncement } from './announcement-data';
   selector: 'app-announcement',
   imports: [IonContent, IonHeader, PageBarComponent, ReadingComponent, TranslatePipe],
   template: `
-    <ion-header><app-page-bar title="公告" /></ion-header>
+    <ion-header><app-page-bar [title]="'cms.title.announcement' | translate" /></ion-header>
     <ion-content class="card">
       @if (announcement(); as announcement) {
         <h1>{{ announcement.title }}</h1>

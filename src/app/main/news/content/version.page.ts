@@ -1,6 +1,7 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import type { VersionInfo } from '../../../../../contract/sys/version';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -14,13 +15,13 @@ import { storage } from '../../../utils/storage';
 /** What is new in a version of the client. Whoever has seen it isn't told of that version again. */
 @Component({
   selector: 'app-version',
-  imports: [IonContent, IonHeader, ListStateComponent, PageBarComponent, ReadingComponent],
+  imports: [IonContent, IonHeader, ListStateComponent, PageBarComponent, ReadingComponent, TranslatePipe],
   template: `
-    <ion-header><app-page-bar title="版本详情" /></ion-header>
+    <ion-header><app-page-bar [title]="'cms.title.version' | translate" /></ion-header>
     <ion-content class="card">
       @if (notes.record(); as info) {
-        <h1>v{{ info.version }} 版本更新说明</h1>
-        <p class="when num">发布时间: {{ info.effective_time }}</p>
+        <h1>v{{ info.version }} {{ 'cms.text.versionNotes' | translate }}</h1>
+        <p class="when num">{{ 'cms.text.publishedAt' | translate }} {{ info.effective_time }}</p>
         @if (info.description) {
           <app-reading [class]="'read-' + readingSize" [content]="info.description" />
         }

@@ -4,7 +4,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { SignInService } from '../../../service/sign-in.service';
 import { formatDate, today } from '../../../utils/dates';
-import { storedLanguage } from '../../../utils/language';
+import { shownLanguage } from '../../../utils/shown-language';
 import { stored } from '../../../utils/stored';
 
 /** Monday to Sunday of the week that the phone is in. */
@@ -63,7 +63,7 @@ export class SignWeekComponent {
   protected readonly signedDays = computed(() => (this.signIn.signintasks().length ? this.signIn.totalsigned() : '–'));
   protected readonly days = computed(() => {
     const signed = new Set(this.signIn.signintasks().flatMap(({ date, sign_in }) => (sign_in === '1' ? date : [])));
-    const name = new Intl.DateTimeFormat(storedLanguage().replace('_', '-'), { weekday: 'short' });
+    const name = new Intl.DateTimeFormat(shownLanguage().replace('_', '-'), { weekday: 'short' });
     return datesOfWeek().map((day) => {
       const date = formatDate(day, 'yyyy-MM-dd');
       const [isSigned, isToday] = [signed.has(date), date === today()];

@@ -26,8 +26,8 @@ const contestEntry = (label: string, icon: IconName, topics: string): Entry => (
   query: { topic: encodeURIComponent(topics) },
 });
 const contestEntries = [
-  contestEntry('决赛策略', 'trend', '#第一届年度总决赛# #总决赛交易策略#'),
-  contestEntry('决赛聊天室', 'talk', '#第一届年度总决赛# #总决赛比赛聊天室#'),
+  contestEntry('community.text.finalsStrategy', 'trend', '#第一届年度总决赛# #总决赛交易策略#'),
+  contestEntry('community.text.finalsChat', 'talk', '#第一届年度总决赛# #总决赛比赛聊天室#'),
 ];
 
 /** What can be published; during a contest's finals also into its two topics. */
@@ -41,7 +41,9 @@ const contestEntries = [
       }
       @if (tradingEntry()) {
         @for (entry of contestEntries; track entry.label) {
-          <button (click)="open(entry)"><svg [icon]="entry.icon" class="i-20"></svg>{{ entry.label }}</button>
+          <button (click)="open(entry)">
+            <svg [icon]="entry.icon" class="i-20"></svg>{{ entry.label | translate }}
+          </button>
         }
       }
     </div>
