@@ -110,6 +110,8 @@ export interface CommunityArticle extends Person {
   collect_article: Flag;
   /** "0" in a group that the viewer has not joined. */
   join_group: Flag;
+  /** Until when the viewer is muted in its group, in unix seconds. Only the post's own page says so. */
+  ban_end?: string;
 
   vote_title?: string;
   voteoption?: VoteOption[];

@@ -5,6 +5,7 @@ import { listedRows } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { adoptedAnswers } from './comments.ts';
 import { markedHere, refuseOtherManagers } from './groups/manage/content.ts';
+import { muteUnder } from './groups/manage/people.ts';
 import { moneyHandlers } from './money.ts';
 import { idsFor, newerThan } from './posts/feeds.ts';
 import { countReading } from './posts/readings.ts';
@@ -29,7 +30,12 @@ export const articleHandlers: HandlersOf<typeof article> = {
     const [record] = recordsOf(call, [post]);
     if (!record) throw noSuchPost();
     if (use_type !== '1') countReading(call, post.id);
-    return post.type === '4' ? { ...record, rewardlist: adoptedAnswers(call, post.id) } : record;
+    const mute = muteUnder(call, post.id);
+    return {
+      ...record,
+      ...(mute && { ban_end: String(mute) }),
+      ...(post.type === '4' && { rewardlist: adoptedAnswers(call, post.id) }),
+    };
   },
 
   'community/article/article_new': (marks, call) => ({

@@ -1,12 +1,13 @@
 import type { CommunityMessage, CommunityMessageType } from '../../../contract/common/message.ts';
 import type { Flag } from '../../../contract/define.ts';
+import { accountLine } from '../../base/account-line.ts';
 import type { Call } from '../../base/call.ts';
 import { inOrder, pageOf } from '../../base/paging.ts';
 import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
 import { escaped } from '../../base/texts.ts';
 import { summariesOf } from '../../community/posts/summaries.ts';
 import { kindsIn } from './kinds.ts';
-import { accountLine, sentenceOf } from './sentences.ts';
+import { sentenceOf } from './sentences.ts';
 import { house } from '../../community/groups/manage/leading.ts';
 
 interface NoticeRow extends PersonRow {

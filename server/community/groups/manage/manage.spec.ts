@@ -178,6 +178,9 @@ test('who is muted writes nothing there until the time is over', async () => {
   await mute(member, later);
   expect(heard(member)).toEqual([`administrator_ban_me ${memberMeasures.muted_3_hours}`]);
   await expect(say('a')).rejects.toThrow('禁言');
+  expect((await world.ask(member, 'community/article/article_details', { aid })).ban_end).toBe(
+    String(testTime + 3 * hour),
+  );
   const writable = () => world.ask(member, 'community/group/get', { type_mine: 'add_article', keyword: '圈子' });
   const names = async () => (await writable()).map(({ id }) => Number(id));
   expect(await names()).not.toContain(group_id);

@@ -112,12 +112,17 @@ export const groupMemberHandlers: HandlersOf<typeof groupMember> = {
   },
 };
 
-/** Who is muted in a circle writes nothing under its posts. */
-export function refuseMuted(call: Call, postId: number): void {
-  const end = call.db.count(
+/** Until when the viewer may write nothing under a post of his circle; undefined when he may. */
+export function muteUnder({ db, now, viewer = 0 }: Call, postId: number): number | undefined {
+  const end = db.count(
     'SELECT MAX(mute_end_at) FROM post_groups JOIN group_members USING (group_id) WHERE post_id = ? AND uid = ?',
     postId,
-    call.viewer ?? 0,
+    viewer,
   );
-  if (end > call.now) throw muted(call, end);
+  return end > now ? end : undefined;
+}
+
+export function refuseMuted(call: Call, postId: number): void {
+  const end = muteUnder(call, postId);
+  if (end) throw muted(call, end);
 }

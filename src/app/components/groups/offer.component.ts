@@ -10,7 +10,8 @@ import { isOnSale } from '../../service/groups/prices';
   imports: [MomentFormatPipe, TranslatePipe],
   template: `
     @if (isOn()) {
-      {{ 'payment.group.label.offer' | translate: { value: prices().payvalue, time: prices().etime | momentFormat } }}
+      <span>{{ 'payment.group.label.offer' | translate: { value: prices().payvalue } }}</span>
+      <span>{{ 'payment.group.label.offer_ends' | translate: { value: prices().etime | momentFormat } }}</span>
     }
   `,
   styles: `
@@ -19,6 +20,10 @@ import { isOnSale } from '../../service/groups/prices';
       color: var(--vt-coin);
       font-size: var(--vt-text-small);
       line-height: var(--vt-lead-small);
+    }
+    span {
+      display: inline-block;
+      margin-right: 8px;
     }
   `,
   host: { class: 'num' },

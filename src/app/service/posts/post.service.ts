@@ -30,7 +30,7 @@ export const isPost = (entry: PostEntry): entry is Post => !('liveItem' in entry
 export const isInGroup = ({ group_list }: Post, id: string): boolean => group_list.some((group) => group.id === id);
 
 /** Of a quoted post that is gone, and of a reader who has left, a later answer says nothing. */
-const passing = ['topics', 'review', 'liveComment', 'quote', 'show_off_order', 'voteoption'] as const;
+const passing = ['topics', 'review', 'liveComment', 'quote', 'show_off_order', 'voteoption', 'ban_end'] as const;
 
 /** The records of all open lists, what the phone adds to them, and who may do what with a post. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupMember } from '../../../../../contract/community/group';
-import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { followUser } from '../../../service/follow-user';
 import type { CircleRecord } from '../../../service/groups/circle-record';
 import { HttpService } from '../../../service/http.service';
@@ -16,14 +15,7 @@ import { CircleMemberRowComponent } from './member-row.component';
 /** The members of a circle: first those who run it, then the others. A sheet says what can be done with each. */
 @Component({
   selector: 'app-audit-member',
-  imports: [
-    CircleMemberRowComponent,
-    LongListComponent,
-    MemberRoleComponent,
-    MomentFormatPipe,
-    RowOfDirective,
-    TranslatePipe,
-  ],
+  imports: [CircleMemberRowComponent, LongListComponent, MemberRoleComponent, RowOfDirective, TranslatePipe],
   template: `
     <app-long-list shape="person" [list]="auditList">
       <ng-template [rowOf]="auditList" let-member let-index="index">
@@ -35,16 +27,12 @@ import { CircleMemberRowComponent } from './member-row.component';
         }
         <app-circle-member-row
           [person]="member"
+          [mutedUntil]="member.ban_end"
           [hasMenu]="member.is_admin !== '1' || (isOwner() && member.creator !== '1')"
           (menu)="clickOpen(member)"
         >
           @if (member.is_admin === '1' && (isOwner() || isAdmin())) {
             <app-member-role isWhole [member]="member" />
-          }
-          @if (+member.ban_end) {
-            <span class="small ink-050 num">
-              {{ 'community.group.label.muted_until' | translate: { value: member.ban_end | momentFormat } }}
-            </span>
           }
         </app-circle-member-row>
       </ng-template>

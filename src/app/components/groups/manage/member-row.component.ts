@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { UserPages } from '../../people/user-pages';
@@ -13,7 +14,7 @@ import type { Person } from '../../../../../contract/members/person';
  */
 @Component({
   selector: 'app-circle-member-row',
-  imports: [DateFormatPipe, IconDirective, TranslatePipe, UserAvatarComponent],
+  imports: [DateFormatPipe, IconDirective, MomentFormatPipe, TranslatePipe, UserAvatarComponent],
   template: `
     <button type="button" class="row grow" (click)="pages.gotoUserHome(person())">
       <app-user-avatar [width]="48" [height]="48" [avatar]="face()" />
@@ -21,6 +22,11 @@ import type { Person } from '../../../../../contract/members/person';
         <b class="cut">{{ person().nickname }}</b>
         @if (when()) {
           <small class="num">{{ when() | dateFormat: 'yyyy-MM-dd hh:mm' }}</small>
+        }
+        @if (+mutedUntil()) {
+          <small class="num">
+            {{ 'community.group.label.muted_until' | translate: { value: mutedUntil() | momentFormat } }}
+          </small>
         }
       </span>
     </button>
@@ -60,6 +66,8 @@ export class CircleMemberRowComponent {
   readonly person = input.required<Person>();
   /** Unix seconds. */
   readonly when = input('');
+  /** Unix seconds; "0" for who may write. */
+  readonly mutedUntil = input('0');
   /** There is something to do with him. */
   readonly hasMenu = input(false);
   readonly menu = output<void>();

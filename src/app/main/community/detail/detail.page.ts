@@ -14,6 +14,7 @@ import { AnswersComponent } from '../../../components/community/bounty/answers.c
 import { CommentsComponent } from '../../../components/community/comments/comments.component';
 import { CommunityFooterInputComponent } from '../../../components/community/footer-input/community-footer-input.component';
 import { TipsComponent } from '../../../components/community/tips/tips.component';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import type { PostEvent } from '../../../service/event-payloads';
@@ -50,6 +51,7 @@ import { PostBodyComponent } from './post-body/post-body.component';
     IonFooter,
     IonHeader,
     ListStateComponent,
+    MomentFormatPipe,
     PageBarComponent,
     PostBodyComponent,
     TipsComponent,
