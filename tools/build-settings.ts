@@ -12,6 +12,8 @@ const settings = {
   API_HOST: '',
   FILES_HOST: '',
   SOCKET_HOST: '',
+  /** Where a broker opens accounts. */
+  BROKER_PAGE: '',
   /** Public: names this client to the captcha service. */
   CAPTCHA_KEY: captchaAppKey,
 };

@@ -13,6 +13,9 @@ export interface TradingBank {
   recharge_limit: number;
 }
 
+/** What somebody chooses whose account is there. */
+export type Broker = Pick<TradingBank, 'code' | 'name'>;
+
 export const companyRecommond = {
   'trade/company_recommond/get': operation<TradingBank[]>()({ page, pageSize }),
 };

@@ -4,8 +4,18 @@ import { notYet } from '../../components/common/plain/not-yet';
 /** Trade accounts, copied trades, strategies and the contest. */
 export const routes: Routes = [
   notYet('tabs/ucenter/trade-home/:uid', 'plain.title.tradeHome'),
-  notYet('tabs/ucenter/trade/trade-account', 'plain.title.tradeAccount'),
-  notYet('tabs/ucenter/trade/trade-account/bind', 'plain.title.tradeAccount'),
+  {
+    path: 'tabs/ucenter/trade/trade-account',
+    loadComponent: () => import('./accounts/trade-account.page').then((m) => m.TradeAccountPage),
+  },
+  {
+    path: 'tabs/ucenter/trade/trade-account/bind',
+    loadComponent: () => import('./accounts/trade-account-bind.page').then((m) => m.TradeAccountBindPage),
+  },
+  {
+    path: 'tabs/ucenter/trade/trade-account/detail/:id',
+    loadComponent: () => import('./accounts/trade-account-detail.page').then((m) => m.TradeAccountDetailPage),
+  },
   notYet('tabs/ucenter/trade/subscribe-orders', 'plain.title.tradeOrders'),
   notYet('tabs/ranking/company/detail/:id', 'common.pageTitle.detail'),
   notYet('activity/trade-match-code/:code', 'plain.title.contest'),

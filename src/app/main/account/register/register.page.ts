@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { rulesAboveDialog } from '../../../components/content/open-rules';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { topModalNav } from '../../../service/modal-nav';
@@ -48,6 +49,7 @@ export class RegisterPage {
   protected readonly activeTick = signal(false);
   protected readonly doSubumitTimer = new SubmitGuard();
   private readonly opening = new SubmitGuard();
+  private readonly openRules = rulesAboveDialog();
   /** What was typed on the page before. */
   readonly phone_number = input<string>();
   readonly area_code = input<string>();
@@ -73,17 +75,6 @@ export class RegisterPage {
   protected goTORulesPage(event: Event, code: 'USER_AGREEMENT' | 'PRIVACY_POLICY'): Promise<void> {
     event.stopPropagation();
     return this.opening.run(() => this.openRules(code));
-  }
-
-  private async openRules(code: string): Promise<void> {
-    const [{ DetailByCodeNavPage }, { BaseModalPage }] = await Promise.all([
-      import('../../../modal/detail-by-code-nav/detail-by-code-nav.page'),
-      import('../../../modal/base-modal/base-modal.page'),
-    ]);
-    const steps = topModalNav();
-    const componentProps = { rootPage: DetailByCodeNavPage, rootParams: { code } };
-    if (steps) await steps.push(DetailByCodeNavPage, { code });
-    else await this.common.openModal({ component: BaseModalPage, componentProps });
   }
 
   private async register(): Promise<void> {

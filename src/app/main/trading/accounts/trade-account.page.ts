@@ -1,0 +1,87 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import type { TradeAccount } from '../../../../../contract/trade/account';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
+import { Sending } from '../../../service/sending';
+import { UcenterService } from '../../../service/ucenter.service';
+import { loadAhead } from '../../../utils/load-ahead';
+import { PagedList } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
+
+const path = 'tabs/ucenter/trade/trade-account';
+
+/** The reader's accounts at brokers. No password is ever shown. */
+@Component({
+  selector: 'app-trade-account',
+  imports: [
+    IconDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './trade-account.page.html',
+  styleUrl: './trade-account.page.css',
+})
+export class TradeAccountPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly ucenterService = inject(UcenterService);
+  private readonly deleting = new Sending();
+  protected readonly token = stored('token');
+
+  protected readonly list = new PagedList<TradeAccount>({
+    idOf: ({ id }) => id,
+    load: (page) =>
+      this.http
+        .post('?route=trade/account/search_my_accounts', { page, pageSize: 100 })
+        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? [] }))),
+  });
+
+  constructor() {
+    ownList(this.list);
+    loadAhead(
+      () => import('./trade-account-bind.page'),
+      () => import('./trade-account-detail.page'),
+    );
+  }
+
+  /** What was linked or changed on a page above stands in the list. */
+  ionViewWillEnter(): void {
+    if (this.list.state() === 'shown') this.list.start();
+  }
+
+  protected bind(): void {
+    const name = this.common.getLangByPath('ucenter.title.bindTradeAccount');
+    this.common.gotoDetail(`${path}/bind`, null, { needlogin: true, name });
+  }
+
+  protected updatePassword({ id }: TradeAccount): void {
+    const name = this.common.getLangByPath('ucenter.title.accountPassword');
+    this.common.gotoDetail(`${path}/detail/${id}`, null, { needlogin: true, name });
+  }
+
+  protected deleteAccount({ id, account }: TradeAccount): void {
+    const words = this.common.getLangByPath('ucenter.tips.deleteTradeAccount').replace('{{account}}', account);
+    this.common.openDeleteConfirm('', words, () =>
+      this.deleting.run(this.http.post('?route=trade/account/unbind', { id }), () => {
+        this.list.remove((row) => row.id === id);
+        this.ucenterService.updateUserinfo();
+        this.common.openSuccessToast(this.common.getLangByPath('common.tips.success'));
+      }),
+    );
+  }
+}
