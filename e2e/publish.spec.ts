@@ -179,6 +179,31 @@ test('a face stands where the caret was, "back" closes the faces first, and one 
   await expect(post).toBeInViewport();
 });
 
+test('a post whose answer got lost stands there once, also when it is corrected and published from its draft', async ({
+  page,
+  server,
+  open,
+}) => {
+  await open('tabs/ucenter/my-draft', { as: 'demo3' });
+  await open('community/submit-weitie-v2', { as: 'demo3' });
+  await button(page, '知道了').tap();
+  await words(page).fill('今晚只看不作');
+  await page.route(/article\/add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await button(page, '发布').tap();
+  await expect(page.locator('.err-toast')).toBeVisible();
+  await button(page, '取消').tap();
+  await button(page, '保存').tap();
+
+  await open('tabs/ucenter/my-draft', { as: 'demo3' });
+  await page.locator('app-my-draft .draft', { hasText: '今晚只看' }).getByRole('button', { name: '编辑' }).tap();
+  await expect(words(page)).toHaveText('今晚只看不作');
+  await words(page).fill('今晚只看不做');
+  await button(page, '发布').tap();
+  await expect(page.getByText('发布成功')).toBeVisible();
+  const posts = server.world.db.all(`SELECT content FROM posts WHERE content LIKE '今晚只看不%' AND uid = ?`, trader);
+  expect(posts).toEqual([{ content: '今晚只看不做' }]);
+});
+
 test('one draft in two tabs loses nothing, and an open editor keeps its text to itself', async ({ page, open }) => {
   test.slow();
   const drafts = (tab: Page) => tab.locator('app-my-draft .draft');

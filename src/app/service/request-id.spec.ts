@@ -1,7 +1,7 @@
 import { type Observable, of, throwError } from 'rxjs';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import { storage } from '../utils/storage';
-import { sendOnce } from './request-id';
+import { renameWork, sendOnce } from './request-id';
 
 beforeEach(() => {
   localStorage.clear();
@@ -29,6 +29,13 @@ it.each([
   const first = idOf('tip 12', answer);
   expect(idOf('tip 13')).not.toBe(first);
   expect(idOf('tip 12') === first).toBe(isSame);
+});
+
+it('knows work that was put away under its new name', () => {
+  const first = idOf('post 5');
+  renameWork('post 5', 'post of draft 7');
+  expect(idOf('post of draft 7')).toBe(first);
+  expect(idOf('post 5')).not.toBe(first);
 });
 
 it('remembers the id on a phone without room, and while somebody else is signed in', () => {

@@ -30,6 +30,16 @@ export function sendOnce<Answer extends { errcode: string }>(
 export const maybeDone = (work: string): boolean =>
   held.has(heldName(work)) || unanswered().some(({ name }) => name === work);
 
+/** For work that was sent in vain and then put away, such as in a draft, from which it may be sent again. */
+export function renameWork(from: string, to: string): void {
+  const id = held.get(heldName(from));
+  if (id) held.set(heldName(to), id);
+  keepOwn(
+    'unanswered_requests',
+    unanswered().map((request) => (request.name === from ? { ...request, name: to } : request)),
+  );
+}
+
 const unanswered = () => ownItems('unanswered_requests').filter(({ sentAt }) => Date.now() - sentAt < forgottenAfter);
 
 /** Ids that the phone had no room for. */

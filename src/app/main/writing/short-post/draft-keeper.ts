@@ -13,7 +13,7 @@ import type { UnsavedPost } from '../../../utils/records';
 import { SHORT_POST_KIND } from './kinds';
 import { type EditorQuery, presetOf } from './presets';
 import { restorePost, savedPost } from './saved-post';
-import { ShortPost } from './short-post';
+import { ShortPost, workOf } from './short-post';
 
 const keepAfter = 300;
 
@@ -92,6 +92,7 @@ export class DraftKeeper implements HoldsWork {
 
   private restore(draft: ArticleDraft): void {
     restorePost(this.post, draft);
+    this.post.work = workOf(draft.id);
     this.stored = this.state();
   }
 
@@ -133,6 +134,8 @@ export class DraftKeeper implements HoldsWork {
     if (!isWhole) this.common.openErrToast(this.common.getLangByPath('community.text.pictureFailed'));
     const isSaved = isWhole && (await this.draft.save(savedPost(this.post, this.kind)));
     this.isSaving.set(false);
+    // Its first way to the server may have worked: published from the draft, it is the same post.
+    if (isSaved) this.post.putAway(this.draft.draftId());
     return isSaved;
   }
 

@@ -7,13 +7,15 @@ import { PictureList } from '../../../components/uploads/picture-list';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { sendOnce } from '../../../service/request-id';
+import { renameWork, sendOnce } from '../../../service/request-id';
 import { SHORT_POST_KIND } from './kinds';
 import { noQuote } from './quote-info';
 
 /** Not read any more; older servers refuse a post without it. */
 const ext = { paid_reading: '0', group: '[]', vote: '{}', order: '' };
 
+/** Of a post that is taken up from its draft. */
+export const workOf = (draftId: string): string => `of draft ${draftId}`;
 const newId = () => String(Math.random());
 
 /** A short post that is being written, and its way to the server. `Keeper` has what becomes of it otherwise. */
@@ -47,6 +49,10 @@ export class ShortPost {
     effect(() => {
       if (this.typed.isBlank()) this.work = newId();
     });
+  }
+
+  putAway(draftId: string): void {
+    renameWork(`post ${this.work}`, `post ${workOf(draftId)}`);
   }
 
   /** Sends it. Completes with how the server took it, or with nothing: then it stands there as before. */
