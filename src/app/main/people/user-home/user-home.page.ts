@@ -102,7 +102,8 @@ export class UserHomePage {
   protected readonly shortCount = shortCount;
   /** Until a host application's user is signed in, nobody knows whether there is one. */
   protected readonly isBegun = signal(false);
-  private isEntered = false;
+  /** The lists are drawn while the page slides in. Any earlier they would hold it up. */
+  protected readonly isMoving = signal(false);
 
   constructor() {
     const query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string>;
@@ -115,13 +116,10 @@ export class UserHomePage {
 
   /** Whoever comes back from a page above finds the record renewed, and the list longer. */
   ionViewWillEnter(): void {
-    if (!this.isEntered) return;
-    this.profile.load();
-    this.lists()[this.tabActive()]?.next();
-  }
-
-  ionViewDidEnter(): void {
-    this.isEntered = true;
+    if (this.isMoving()) {
+      this.profile.load();
+      this.lists()[this.tabActive()]?.next();
+    } else requestAnimationFrame(() => setTimeout(() => this.isMoving.set(true)));
   }
 
   protected begin(): void {
