@@ -27,7 +27,10 @@ beforeEach(async () => {
   TestBed.configureTestingModule({
     providers: [
       provideRouter([]),
-      { provide: Platform, useValue: { ready: () => Promise.resolve() } },
+      {
+        provide: Platform,
+        useValue: { ready: () => Promise.resolve(), backButton: { subscribeWithPriority: vi.fn() } },
+      },
       { provide: CommonService, useValue: {} },
       { provide: HttpService, useValue: { post, getToken: () => '' } },
       { provide: JpushService, useValue: { init: vi.fn() } },
