@@ -20,6 +20,12 @@ export class CircleRecord {
   /** What stands in the page's place while there is no record. */
   readonly state = computed(() => (this.found() ? 'shown' : this.answer()));
 
+  /** How many people wait to be let in, as it follows a label; for those who run it. */
+  readonly applicants = computed(() => {
+    const count = Number(this.circle()?.apply_number);
+    return count ? ` ${count}` : '';
+  });
+
   constructor(readonly id: string) {
     this.found.set(this.circles.find(id));
     this.circle = watch(this.found);

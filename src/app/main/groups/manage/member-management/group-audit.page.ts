@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -27,7 +27,7 @@ import { CircleRecord } from '../../../../service/groups/circle-record';
       <app-even-tabs
         [labels]="[
           'community.group.label.member' | translate,
-          ('community.group.label.auditing' | translate) + waiting(),
+          ('community.group.label.auditing' | translate) + record.applicants(),
         ]"
         [(selected)]="tabActive"
       />
@@ -44,11 +44,6 @@ import { CircleRecord } from '../../../../service/groups/circle-record';
 export class GroupAuditPage {
   protected readonly record = new CircleRecord(String(inject(ActivatedRoute).snapshot.queryParams['groupId'] ?? ''));
   protected readonly tabActive = signal(0);
-  /** How many applications wait. */
-  protected readonly waiting = computed(() => {
-    const count = Number(this.record.circle()?.apply_number);
-    return count ? ` ${count}` : '';
-  });
 
   constructor() {
     this.record.load();

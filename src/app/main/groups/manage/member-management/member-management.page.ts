@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -35,7 +35,7 @@ import { CircleRecord } from '../../../../service/groups/circle-record';
       <app-even-tabs
         [labels]="[
           'community.group.label.member' | translate,
-          ('community.group.label.auditing' | translate) + waiting(),
+          ('community.group.label.auditing' | translate) + record.applicants(),
         ]"
         [(selected)]="tabActive"
       />
@@ -80,11 +80,6 @@ export class MemberManagementPage {
   protected readonly record = new CircleRecord(this.query.groupId ?? '');
   protected readonly pay_type = this.query.pay_type ?? '';
   protected readonly tabActive = signal(0);
-  /** How many applications wait. */
-  protected readonly waiting = computed(() => {
-    const count = Number(this.record.circle()?.apply_number);
-    return count ? ` ${count}` : '';
-  });
   protected readonly myDateType = signal<'1' | '2'>('1');
   protected readonly kinds = [
     { type: '1', label: 'groupSetting.label.whole' },
