@@ -97,3 +97,26 @@ test('who publishes during the finals is led to their topics', async ({ page, op
   await page.getByRole('button', { name: '发短帖' }).tap();
   await expect(page).toHaveURL(/community\/submit-weitie-v2/);
 });
+
+test('a mouse drags the cards of topics without opening one, and its wheel works beside the client', async ({
+  page,
+  open,
+}) => {
+  await page.setViewportSize({ width: 1000, height: 800 });
+  await open('tabs/home', { as: 'demo1' });
+  const names = page.locator('app-hot-topics .topic b');
+  const second = await names.nth(1).textContent();
+  const { x = 0, y = 0 } = (await names.first().boundingBox()) ?? {};
+  await page.mouse.move(x + 240, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x, y + 20, { steps: 6 });
+  await page.mouse.up();
+  await expect
+    .poll(async () => Math.round((await names.getByText(second ?? '').boundingBox())?.x ?? 0))
+    .toBe(Math.round(x));
+  await expect(page).toHaveURL(/tabs\/home$/);
+
+  await page.mouse.move(60, 500);
+  await page.mouse.wheel(0, 400);
+  await expect(names.first()).not.toBeInViewport();
+});

@@ -50,6 +50,9 @@ try {
   });
   await browser.tap(field);
   await browser.tap('app-community-footer-input button', '发送');
+  await browser.see('app-done [role=status]', '评论成功');
+  const height = Number(await browser.run(`return document.querySelector('app-done [role=status]').offsetHeight`));
+  assert.ok(height < 200, 'the sign of success stands in the middle, not over the page');
   await browser.see('app-comment-item', '从另一种手机问好');
 
   await browser.tap('app-community-detail ion-header button');

@@ -1,8 +1,11 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DomSanitizer } from '@angular/platform-browser';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { storage } from '../utils/storage';
 import { DateFormatPipe } from './date-format.pipe';
 import { FaceChangePipe } from './face-change.pipe';
+import { MyDateTimePipe } from './my-date-time.pipe';
 import { MzqheadPipe } from './mzqhead.pipe';
 import { SafeHtmlPipe } from './safe-html.pipe';
 
@@ -64,4 +67,19 @@ it('dateFormat writes a date, in English in its own way', () => {
   TestBed.inject(TranslateService).setTranslation('en_US', {});
   TestBed.inject(TranslateService).use('en_US');
   expect(pipe.transform(time, 'MM/dd hh:mm')).toBe('06 Jan 2027');
+});
+
+it('times on an open page follow when another language is chosen', async () => {
+  @Component({ imports: [MyDateTimePipe], template: '{{ anHourAgo | myDateTime }}' })
+  class RowComponent {
+    protected readonly anHourAgo = Math.floor(Date.now() / 1000) - 4000;
+  }
+  const row = TestBed.createComponent(RowComponent);
+  const words = () => (row.nativeElement as HTMLElement).textContent;
+  await row.whenStable();
+  expect(words()).toBe('1小时前');
+  storage.change('setting', { lang: 'en_US' });
+  await row.whenStable();
+  expect(words()).toBe('1 hour ago');
+  storage.remove('setting');
 });

@@ -20,7 +20,7 @@ function waitForMore(): void {
 export function sayWhatComes(): void {
   const take = ({ target }: Event) => {
     tapped?.removeAttribute('aria-busy');
-    tapped = (target as Element).closest<HTMLElement>('button, a, [role]') ?? undefined;
+    tapped = (target as Element).closest<HTMLElement>('button, a, [role="button"], [role="link"]') ?? undefined;
     waitForMore();
   };
   addEventListener('click', take, { capture: true });
