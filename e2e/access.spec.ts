@@ -40,6 +40,8 @@ const screens: Screen[] = [
   { address: 'special-topic-detail?id=5', shows: '[app-topic-row]' },
   { address: 'central-bank-data', shows: 'td' },
   { address: 'tabs/cms/detail-by-code/PAYMENT_RULES', shows: 'article' },
+  { address: 'live-stream', shows: 'app-live-item' },
+  { address: 'tabs/education/live/detail/1', shows: 'app-live-teacher .order' },
   { address: 'tabs/ucenter', shows: '.week' },
   { address: 'tabs/ucenter/user-home/1003', shows: 'app-user-home app-community-item' },
   { address: 'tabs/ucenter/fans-list/1003', shows: 'app-user-row' },

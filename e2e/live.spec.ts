@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import type { World } from '../server/base/call.ts';
+import type { Value } from '../server/db/database.ts';
+import { demoPassword } from '../server/seed/people.ts';
+import { expect, signIn, test } from './journey.ts';
+
+const [reader, teacher] = [1001, 1002];
+const purse = ({ db }: World, uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const cardOf = (page: Page, title: string) => page.locator('app-live-item', { hasText: title });
+
+/** A course of the teacher that begins in so many seconds. */
+function plan({ db, now }: World, begins: number, course: Record<string, Value> = {}): number {
+  const rid = db.count('SELECT rid FROM live_rooms WHERE uid = ?', teacher);
+  const begin_at = now() + begins;
+  const times = { begin_at, end_at: begin_at + 3600, added_at: now() - 60 };
+  const words = { title: '新课', description: '说明', image: '', category: 'macro' };
+  return db.insert('live_courses', { rid, uid: teacher, ...words, ...times, ...course });
+}
+
+async function payWith(page: Page, password: string): Promise<void> {
+  await page.getByPlaceholder('请输入登录密码').fill(password);
+  await button(page, '确定').tap();
+}
+
+test('a course whose purchase got lost is paid once; its card, its page and its teacher know', async ({
+  phone,
+  page,
+  server,
+  open,
+}) => {
+  test.slow();
+  const { world } = server;
+  const title = '长债这一轮，谁在买';
+  const price = world.db.count('SELECT price FROM live_courses WHERE title = ?', title);
+  const [before, beforeOfTeacher] = [purse(world, reader), purse(world, teacher)];
+  await open('tabs/home', { as: 'demo1' });
+  await page.getByText('直播', { exact: true }).first().tap();
+  await button(page, '宏观').tap();
+  const card = cardOf(page, title);
+  await button(page, '购买').first().waitFor();
+  await card.getByRole('button', { name: '购买' }).tap();
+  await payWith(page, 'wrong');
+  await expect(page.getByText('密码不正确')).toBeVisible();
+  expect(purse(world, reader)).toBe(before);
+
+  // The server sells it, and the phone never hears of it.
+  await page.route(/buy_course/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await card.getByRole('button', { name: '购买' }).tap();
+  await payWith(page, demoPassword);
+  await expect.poll(() => purse(world, reader)).toBe(before - price);
+  await card.getByRole('button', { name: '购买' }).tap();
+  await payWith(page, demoPassword);
+  await expect(card.getByRole('button', { name: '已购买' })).toBeVisible();
+  await card.getByRole('button', { name: '已购买' }).tap();
+  await expect(page.locator('app-live-detail .buy')).toContainText('已购买');
+  expect([purse(world, reader), purse(world, teacher)]).toEqual([before - price, beforeOfTeacher + price]);
+
+  const other = await phone({ as: 'demo2', at: 'tabs/ucenter' });
+  await expect(other.getByText((beforeOfTeacher + price).toFixed(2))).toBeVisible();
+});
+
+test('a guest who books a free course signs in on the way, and every list knows it', async ({ page, server, open }) => {
+  const id = plan(server.world, 7200, { title: '免费的课' });
+  await open('live-stream');
+  const card = cardOf(page, '免费的课');
+  await card.getByRole('button', { name: '预约' }).tap();
+  await signIn(page, 'demo1');
+  await card.getByRole('button', { name: '免费的课' }).first().tap();
+  await button(page, '免费预约').tap();
+  await expect(page.locator('app-live-detail .buy')).toContainText('1人已预约');
+  await page.getByRole('button', { name: '返回' }).last().tap();
+  await expect(card.getByRole('button', { name: '已预约' })).toBeVisible();
+  expect(server.world.db.count('SELECT COUNT(*) FROM live_bookings WHERE course_id = ?', id)).toBe(1);
+});
+
+test('the room opens by itself, but takes nobody away from another page', async ({ page, server, open }) => {
+  const [soon, later] = [plan(server.world, 600), plan(server.world, 3000, { title: '第二节' })];
+  await open(`education/live/detail/${soon}`);
+  await expect(page.getByRole('timer')).toContainText('00时09分');
+  await page.clock.fastForward(602_000);
+  await page.clock.fastForward(3000);
+  await expect(page).toHaveURL(/live-room/);
+
+  await open(`education/live/detail/${later}`);
+  await page.getByRole('button', { name: '往期课程' }).tap();
+  await expect(page.locator('app-video-list')).toBeVisible();
+  await page.clock.fastForward(2_500_000);
+  await page.clock.fastForward(3000);
+  await expect(page.locator('ion-toast')).toContainText('第二节');
+  await expect(page).toHaveURL(/video-list/);
+  await page.locator('ion-toast').getByRole('button', { name: '进入直播间' }).tap();
+  await expect(page).toHaveURL(/live-room/);
+});
