@@ -56,8 +56,10 @@ test('a course whose purchase got lost is paid once; its card, its page and its 
   await expect(page.locator('app-live-detail .buy')).toContainText('已购买');
   expect([purse(world, reader), purse(world, teacher)]).toEqual([before - price, beforeOfTeacher + price]);
 
-  const other = await phone({ as: 'demo2', at: 'tabs/ucenter' });
-  await expect(other.getByText((beforeOfTeacher + price).toFixed(2))).toBeVisible();
+  const post = world.db.count('SELECT MAX(id) FROM posts WHERE uid = ? AND type = 1 AND price = 0', reader);
+  const other = await phone({ as: 'demo2', at: `community/detail/${post}` });
+  await button(other, '打赏').tap();
+  await expect(other.locator('app-balance')).toContainText((beforeOfTeacher + price).toFixed(2));
 });
 
 test('a guest who books a free course signs in on the way, and every list knows it', async ({ page, server, open }) => {
@@ -75,17 +77,17 @@ test('a guest who books a free course signs in on the way, and every list knows 
 });
 
 test('the room opens by itself, but takes nobody away from another page', async ({ page, server, open }) => {
-  const [soon, later] = [plan(server.world, 600), plan(server.world, 3000, { title: '第二节' })];
+  const [soon, later] = [plan(server.world, 600), plan(server.world, 5400, { title: '第二节' })];
   await open(`education/live/detail/${soon}`);
-  await expect(page.getByRole('timer')).toContainText('00时09分');
-  await page.clock.fastForward(602_000);
+  await expect(page.getByRole('timer')).toContainText(/00时[01]\d分/);
+  await page.clock.fastForward('30:00');
   await page.clock.fastForward(3000);
   await expect(page).toHaveURL(/live-room/);
 
   await open(`education/live/detail/${later}`);
   await page.getByRole('button', { name: '往期课程' }).tap();
   await expect(page.locator('app-video-list')).toBeVisible();
-  await page.clock.fastForward(2_500_000);
+  await page.clock.fastForward('01:30:00');
   await page.clock.fastForward(3000);
   await expect(page.locator('ion-toast')).toContainText('第二节');
   await expect(page).toHaveURL(/video-list/);

@@ -23,7 +23,7 @@ export function planSessions({ db, now }: Pick<World, 'db'> & { now: number }): 
     'SELECT session_id, begin_at FROM live_courses WHERE session_id IS NOT NULL ORDER BY begin_at DESC LIMIT 1',
   );
   // Whoever comes back after a night finds what would run by now, not all that he has slept through.
-  let begin_at = Math.max(last?.begin_at ?? 0, now - lasts);
+  let begin_at = Math.max(last?.begin_at ?? 0, now - lasts - (now % 60));
   if (begin_at >= now + plannedAhead) return;
   const sessions = db.all<Session>(
     'SELECT s.*, r.uid FROM live_sessions s JOIN live_rooms r USING (rid) ORDER BY s.id',

@@ -8,6 +8,7 @@ import { planSessions } from '../live/sessions.ts';
 
 const hour = 3600;
 const day = 24 * hour;
+const quarter = hour / 4;
 
 /** teacher | what he is | hearts of this week | advice. */
 const rooms: [teacher: string, position: string, hearts: number, advice: string][] = [
@@ -174,7 +175,7 @@ export function seedLiveCourses(teaching: Teaching): void {
     db.insert('live_rooms', { ...room, advised_at: now - (index + 1) * 2 * hour });
   });
   courses.forEach(([teacher, begins, lasts, title, description, details], index) => {
-    const begin_at = now + Math.round(begins * hour);
+    const begin_at = Math.round((now + begins * hour) / quarter) * quarter;
     const times = {
       begin_at,
       end_at: begin_at + lasts * hour,
@@ -238,7 +239,7 @@ function add(teaching: Teaching, teacher: string, course: Course): void {
 
 /** One of the many that a busy teacher has behind him. */
 function addLesson(teaching: Teaching, lesson: number): void {
-  const begin_at = teaching.now - (pastLessons - lesson + 2) * day;
+  const begin_at = Math.round(teaching.now / hour) * hour - (pastLessons - lesson + 2) * day;
   const title = `晨课第 ${lesson} 讲：${cycles[lesson % cycles.length]}上，${topics[lesson % topics.length]}`;
   add(teaching, '许明远老师', {
     title,

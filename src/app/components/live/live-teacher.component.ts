@@ -41,11 +41,14 @@ export class LiveTeacherComponent {
     return { uid, nickname, mzqheadimg };
   });
 
-  protected gotoUserHome(): void {
+  /** Over a live room this stands in a dialog, which would cover the next page. */
+  protected async gotoUserHome(): Promise<void> {
+    await this.common.closeModal();
     this.userPages.gotoPerson(this.teacher());
   }
 
-  protected gotoPastCourses(): void {
+  protected async gotoPastCourses(): Promise<void> {
+    await this.common.closeModal();
     this.common.gotoDetail(`education/live/video-list/${this.teacher().uid}`, null, {
       name: this.common.getLangByPath('education.text.pastCourses'),
     });

@@ -28,6 +28,7 @@ type LiveCourseStatus = -2 | -1 | 0 | 1 | 2 | undefined;
 const day = 86_400_000;
 const refreshDelay = 600;
 const entersAfter = 2000;
+const posterSize = '?x-oss-process=image/resize,limit_0,m_fill,w_960,h_540/quality,q_90';
 
 function statusOf(course: ShownCourse): LiveCourseStatus {
   const state = isStreaming(course);
@@ -71,6 +72,7 @@ export class LiveDetailPage {
     () => this.id,
     (course) => this.courseStatus.set(statusOf(course)),
   );
+  protected readonly posterSize = posterSize;
   protected readonly isPaid = isPaid;
   protected readonly isForSale = isForSale;
   protected readonly isBusy = computed(() => this.courses.busy() === this.id);
