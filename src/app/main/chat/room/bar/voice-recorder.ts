@@ -82,9 +82,18 @@ export class VoiceRecorder {
     recorder.start();
     this.isRecording.set(true);
     this.left.set(longest);
-    this.levels.set(Array.from({ length: shownLevels }, () => 0));
-    this.endLevels = watchLevel(stream, (level) => this.levels.update((levels) => [...levels.slice(1), level]));
     this.timer = setInterval(() => this.tick(), 1000);
+    this.showLevels(stream);
+  }
+
+  private showLevels(stream: MediaStream): void {
+    this.levels.set(Array.from({ length: shownLevels }, () => 0));
+    this.endLevels = undefined;
+    try {
+      this.endLevels = watchLevel(stream, (level) => this.levels.update((levels) => [...levels.slice(1), level]));
+    } catch {
+      // A phone that can't measure records all the same.
+    }
   }
 
   private tick(): void {
