@@ -1,4 +1,13 @@
-import { afterRenderEffect, Component, DestroyRef, type ElementRef, inject, input, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import {
   BarController,
   BarElement,
@@ -30,6 +39,8 @@ export interface ChartLine {
   said?: readonly string[];
   /** Bars that differ have each a colour of its own. */
   colours?: readonly string[];
+  /** Under a single line. */
+  area?: string;
 }
 
 /**
@@ -47,6 +58,10 @@ export class ChartComponent {
   readonly labels = input.required<readonly string[]>();
   readonly lines = input.required<readonly ChartLine[]>();
   readonly kind = input<'line' | 'bar'>('line');
+  /** Bars of one day stand on each other: what lies below zero hangs. */
+  readonly isStacked = input(false, { transform: booleanAttribute });
+  /** The scale begins near the lowest value, for figures that never come near zero. */
+  readonly isClose = input(false, { transform: booleanAttribute });
   /** Stand above the values of a touched point, where its label is shorter. */
   readonly dates = input<readonly string[]>();
   /** By day and by night the lines have other colours. */
@@ -86,11 +101,16 @@ export class ChartComponent {
         maintainAspectRatio: false,
         interaction: { mode: 'index', intersect: false },
         scales: {
-          x: { grid: { display: false }, ticks: { ...ticks, maxRotation: 0, autoSkipPadding: 16 } },
+          x: {
+            stacked: this.isStacked(),
+            grid: { display: false },
+            ticks: { ...ticks, maxRotation: 0, autoSkipPadding: 16 },
+          },
           y: {
+            stacked: this.isStacked(),
             grid,
             border: { display: false },
-            beginAtZero: this.kind() === 'bar' || lines.length === 1,
+            beginAtZero: !this.isClose() && (this.kind() === 'bar' || lines.length === 1),
             ticks: { ...ticks, maxTicksLimit: 5, precision: 0 },
           },
         },
@@ -119,12 +139,12 @@ export class ChartComponent {
       pointBorderWidth: isDense ? 0 : 1,
       pointHitRadius: 12,
     };
-    return lines.map(({ label, colour, colours, values }) => ({
+    return lines.map(({ label, colour, colours, area = '--vt-chart-area', values }) => ({
       type: this.kind(),
       label,
       data: [...values],
       borderColor: colourOf(colour),
-      backgroundColor: colours?.map(colourOf) ?? colourOf(isBar || !isSingle ? colour : '--vt-chart-area'),
+      backgroundColor: colours?.map(colourOf) ?? colourOf(isBar || !isSingle ? colour : area),
       ...(isBar ? { borderWidth: 0, borderRadius: 2, maxBarThickness: 24 } : ofLine),
     }));
   }

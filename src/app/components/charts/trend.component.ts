@@ -1,4 +1,4 @@
-import { Component, inject, input, model, output } from '@angular/core';
+import { booleanAttribute, Component, inject, input, model, output } from '@angular/core';
 import { CommonService } from '../../service/common.service';
 import { IconDirective } from '../common/icon/icon.directive';
 import { type ListFace, ListStateComponent } from '../common/list-state/list-state.component';
@@ -23,10 +23,18 @@ import { ChartComponent, type ChartLine } from './chart.component';
       }
     </h2>
     @if (state() === 'shown') {
-      @if (lines().length === 1) {
+      @if (lines().length === 1 && lines()[0]?.label !== title()) {
         <p class="small ink-050">{{ lines()[0]?.label }}</p>
       }
-      <app-chart [kind]="kind()" [title]="title()" [labels]="labels()" [lines]="lines()" />
+      <app-chart
+        [kind]="kind()"
+        [title]="title()"
+        [labels]="labels()"
+        [dates]="dates()"
+        [lines]="lines()"
+        [isStacked]="isStacked()"
+        [isClose]="isClose()"
+      />
       @if (lines().length > 1) {
         <p class="legend">
           @for (line of lines(); track line.label) {
@@ -73,6 +81,10 @@ export class TrendComponent {
   readonly selected = model(1);
   readonly kind = input<'line' | 'bar'>('line');
   readonly labels = input.required<readonly string[]>();
+  /** The next three as `<app-chart>` has them. */
+  readonly dates = input<readonly string[]>();
+  readonly isStacked = input(false, { transform: booleanAttribute });
+  readonly isClose = input(false, { transform: booleanAttribute });
   readonly lines = input.required<readonly ChartLine[]>();
   /** Until the figures are there, or when there are none. */
   readonly state = input<ListFace>('shown');

@@ -3,7 +3,10 @@ import { notYet } from '../../components/common/plain/not-yet';
 
 /** Trade accounts, copied trades, strategies and the contest. */
 export const routes: Routes = [
-  notYet('tabs/ucenter/trade-home/:uid', 'plain.title.tradeHome'),
+  {
+    path: 'tabs/ucenter/trade-home/:uid',
+    loadComponent: () => import('./home/trade-home.page').then((m) => m.TradeHomePage),
+  },
   {
     path: 'tabs/ucenter/trade/trade-account',
     loadComponent: () => import('./accounts/trade-account.page').then((m) => m.TradeAccountPage),

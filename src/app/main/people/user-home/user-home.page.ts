@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -72,6 +72,8 @@ export class UserHomePage {
   protected readonly profile = new ProfileRecord(this.uid);
   protected readonly named = computed(() => ({ uid: this.uid(), nickname: this.profile.user().nickname ?? '' }));
   protected readonly blocking = inject(Blocking);
+  /** He has a trading home. */
+  protected readonly isTrader = computed(() => this.profile.isOwn() || this.profile.user().is_signal === '1');
   protected readonly isBlocked = computed(() => this.profile.user().is_blocked === '1');
 
   private readonly postListAll = this.postsOfKind();
@@ -112,6 +114,7 @@ export class UserHomePage {
     this.vtOnListenEvent();
     if (this.profile.isOwn()) loadAhead(myFans, myAttentionList);
     else loadAhead(fansList, attentionList);
+    effect(() => this.isTrader() && this.common.prepare('tabs/ucenter/trade-home/:uid'));
   }
 
   /** Whoever comes back from a page above finds the record renewed, and the list longer. */
