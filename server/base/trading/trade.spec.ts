@@ -18,7 +18,10 @@ const accountOf = (uid: number) => world.db.count('SELECT id FROM trade_accounts
 const market = () => ({ db: world.db, sockets: world.world.sockets, now: world.clock.now });
 const openOf = (uid: number) =>
   world.db.all('SELECT * FROM trade_orders WHERE account_id = ? AND close_at IS NULL', accountOf(uid)).length;
-const told = () => world.db.all<{ type: string }>('SELECT type FROM trade_notices ORDER BY id').map(({ type }) => type);
+const told = () =>
+  world.db
+    .all<{ type: string }>('SELECT type FROM trade_notices WHERE uid = ? ORDER BY id', reader)
+    .map(({ type }) => type);
 const setRules = (...rules: FollowRule[]) =>
   world.db.run('UPDATE follow_orders SET rules = ? WHERE id = 88120', JSON.stringify(rules));
 

@@ -19,7 +19,14 @@ export const routes: Routes = [
     path: 'tabs/ucenter/trade/trade-account/detail/:id',
     loadComponent: () => import('./accounts/trade-account-detail.page').then((m) => m.TradeAccountDetailPage),
   },
-  notYet('tabs/ucenter/trade/subscribe-orders', 'plain.title.tradeOrders'),
+  {
+    path: 'tabs/ucenter/trade/subscribe',
+    loadComponent: () => import('./subscribe/trade-subscribe.page').then((m) => m.TradeSubscribePage),
+  },
+  {
+    path: 'tabs/ucenter/trade/subscribe-orders',
+    loadComponent: () => import('./subscribe/subscribe-orders.page').then((m) => m.SubscribeOrdersPage),
+  },
   notYet('tabs/ranking/company/detail/:id', 'common.pageTitle.detail'),
   notYet('activity/trade-match-code/:code', 'plain.title.contest'),
   notYet('activity/trade-match/rank/:code', 'plain.title.contest'),

@@ -17,24 +17,24 @@ const movers: readonly Detail[] = [
 ];
 
 const keyFigures: readonly [label: string, name: Detail][] = [
-  ['number_of_transactions', 'total_orders'],
-  ['total_revenue', 'total_profit'],
-  ['averageProfit', 'profit_average'],
-  ['win_rate', 'profit_percent'],
-  ['netProfit', 'total_true_profit'],
-  ['profit_coefficient', 'profit_factor'],
+  ['ucenter.label.number_of_transactions', 'total_orders'],
+  ['ucenter.label.total_revenue', 'total_profit'],
+  ['ucenter.label.averageProfit', 'profit_average'],
+  ['ucenter.label.win_rate', 'profit_percent'],
+  ['ucenter.label.netProfit', 'total_true_profit'],
+  ['ucenter.label.profit_coefficient', 'profit_factor'],
 ];
 const allFigures: readonly [label: string, name: Detail][] = [
-  ['always_singular', 'total_orders'],
-  ['total_profit', 'total_profit'],
-  ['total_net_worth', 'total_true_profit'],
-  ['total_loss', 'total_lost'],
-  ['averageProfit', 'profit_average'],
-  ['more_singular', 'buy_count'],
-  ['empty_singular', 'sell_count'],
-  ['profit_coefficient', 'profit_factor'],
-  ['expected_profit', 'expected_profit'],
-  ['net_interest_rate', 'profit_percent'],
+  ['ucenter.label.always_singular', 'total_orders'],
+  ['ucenter.label.total_profit', 'total_profit'],
+  ['ucenter.label.total_net_worth', 'total_true_profit'],
+  ['ucenter.label.total_loss', 'total_lost'],
+  ['ucenter.label.averageProfit', 'profit_average'],
+  ['ucenter.label.more_singular', 'buy_count'],
+  ['ucenter.label.empty_singular', 'sell_count'],
+  ['ucenter.label.profit_coefficient', 'profit_factor'],
+  ['ucenter.label.expected_profit', 'expected_profit'],
+  ['ucenter.label.net_interest_rate', 'profit_percent'],
 ];
 
 /** What an account has come to, in figures and charts. */

@@ -9,14 +9,22 @@ import { Figures } from './figures';
 import { lastYears, shortDay, shortMonth } from './periods';
 
 const charts = {
-  growth: { latest: 'ucenter.label.past60d', unit: 'ucenter.label.dollars', kind: 'line', short: shortDay },
+  growth: {
+    title: 'ucenter.label.growth',
+    latest: 'ucenter.label.past60d',
+    unit: 'ucenter.label.dollars',
+    kind: 'line',
+    short: shortDay,
+  },
   monthly_performance: {
+    title: 'ucenter.label.monthly_performance',
     latest: 'ucenter.label.past12m',
     unit: 'ucenter.label.dollars',
     kind: 'bar',
     short: shortMonth,
   },
   open_time: {
+    title: 'ucenter.label.open_time',
     latest: 'ucenter.label.past12m',
     unit: 'ucenter.label.orders',
     kind: 'bar',
@@ -32,7 +40,7 @@ const charts = {
     <app-trend
       [kind]="chart().kind"
       [isClose]="of() === 'growth'"
-      [title]="'ucenter.label.' + of() | translate"
+      [title]="chart().title | translate"
       [ranges]="[chart().latest | translate, ...years]"
       [(selected)]="period"
       [labels]="labels()"

@@ -1,0 +1,35 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { FollowOrder } from '../../../../../contract/trade/follow_order';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { operatorLabels } from '../../../components/trade-rules/subscription';
+import { CommonService } from '../../../service/common.service';
+import { diff, ruleText } from './rule-text';
+
+/** One subscription: whose trades, what they have brought, and which of them are copied. */
+@Component({
+  selector: 'app-follow-order',
+  imports: [IconDirective, TranslatePipe, UserAvatarComponent],
+  templateUrl: './follow-order.component.html',
+  styleUrl: './follow-order.component.css',
+  host: { class: 'group' },
+})
+export class FollowOrderComponent {
+  private readonly common = inject(CommonService);
+  readonly order = input.required<FollowOrder>();
+  /** Its rules are shown. */
+  readonly isOpen = input.required<boolean>();
+  readonly unfolded = output<void>();
+  readonly cancelled = output<void>();
+
+  protected readonly ruleText = ruleText;
+  protected readonly operatorLabels = operatorLabels;
+  protected readonly daysLeft = computed(() => Math.max(0, diff(Date.now() / 1000, this.order().etime) ?? 0));
+  protected readonly profit = computed(() => Number(this.order().profit));
+
+  protected gotoTrader(): void {
+    const config = { needlogin: false, fullscreen: true };
+    this.common.gotoDetail(`tabs/ucenter/trade-home/${this.order().followed_uid}`, null, config);
+  }
+}

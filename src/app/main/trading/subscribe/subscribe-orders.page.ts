@@ -1,0 +1,84 @@
+import { booleanAttribute, Component, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import type { FollowOrder } from '../../../../../contract/trade/follow_order';
+import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
+import { Sending } from '../../../service/sending';
+import { PagedList } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
+import { stored } from '../../../utils/stored';
+import { FollowOrderComponent } from './follow-order.component';
+
+/** Whom the reader copies, has copied and no longer copies, and what that has brought. */
+@Component({
+  selector: 'app-subscribe-orders',
+  imports: [
+    EvenTabsComponent,
+    FollowOrderComponent,
+    IonContent,
+    IonHeader,
+    LongListComponent,
+    PageBarComponent,
+    RowOfDirective,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './subscribe-orders.page.html',
+  styleUrl: './subscribe-orders.page.css',
+})
+export class SubscribeOrdersPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly cancelling = new Sending();
+  /** The page stands inside another one that has a head. */
+  readonly isHideHead = input(false, { transform: booleanAttribute });
+
+  protected readonly token = stored('token');
+  /** "1" runs, "2" is over, "3" was cancelled. */
+  protected readonly status = signal(1);
+  protected readonly summary = new SingleRecord(() => this.http.post('?route=trade/follow_order/count_follow', {}));
+  protected readonly list = new PagedList<FollowOrder>({
+    idOf: ({ id }) => id,
+    load: (page) =>
+      this.http
+        .post('?route=trade/follow_order/search_my_order', { page, pageSize: 15, status: String(this.status()) })
+        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+    refreshDelay: 1500,
+  });
+  /** Whose rules are unfolded. */
+  protected readonly showRulse = signal<ReadonlySet<string>>(new Set());
+
+  constructor() {
+    if (this.token()) this.summary.load();
+    ownList(this.list);
+  }
+
+  protected selectTopic(index: number): void {
+    this.status.set(index + 1);
+    this.showRulse.set(new Set());
+    this.list.start({ clear: true });
+  }
+
+  protected showRules({ id }: FollowOrder): void {
+    const others = [...this.showRulse()].filter((other) => other !== id);
+    this.showRulse.set(new Set(this.showRulse().has(id) ? others : [...others, id]));
+  }
+
+  protected cancel({ id, order_number }: FollowOrder): void {
+    const question = this.common.getLangByPath('ucenter.tips.whetherCancel').replace('{{number}}', order_number);
+    this.common.openConfirm(question, () =>
+      this.cancelling.run(this.http.post('?route=trade/follow_order/close', { id }), () =>
+        this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.operationDone')),
+      ),
+    );
+  }
+}
