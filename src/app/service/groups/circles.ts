@@ -92,9 +92,9 @@ export class Circles {
     else this.once(circle.id, this.ask(circle.id), (groups) => this.openKnown(groups?.[0] ?? circle));
   }
 
-  /** Asks for it anew when anybody shows it. */
+  /** Asks for it anew when anybody shows it; not while the reader's own deed is on its way, which is no news to him. */
   renew(id: string): void {
-    if (this.find(id)) this.ask(id).subscribe({ error: () => undefined });
+    if (this.find(id) && !this.busy.has(id)) this.ask(id).subscribe({ error: () => undefined });
   }
 
   /** Where one joins it, free or paid. */
