@@ -1,4 +1,5 @@
 import type { z } from 'zod';
+import { scoreGoods } from './achievement/score_goods.ts';
 import { userGoods } from './achievement/user_goods.ts';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
@@ -31,7 +32,9 @@ import { closeAccount } from './members/close_account.ts';
 import { feedbackInfo } from './members/feedback_info.ts';
 import { login } from './members/login.ts';
 import { members } from './members/members.ts';
+import { myOrder } from './members/my_order.ts';
 import { myPublish } from './members/my_publish.ts';
+import { profitCount } from './members/profit_count.ts';
 import { signIn } from './members/sign_in.ts';
 import { userinfo } from './members/userinfo.ts';
 import { newsArticle } from './news/article.ts';
@@ -57,6 +60,7 @@ import { wmsg } from './wchat/wmsg.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
+  ...scoreGoods,
   ...userGoods,
   ...userTitle,
   ...cmsArticle,
@@ -89,7 +93,9 @@ export const contract = {
   ...feedbackInfo,
   ...login,
   ...members,
+  ...myOrder,
   ...myPublish,
+  ...profitCount,
   ...signIn,
   ...userinfo,
   ...newsArticle,

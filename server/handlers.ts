@@ -1,4 +1,5 @@
 import type { Route } from '../contract/index.ts';
+import { scoreGoodsHandlers } from './achievement/score_goods.ts';
 import { userGoodsHandlers } from './achievement/user_goods.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import type { Handler } from './base/call.ts';
@@ -32,7 +33,9 @@ import { closeAccountHandlers } from './members/close_account.ts';
 import { feedbackInfoHandlers } from './members/feedback_info.ts';
 import { loginHandlers } from './members/login.ts';
 import { membersHandlers } from './members/members.ts';
+import { myOrderHandlers } from './members/my_order.ts';
 import { myPublishHandlers } from './members/my_publish.ts';
+import { profitCountHandlers } from './members/profit_count.ts';
 import { signInHandlers } from './members/sign_in.ts';
 import { userinfoHandlers } from './members/userinfo.ts';
 import { newsArticleHandlers } from './news/article.ts';
@@ -57,6 +60,7 @@ import { wmsgHandlers } from './wchat/wmsg.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
 export const handlers: { [R in Route]: Handler<R> } = {
+  ...scoreGoodsHandlers,
   ...userGoodsHandlers,
   ...userTitleHandlers,
   ...cmsArticleHandlers,
@@ -89,7 +93,9 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...feedbackInfoHandlers,
   ...loginHandlers,
   ...membersHandlers,
+  ...myOrderHandlers,
   ...myPublishHandlers,
+  ...profitCountHandlers,
   ...signInHandlers,
   ...userinfoHandlers,
   ...newsArticleHandlers,

@@ -1,33 +1,54 @@
 import type { userGoods } from '../../contract/achievement/user_goods.ts';
-import type { HandlersOf } from '../base/call.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { type GoodsType, usableCards } from '../base/goods.ts';
 import { Refusal } from '../base/refusal.ts';
 import { ownGroup } from '../community/groups/manage/leading.ts';
+
+interface Card {
+  id: number;
+  type: GoodsType;
+  amount: number;
+  end_at: number | null;
+  used_at: number | null;
+  used_for: number | null;
+}
+
+/** What a card does that is used here. Others are spent where they are needed: those for a name or a photo with the profile. */
+const uses: Partial<Record<GoodsType, (call: Call, card: Card, groupId: number) => void>> = {
+  expansion: (call, { id, amount }, groupId) => {
+    const group = ownGroup(call, groupId);
+    call.db.update('user_goods', id, { used_for: group.id });
+    call.db.run('UPDATE groups SET places = places + ? WHERE id = ?', amount, group.id);
+  },
+};
 
 export const userGoodsHandlers: HandlersOf<typeof userGoods> = {
   'achievement/user_goods/get': ({ type }, call) =>
     call.db.all<{ id: string; image: string; expansion_num: string }>(
-      `SELECT CAST(id AS TEXT) AS id, image, CAST(amount AS TEXT) AS expansion_num FROM user_goods
-       WHERE uid = ? AND type = ? AND used_at IS NULL ORDER BY id`,
+      `SELECT CAST(c.id AS TEXT) AS id, g.images ->> 0 AS image, CAST(g.amount AS TEXT) AS expansion_num ${usableCards}`,
       call.user(),
       type,
+      call.now,
     ),
 
   /** Each card once. Using it again for the same circle is the same request, whose answer got lost. */
   'achievement/user_goods/do_use_goods': ({ user_goods_id, group_id }, call) => {
     const { db, now } = call;
     db.transaction(() => {
-      const { id } = ownGroup(call, group_id);
-      const card = db.get<{ amount: number; used_at: number | null; used_for: number | null }>(
-        `SELECT * FROM user_goods WHERE id = ? AND uid = ? AND type = 'expansion'`,
+      const card = db.get<Card>(
+        `SELECT c.id, end_at, used_at, used_for, type, amount FROM user_goods c JOIN goods g ON g.id = goods_id
+         WHERE c.id = ? AND uid = ?`,
         user_goods_id,
         call.user(),
       );
-      if (!card) throw new Refusal(['没有这张扩容卡', '沒有這張擴容卡', 'There is no such card']);
-      if (card.used_at !== null && card.used_for === id) return;
-      if (card.used_at !== null)
-        throw new Refusal(['这张扩容卡已经用过了', '這張擴容卡已經用過了', 'This card has been used']);
-      db.run('UPDATE user_goods SET used_at = ?, used_for = ? WHERE id = ?', now, id, user_goods_id);
-      db.run('UPDATE groups SET places = places + ? WHERE id = ?', card.amount, id);
+      const use = card && uses[card.type];
+      if (!use) throw new Refusal(['没有这张卡', '沒有這張卡', 'There is no such card']);
+      if (card.used_at !== null && card.used_for === (group_id || null)) return;
+      if (card.used_at !== null) throw new Refusal(['这张卡已经用过了', '這張卡已經用過了', 'This card has been used']);
+      if (card.end_at !== null && card.end_at <= now)
+        throw new Refusal(['这张卡已经过期了', '這張卡已經過期了', 'This card has expired']);
+      use(call, card, group_id);
+      db.update('user_goods', card.id, { used_at: now });
     });
     return null;
   },

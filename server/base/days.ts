@@ -8,6 +8,16 @@ export function dayIn(timeZone: string, seconds: number): string {
   return calendar.format(seconds * 1000);
 }
 
+/** The name of the day that is so many days later, or earlier. */
+export const dayAfter = (day: string, days: number): string =>
+  new Date(Date.parse(`${day}T12:00:00Z`) + days * 86_400_000).toISOString().slice(0, 10);
+
+/** Monday to Sunday of the week in which a day lies. */
+export function weekOf(day: string): string[] {
+  const sinceMonday = (new Date(`${day}T12:00:00Z`).getUTCDay() + 6) % 7;
+  return Array.from({ length: 7 }, (_, index) => dayAfter(day, index - sinceMonday));
+}
+
 /** "yyyy-MM-dd HH:mm", as a clock shows it there. */
 export const timeIn = (timeZone: string, seconds: number): string =>
   new Intl.DateTimeFormat('sv-SE', { timeZone, dateStyle: 'short', timeStyle: 'short' }).format(seconds * 1000);

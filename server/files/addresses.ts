@@ -51,6 +51,9 @@ export const flagAddress = (area: string): string => `${folder}flags/${area}.png
 
 export const frameAddress = (name: string): string => `${folder}frames/${name}.png`;
 
+/** Goods of the points shop: a card by what it does, or a thing such as "mug". */
+export const goodsAddress = (name: string): string => `${folder}goods/${name}.png`;
+
 /** A silent lesson of 25 seconds; with "?x-oss-process=video/snapshot,t_10000,m_fast" its still at ten seconds. */
 export const filmAddress = (seed: number): string => `${folder}films/${seed}.webm`;
 

@@ -2,8 +2,10 @@ import type { z } from 'zod';
 import type { userinfo } from '../../contract/members/userinfo.ts';
 import type { Call } from '../base/call.ts';
 import { isArea } from '../base/countries.ts';
+import { spendCard } from '../base/goods.ts';
 import { type Message, Refusal } from '../base/refusal.ts';
 import { ownPicture } from '../base/uploads.ts';
+import { userRow } from '../base/users.ts';
 import type { Value } from '../db/database.ts';
 import { mayWear } from './frames.ts';
 
@@ -57,10 +59,40 @@ export function changePersonalData(call: Call, asked: Asked): void {
       return value === undefined ? {} : changes[member](value, call);
     }),
   ) as Record<string, Value>;
-  const columns = Object.keys(row).map((column) => `${column} = ?`);
-  refuseIf(!columns.length, ['没有要修改的内容', '沒有要修改的內容', 'There is nothing to change']);
-  call.db.run(`UPDATE users SET ${columns.join(', ')} WHERE uid = ?`, ...Object.values(row), uid);
+  refuseIf(!Object.keys(row).length, ['没有要修改的内容', '沒有要修改的內容', 'There is nothing to change']);
+  call.db.transaction(() => {
+    spendCards(call, row, Number(asked.user_goods_id));
+    const columns = Object.keys(row).map((column) => `${column} = ?`);
+    call.db.run(`UPDATE users SET ${columns.join(', ')} WHERE uid = ?`, ...Object.values(row), uid);
+  });
 }
+
+/** From this level on a photo can be changed as often as one likes. */
+const freePhotos = 4;
+
+/** A first name and a first photo are free; to change them takes a card. The one that was named, if it's of that kind. */
+function spendCards(call: Call, row: Record<string, Value>, id: number): void {
+  const user = userRow(call.db, call.user());
+  if (!user) return;
+  const isOther = (column: 'first_name' | 'last_name') => row[column] !== undefined && row[column] !== user[column];
+  const hasName = !!(user.first_name || user.last_name);
+  const isRenamed = hasName && (isOther('first_name') || isOther('last_name'));
+  const hasPhoto = !['', '0', row['avatar']].includes(user.avatar);
+  const isNewFace = row['avatar'] !== undefined && hasPhoto && user.exp_level < freePhotos;
+  if (isRenamed && !spendCard(call.db, call.now, user.uid, 'name', id)) {
+    throw cardMissing(['修改姓名需要一张改名卡', '修改姓名需要一張改名卡', 'You need a name card to change your name']);
+  }
+  if (isNewFace && !spendCard(call.db, call.now, user.uid, 'photo', id)) {
+    throw cardMissing([
+      '更换头像需要一张头像卡',
+      '更換頭像需要一張頭像卡',
+      'You need a photo card to change your photo',
+    ]);
+  }
+}
+
+/** By this code the client knows that the shop has what is missing. */
+const cardMissing = (texts: Message) => new Refusal(texts, '04');
 
 function refuseIf(isUnfit: boolean, texts: Message): void {
   if (isUnfit) throw new Refusal(texts);

@@ -1,18 +1,10 @@
 import type { signIn } from '../../contract/members/sign_in.ts';
 import type { HandlersOf } from '../base/call.ts';
-import { dayIn } from '../base/days.ts';
+import { dayIn, weekOf } from '../base/days.ts';
 import { awardPoints } from '../base/prizes.ts';
 import { Refusal } from '../base/refusal.ts';
 
 const pointsADay = 10;
-const daySeconds = 86_400;
-
-/** Monday to Sunday of the week in which a day lies. */
-function weekOf(day: string): string[] {
-  const noon = Date.parse(`${day}T12:00:00Z`) / 1000;
-  const sinceMonday = (new Date(noon * 1000).getUTCDay() + 6) % 7;
-  return Array.from({ length: 7 }, (_, index) => dayIn('UTC', noon + (index - sinceMonday) * daySeconds));
-}
 
 export const signInHandlers: HandlersOf<typeof signIn> = {
   'members/sign_in/get_time_limit': (_body, call) => {

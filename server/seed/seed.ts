@@ -1,6 +1,7 @@
 import type { Database } from '../db/database.ts';
 import { seedChats } from './chats.ts';
 import { seedDrafts } from './drafts.ts';
+import { seedGoods } from './goods.ts';
 import { seedNotices } from './notices.ts';
 import { seedPages } from './pages.ts';
 import { seedPeople } from './people.ts';
@@ -13,6 +14,7 @@ import { seedVersions } from './versions.ts';
 /** Fills a new world. The same on every machine; times count back from `now`. */
 export async function seed(db: Database, now: number): Promise<void> {
   await seedPeople(db, now);
+  seedGoods(db, now);
   seedPages(db, now);
   seedTitles(db, now);
   seedSupport(db);

@@ -118,6 +118,15 @@ CREATE TABLE coin_moves (
   request_id TEXT NOT NULL UNIQUE,
   moved_at INTEGER NOT NULL
 );
+CREATE INDEX coin_moves_from ON coin_moves (from_uid);
+CREATE INDEX coin_moves_to ON coin_moves (to_uid);
+
+-- Lines that somebody has taken out of his orders, by the ids of members/orders.ts. What he bought stays his.
+CREATE TABLE hidden_orders (
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  order_id INTEGER NOT NULL,
+  PRIMARY KEY (uid, order_id)
+) WITHOUT ROWID;
 
 -- Users of an institution's own application that have an account here.
 CREATE TABLE institution_users (
@@ -126,3 +135,21 @@ CREATE TABLE institution_users (
   uid INTEGER NOT NULL REFERENCES users (uid),
   PRIMARY KEY (institution_id, institution_user_id)
 ) WITHOUT ROWID;
+
+-- Where parcels go, as the form sends them.
+CREATE TABLE addresses (
+  id INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  consignee TEXT NOT NULL,
+  area_code TEXT NOT NULL,
+  phone TEXT NOT NULL,
+  region TEXT NOT NULL,
+  province TEXT NOT NULL DEFAULT '',
+  city TEXT NOT NULL DEFAULT '',
+  district TEXT NOT NULL DEFAULT '',
+  address TEXT NOT NULL,
+  zip TEXT NOT NULL DEFAULT '',
+  is_default TEXT NOT NULL DEFAULT '0',
+  is_ez_way TEXT NOT NULL DEFAULT '0'
+);
+CREATE INDEX addresses_of_user ON addresses (uid);

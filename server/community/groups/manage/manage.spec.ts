@@ -263,8 +263,8 @@ test('the owner answers a rating once, and a card makes room once', async () => 
   expect(list).toMatchObject([{ comment_status: '1', comment_reply: { comment: '谢谢' } }]);
   expect(heard(member)).toEqual(['group_rate_comment']);
 
-  const card = { type: 'expansion', image: '', amount: 50 };
-  const user_goods_id = world.db.insert('user_goods', { ...card, uid: owner });
+  const goods_id = world.db.count(`SELECT id FROM goods WHERE type = 'expansion' AND amount = 50`);
+  const user_goods_id = world.db.insert('user_goods', { goods_id, uid: owner, bought_at: testTime });
   const use = () => world.ask(owner, 'achievement/user_goods/do_use_goods', { user_goods_id, group_id });
   await use();
   await use();
