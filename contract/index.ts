@@ -3,9 +3,11 @@ import { scoreGoods } from './achievement/score_goods.ts';
 import { userGoods } from './achievement/user_goods.ts';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
+import { creatorCourse } from './cms/creator_course.ts';
 import { investmentEncyclopedia } from './cms/investment_encyclopedia.ts';
 import { newsFlash } from './cms/news_flash.ts';
 import { proposal } from './cms/proposal.ts';
+import { recommendation } from './cms/recommendation.ts';
 import { captcha } from './common/captcha.ts';
 import { general } from './common/general.ts';
 import { message } from './common/message.ts';
@@ -23,8 +25,11 @@ import { groupMember } from './community/group_member.ts';
 import { groupRate } from './community/group_rate.ts';
 import { reply } from './community/reply.ts';
 import { topic } from './community/topic.ts';
+import { video } from './community/video.ts';
 import { broadcast } from './edu/broadcast.ts';
 import { course } from './edu/course.ts';
+import { courseChapterNotes } from './edu/course_chapter_notes.ts';
+import { courseRate } from './edu/course_rate.ts';
 import { institution } from './institution/institution.ts';
 import { liveCourse } from './live/course.ts';
 import { ban } from './members/ban.ts';
@@ -64,9 +69,11 @@ export const contract = {
   ...userGoods,
   ...userTitle,
   ...cmsArticle,
+  ...creatorCourse,
   ...investmentEncyclopedia,
   ...newsFlash,
   ...proposal,
+  ...recommendation,
   ...captcha,
   ...general,
   ...message,
@@ -84,8 +91,11 @@ export const contract = {
   ...groupRate,
   ...reply,
   ...topic,
+  ...video,
   ...broadcast,
   ...course,
+  ...courseChapterNotes,
+  ...courseRate,
   ...institution,
   ...liveCourse,
   ...ban,

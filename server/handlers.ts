@@ -4,9 +4,11 @@ import { userGoodsHandlers } from './achievement/user_goods.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import type { Handler } from './base/call.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
+import { creatorCourseHandlers } from './cms/creator_course.ts';
 import { investmentEncyclopediaHandlers } from './cms/investment_encyclopedia.ts';
 import { newsFlashHandlers } from './cms/news_flash.ts';
 import { proposalHandlers } from './cms/proposal.ts';
+import { recommendationHandlers } from './cms/recommendation.ts';
 import { captchaHandlers } from './common/captcha.ts';
 import { generalHandlers } from './common/general.ts';
 import { messageHandlers } from './common/message.ts';
@@ -24,8 +26,11 @@ import { circleChatHandlers } from './community/groups/circle-chat.ts';
 import { bansendHandlers, groupMemberHandlers } from './community/groups/manage/people.ts';
 import { replyHandlers } from './community/reply.ts';
 import { topicHandlers } from './community/topic.ts';
+import { videoHandlers } from './community/video.ts';
 import { broadcastHandlers } from './edu/broadcast.ts';
 import { courseHandlers } from './edu/course.ts';
+import { courseChapterNotesHandlers } from './edu/course_chapter_notes.ts';
+import { courseRateHandlers } from './edu/course_rate.ts';
 import { institutionHandlers } from './institution/institution.ts';
 import { liveCourseHandlers } from './live/course.ts';
 import { banHandlers } from './members/ban.ts';
@@ -64,9 +69,11 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...userGoodsHandlers,
   ...userTitleHandlers,
   ...cmsArticleHandlers,
+  ...creatorCourseHandlers,
   ...investmentEncyclopediaHandlers,
   ...newsFlashHandlers,
   ...proposalHandlers,
+  ...recommendationHandlers,
   ...captchaHandlers,
   ...generalHandlers,
   ...messageHandlers,
@@ -84,8 +91,11 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...groupRateHandlers,
   ...replyHandlers,
   ...topicHandlers,
+  ...videoHandlers,
   ...broadcastHandlers,
   ...courseHandlers,
+  ...courseChapterNotesHandlers,
+  ...courseRateHandlers,
   ...institutionHandlers,
   ...liveCourseHandlers,
   ...banHandlers,

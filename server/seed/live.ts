@@ -1,20 +1,7 @@
 import type { Database } from '../db/database.ts';
-import { sceneAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 
-const hour = 3600;
-const day = 24 * hour;
-
-const courses: [teacher: string, title: string][] = [
-  ['许明远老师', '技术分析十二讲'],
-  ['江一苇', '交易心理：把计划写在情绪前面'],
-  ['方老师讲财报', '三张表读懂一家公司'],
-  ['老韩的期货入门课', '期货从零到第一手'],
-  ['Grace 周', '外汇基础与仓位管理'],
-  ['白杨讲宏观', '一节课一个数据'],
-  ['乔安 Joanne', '期权入门：从保险讲起'],
-  ['陶然', '新手二十一天'],
-];
+const day = 86_400;
 
 /** asker | answerer of a question to one person | title. */
 const questions: [asker: string, to: string, title: string][] = [
@@ -48,21 +35,8 @@ const answers = [
   '两种都行，区别在于你愿不愿意付保险费。',
 ];
 
-const columns: [name: string, titles: string[]][] = [
-  ['早安财经', ['非农之夜来临，黄金站稳 4,280', '元旦假期前的最后一次资金安排', '美股年线收涨，谁在领跑']],
-  ['外汇三分钟', ['美元指数 98 关口的拉锯', '日元又回到 152，干预还远吗', '人民币中间价里的小信号']],
-  ['商品晚报', ['油价守住 60，库存意外下降', '铜价新高背后的现货升水', '豆粕：巴西的雨终于来了']],
-];
-
 export function seedLive(db: Database, now: number, uids: ReadonlyMap<string, number>): void {
   const uidOf = (nickname: string) => uids.get(nickname) as number;
-  courses.forEach(([teacher, title], index) => {
-    const image = sceneAddress('board', 80 + index);
-    db.insert('courses', { uid: uidOf(teacher), title, image, added_at: now - (30 + index * 20) * day });
-  });
-  for (const course_id of [1, 5, 8]) {
-    db.insert('collected_courses', { uid: uidOf('唐小满'), course_id, collected_at: now - course_id * day });
-  }
   const draw = random(404);
   questions.forEach(([asker, to, title], index) => {
     const question = { uid: uidOf(asker), title, question_type: to ? '1' : '0', to_uid: to ? uidOf(to) : null };
@@ -72,20 +46,6 @@ export function seedLive(db: Database, now: number, uids: ReadonlyMap<string, nu
       const stars = 3 + Math.floor(draw() * 2.9);
       const content = answers[(place + index) % answers.length] as string;
       db.insert('answers', { question_id, uid: uidOf(answerer), content, stars, added_at: now - (index + 1) * day });
-    });
-  });
-  seedReports(db, now);
-}
-
-function seedReports(db: Database, now: number): void {
-  columns.forEach(([name, titles], column) => {
-    const column_id = db.insert('broadcast_columns', { name });
-    titles.forEach((title, index) => {
-      const picture = {
-        image: sceneAddress('sunrise', 90 + column * 3 + index, 'square'),
-        audio: `/vantorelle/upload/sounds/${column * 3 + index}.wav`,
-      };
-      db.insert('broadcasts', { column_id, title, ...picture, added_at: now - index * day - (column + 1) * hour });
     });
   });
 }

@@ -3,6 +3,7 @@ import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
 import { seedAnnouncements } from './announcements.ts';
 import { seedContest } from './contest.ts';
+import { seedCourses } from './courses.ts';
 import { seedGroups } from './groups.ts';
 import { circleLines, seedRunning } from './groups/running.ts';
 import { seedLive } from './live.ts';
@@ -31,7 +32,9 @@ export function seedCommunity(db: Database, now: number): void {
   const ground: Ground = { db, now, uids, crowd, groups, keys: new Map() };
   seedTopics(db, now, crowd);
   seedNews(ground);
-  seedLiveCourses({ db, now, uidOf: (nickname) => uidOf(ground, nickname), crowd });
+  const teaching = { db, now, uidOf: (nickname: string) => uidOf(ground, nickname), crowd };
+  seedLiveCourses(teaching);
+  seedCourses(teaching);
   seedLive(db, now, uids);
   seedContest(db, now, traders.slice(0, 24));
   seedAnnouncements(db);

@@ -1,0 +1,15 @@
+import { operation, text } from '../define.ts';
+
+/** A slide that leads to a page of the client. */
+export interface RecommendationItem {
+  title: string;
+  cover: string;
+  internal_page: string;
+  /** "name=value"; the value is the last part of the address. "" without one. */
+  params: string;
+}
+
+export const recommendation = {
+  /** Type "6" stands on the education tab. */
+  'cms/recommendation/search': operation<{ list: RecommendationItem[] }>()({ type: text }),
+};
