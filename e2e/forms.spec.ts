@@ -71,3 +71,13 @@ test('changes of something that exists are given up with their form', async ({ p
   await tap(page, /^昵称/);
   await expect(page.getByRole('textbox')).toHaveValue('唐小满');
 });
+
+test('a circle that is created step by step goes on after a crash', async ({ page, open }) => {
+  await open('group-create-index', { as: 'demo3' });
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
+  await tap(page, '创建免费圈子');
+  const name = page.getByPlaceholder('给圈子起个名字');
+  await name.fill('写到一半');
+  await page.reload();
+  await expect(name).toHaveValue('写到一半');
+});

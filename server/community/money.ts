@@ -2,6 +2,7 @@ import type { article } from '../../contract/community/article.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { pay } from '../base/ledger.ts';
 import { notify } from '../base/notices.ts';
+import { once } from '../base/once.ts';
 import { refuseWrongPassword } from '../base/own-password.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
@@ -24,11 +25,16 @@ export const moneyHandlers = {
     const uid = call.user();
     const post = postFor(call, aid);
     const payment = { from: uid, to: post.uid, coins: reward_value, reason: 'tip', subject: post.id } as const;
-    call.db.transaction(() => {
-      if (!pay(call.db, call.now, { ...payment, requestId: request_id && `tip ${request_id}` })) return;
-      const tip = { post_id: post.id, coins: reward_value, words: beginning(words.trim(), longestWords) };
-      call.db.insert('tips', { ...tip, uid, tipped_at: call.now });
+    const tip = { post_id: post.id, coins: reward_value, words: beginning(words.trim(), longestWords) };
+    const make = () => {
+      pay(call.db, call.now, { ...payment, requestId: request_id && `tip ${request_id}` });
       notify(call, { type: 'reward_me', to: post.uid, from: uid, ...tip });
+      return call.db.insert('tips', { ...tip, uid, tipped_at: call.now });
+    };
+    once(call, 'tip', request_id, make, {
+      terms: [post.id, reward_value],
+      words: tip.words,
+      change: (known) => call.db.update('tips', known, { words: tip.words }),
     });
     return null;
   },

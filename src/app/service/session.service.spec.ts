@@ -1,6 +1,6 @@
 import type { UserInfo } from '../../../contract/members/userinfo';
 import { TestBed } from '@angular/core/testing';
-import { keepOwn, ownItems } from '../utils/own-items';
+import { keepOwn, ownItems, unshelveDrafts } from '../utils/own-items';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { EventService } from './event.service';
@@ -28,12 +28,16 @@ it.each([
   localStorage.clear();
   if (state === 'expired') storage.write('expired_uid', before);
   else storage.write('userinfo', { uid: before } as UserInfo);
+  storage.write('create_group_info', 'half a circle');
   keepOwn('chat_drafts', [{ room: '9', content: 'half a text' }]);
   const token_info = { uid, issued_at: 0, expires_at: 0 };
   await TestBed.inject(SessionService).signIn({ token: 'new', secret_key: 'key', token_info });
   storage.write('userinfo', { uid } as UserInfo);
   expect(ownItems('chat_drafts')).toHaveLength(isKept ? 1 : 0);
+  expect(storage.read('create_group_info')).toBe(isKept ? 'half a circle' : '');
   storage.write('userinfo', { uid: before } as UserInfo);
+  unshelveDrafts(before);
+  expect(storage.read('create_group_info')).toBe('half a circle');
   expect(ownItems('chat_drafts'), 'waits for its writer').toHaveLength(1);
   expect([storage.read('token'), storage.read('expired_uid'), storage.read('last_uid')]).toEqual(['new', '', before]);
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { LoginSession } from '../../../contract/members/login';
 import { APP_MODE } from '../utils/constants';
+import { shelveDrafts, unshelveDrafts } from '../utils/own-items';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { EventService } from './event.service';
@@ -22,7 +23,11 @@ export class SessionService {
     // What somebody had begun when his login expired waits for him, and for nobody else. So do his home columns.
     const before = storage.read('userinfo')?.uid ?? storage.read('expired_uid');
     if (before) storage.write('last_uid', before);
-    if (before && before !== token_info.uid) storage.forget('user');
+    if (before && before !== token_info.uid) {
+      shelveDrafts(before);
+      storage.forget('user');
+    }
+    unshelveDrafts(token_info.uid);
     storage.write('token', token);
     storage.write('secret_key', secret_key);
     storage.write('token_info', token_info);

@@ -39,3 +39,23 @@ export function whenWriterChanges(begin: () => void): void {
     writer = present;
   });
 }
+
+const single = ['create_group_info', 'community_article_draft_weitie'] as const;
+
+/** Before another user takes a phone over: drafts that have one place there wait for `uid`. */
+export function shelveDrafts(uid: string): void {
+  const drafts = single.flatMap((key) =>
+    storage.has(key) ? { uid, key, text: JSON.stringify(storage.read(key)) } : [],
+  );
+  const others = storage.read('shelved_drafts').filter((draft) => draft.uid !== uid);
+  storage.write('shelved_drafts', [...others, ...drafts]);
+}
+
+/** Once he is back. */
+export function unshelveDrafts(uid: string): void {
+  const drafts = storage.read('shelved_drafts');
+  for (const { key, text } of drafts.filter((draft) => draft.uid === uid))
+    storage.write(key, JSON.parse(text) as StoredValue<typeof key>);
+  const others = drafts.filter((draft) => draft.uid !== uid);
+  if (others.length < drafts.length) storage.write('shelved_drafts', others);
+}

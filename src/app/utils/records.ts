@@ -162,6 +162,13 @@ export interface FormDraft {
   fields: readonly string[];
 }
 
+/** A stored value as it was when its writer had to make room. */
+export interface ShelvedDraft {
+  uid: string;
+  key: 'create_group_info' | 'community_article_draft_weitie';
+  text: string;
+}
+
 /** Something that was sent, and that the server may have done. */
 export interface UnansweredRequest {
   uid: string;

@@ -18,6 +18,7 @@ import type {
   LikeListEntry,
   LocalWeitieDraft,
   ReportDraft,
+  ShelvedDraft,
   SignInInfo,
   UnansweredRequest,
   UnsavedPost,
@@ -106,6 +107,8 @@ const kept = {
   /** Chat messages on their way, and what is typed in each room. */
   waiting_messages: ofWriters<WaitingMessage>(),
   chat_drafts: ofWriters<ChatDraft>(),
+  /** Drafts that have one place on the phone, while somebody else is signed in. */
+  shelved_drafts: ofWriters<ShelvedDraft>(),
   unanswered_requests: ofWriters<UnansweredRequest>(),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: ofUser(text()),

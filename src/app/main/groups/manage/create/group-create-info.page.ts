@@ -10,8 +10,9 @@ import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
 import { loadAhead } from '../../../../utils/load-ahead';
+import { whenWriterChanges } from '../../../../utils/own-items';
 import { storage } from '../../../../utils/storage';
-import { changeDraft, readDraft } from './draft';
+import { changeDraft, emptyDraft, readDraft } from './draft';
 
 const longest = 200;
 const goesBackAfter = 1000;
@@ -48,16 +49,28 @@ export class GroupCreateInfoPage implements HoldsWork {
     return !this.name().trim() || !description || description.length > longest || !this.cover();
   });
 
+  private isBegun = false;
+
   constructor() {
     keepsWork(this);
     loadAhead(() => import('./group-create-type.page'));
+    this.take();
+    whenWriterChanges(() => this.take());
+    effect(() => {
+      const words = { name: this.name(), description: this.description(), cover: this.cover() };
+      if (this.isBegun) changeDraft(words);
+    });
+  }
+
+  /** Without a draft there is nothing to do here. */
+  private take(): void {
     const draft = readDraft();
-    if (draft?.index === '0') {
-      this.name.set(draft.name);
-      this.description.set(draft.description);
-      this.cover.set(draft.cover);
-      effect(() => changeDraft({ name: this.name(), description: this.description(), cover: this.cover() }));
-    } else setTimeout(() => this.common.gotoBack(), goesBackAfter);
+    this.isBegun = draft?.index === '0';
+    const { name, description, cover } = (this.isBegun && draft) || emptyDraft;
+    this.name.set(name);
+    this.description.set(description);
+    this.cover.set(cover);
+    if (!this.isBegun) setTimeout(() => this.common.gotoBack(), goesBackAfter);
   }
 
   ionViewWillLeave(): void {

@@ -11,6 +11,7 @@ import { firstFaultOf, noFees } from '../../../../components/groups/manage/fees'
 import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
+import { whenWriterChanges } from '../../../../utils/own-items';
 import { storage } from '../../../../utils/storage';
 import { changeDraft, readDraft } from './draft';
 import { NewCircle } from './new-circle';
@@ -56,7 +57,9 @@ export class GroupCreateTypePage {
   });
 
   constructor() {
-    if (!this.draft) setTimeout(() => this.common.gotoBack(), goesBackAfter);
+    const leave = () => setTimeout(() => this.common.gotoBack(), goesBackAfter);
+    if (!this.draft) leave();
+    whenWriterChanges(leave);
     effect(() =>
       changeDraft({
         topic_type: this.topic_type(),
