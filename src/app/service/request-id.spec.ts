@@ -1,4 +1,4 @@
-import { type Observable, of, throwError } from 'rxjs';
+import { type Observable, of, Subject, throwError } from 'rxjs';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import { storage } from '../utils/storage';
 import { renameWork, sendOnce } from './request-id';
@@ -29,6 +29,15 @@ it.each([
   const first = idOf('tip 12', answer);
   expect(idOf('tip 13')).not.toBe(first);
   expect(idOf('tip 12') === first).toBe(isSame);
+});
+
+it('is done with what is answered after somebody else has signed in', () => {
+  const answer = new Subject<{ errcode: string }>();
+  const first = idOf('tip 12', answer);
+  storage.write('userinfo', { uid: '8' } as UserInfo);
+  answer.next({ errcode: '0' });
+  storage.write('userinfo', { uid: '7' } as UserInfo);
+  expect(idOf('tip 12')).not.toBe(first);
 });
 
 it('knows work that was put away under its new name', () => {

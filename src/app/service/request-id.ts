@@ -1,5 +1,6 @@
 import { type Observable, tap } from 'rxjs';
 import { keepOwn, ownItems, presentWriter } from '../utils/own-items';
+import { storage } from '../utils/storage';
 
 const kept = 50;
 /** By then the same work is meant anew. */
@@ -23,7 +24,8 @@ export function sendOnce<Answer extends { errcode: string }>(
   work: string,
   send: (request_id: string) => Observable<Answer>,
 ): Observable<Answer> {
-  return send(idOf(work)).pipe(tap(({ errcode }) => settled.includes(errcode) && forget(work)));
+  const id = idOf(work);
+  return send(id).pipe(tap(({ errcode }) => settled.includes(errcode) && forget(id)));
 }
 
 /** Whether the server may have done it already. */
@@ -57,10 +59,9 @@ function idOf(work: string): string {
   return id;
 }
 
-function forget(work: string): void {
-  held.delete(heldName(work));
-  keepOwn(
-    'unanswered_requests',
-    unanswered().filter(({ name }) => name !== work),
-  );
+/** By its id: somebody else may be signed in by now. */
+function forget(id: string): void {
+  for (const [name, one] of held) if (one === id) held.delete(name);
+  const others = storage.read('unanswered_requests').filter((request) => request.id !== id);
+  storage.write('unanswered_requests', others);
 }
