@@ -32,8 +32,11 @@ import { courseChapterNotes } from './edu/course_chapter_notes.ts';
 import { courseRate } from './edu/course_rate.ts';
 import { institution } from './institution/institution.ts';
 import { liveCourse } from './live/course.ts';
+import { address } from './members/address.ts';
 import { ban } from './members/ban.ts';
+import { bankCard } from './members/bank_card.ts';
 import { closeAccount } from './members/close_account.ts';
+import { deposit } from './members/deposit.ts';
 import { feedbackInfo } from './members/feedback_info.ts';
 import { login } from './members/login.ts';
 import { members } from './members/members.ts';
@@ -42,6 +45,7 @@ import { myPublish } from './members/my_publish.ts';
 import { profitCount } from './members/profit_count.ts';
 import { signIn } from './members/sign_in.ts';
 import { userinfo } from './members/userinfo.ts';
+import { withdraw } from './members/withdraw.ts';
 import { newsArticle } from './news/article.ts';
 import { centralbank } from './news/centralbank.ts';
 import { economicCalendar } from './news/economic_calendar.ts';
@@ -98,8 +102,11 @@ export const contract = {
   ...courseRate,
   ...institution,
   ...liveCourse,
+  ...address,
   ...ban,
+  ...bankCard,
   ...closeAccount,
+  ...deposit,
   ...feedbackInfo,
   ...login,
   ...members,
@@ -108,6 +115,7 @@ export const contract = {
   ...profitCount,
   ...signIn,
   ...userinfo,
+  ...withdraw,
   ...newsArticle,
   ...centralbank,
   ...economicCalendar,

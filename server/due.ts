@@ -1,13 +1,16 @@
+import { sendParcels } from './achievement/parcels.ts';
 import type { World } from './base/call.ts';
 import { closeReached } from './base/trading/trade.ts';
 import { endBounties } from './community/bounties.ts';
 import { renewMemberships } from './community/groups/renewals.ts';
 import { dropPublishedDrafts } from './community/publish.ts';
 import { planSessions } from './live/sessions.ts';
+import { dropOldPhotos } from './members/bank-cards/photos.ts';
+import { settleWithdrawals } from './members/bank-cards/withdrawals.ts';
 import { tellFigures } from './sockets/news.ts';
 import { endSubscriptions } from './trade/follow_order.ts';
 
-type Step = (world: Pick<World, 'db' | 'sockets'> & { now: number }) => void;
+type Step = (world: Pick<World, 'db' | 'sockets' | 'uploads'> & { now: number }) => void;
 
 /** Each does what is due by now, and nothing the second time. An area whose things end by themselves adds its own. */
 const steps: Step[] = [
@@ -18,13 +21,16 @@ const steps: Step[] = [
   dropPublishedDrafts,
   tellFigures,
   planSessions,
+  settleWithdrawals,
+  sendParcels,
+  dropOldPhotos,
 ];
 
 /** What happens without anybody asking: the running server calls it every few seconds, a test after moving its clock. */
 export function doWhatIsDue(world: World): void {
   for (const step of steps) {
     try {
-      step({ db: world.db, sockets: world.sockets, now: world.now() });
+      step({ db: world.db, sockets: world.sockets, uploads: world.uploads, now: world.now() });
     } catch (reason) {
       world.log(`due: ${String(reason)}`);
     }

@@ -33,8 +33,11 @@ import { courseChapterNotesHandlers } from './edu/course_chapter_notes.ts';
 import { courseRateHandlers } from './edu/course_rate.ts';
 import { institutionHandlers } from './institution/institution.ts';
 import { liveCourseHandlers } from './live/course.ts';
+import { addressHandlers } from './members/address.ts';
 import { banHandlers } from './members/ban.ts';
+import { bankCardHandlers } from './members/bank-cards/bank_card.ts';
 import { closeAccountHandlers } from './members/close_account.ts';
+import { depositHandlers } from './members/deposit.ts';
 import { feedbackInfoHandlers } from './members/feedback_info.ts';
 import { loginHandlers } from './members/login.ts';
 import { membersHandlers } from './members/members.ts';
@@ -43,6 +46,7 @@ import { myPublishHandlers } from './members/my_publish.ts';
 import { profitCountHandlers } from './members/profit_count.ts';
 import { signInHandlers } from './members/sign_in.ts';
 import { userinfoHandlers } from './members/userinfo.ts';
+import { withdrawHandlers } from './members/withdraw.ts';
 import { newsArticleHandlers } from './news/article.ts';
 import { centralbankHandlers } from './news/centralbank.ts';
 import { economicCalendarHandlers } from './news/economic_calendar.ts';
@@ -98,8 +102,11 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...courseRateHandlers,
   ...institutionHandlers,
   ...liveCourseHandlers,
+  ...addressHandlers,
   ...banHandlers,
+  ...bankCardHandlers,
   ...closeAccountHandlers,
+  ...depositHandlers,
   ...feedbackInfoHandlers,
   ...loginHandlers,
   ...membersHandlers,
@@ -108,6 +115,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...profitCountHandlers,
   ...signInHandlers,
   ...userinfoHandlers,
+  ...withdrawHandlers,
   ...newsArticleHandlers,
   ...centralbankHandlers,
   ...economicCalendarHandlers,

@@ -7,6 +7,7 @@ import { doWhatIsDue } from './due.ts';
 import { answer } from './http/answer.ts';
 import { isWelcome } from './http/visitors.ts';
 import { kinds } from './kinds.ts';
+import { closeCardReader } from './members/bank-cards/reading.ts';
 import { aliveEvery, openDatabase, stillAlive } from './open.ts';
 import { SocketServer } from './sockets/sockets.ts';
 
@@ -63,6 +64,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     // A film that is paused would hold its line for ever.
     setTimeout(() => http.closeAllConnections(), lastAnswersWithin).unref();
     await sockets.close();
+    await closeCardReader();
     await sayAlive();
     db.close();
   };

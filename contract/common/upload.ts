@@ -15,7 +15,10 @@ export interface IdentityCard {
   valid_until: string;
 }
 
-export interface BankCard {
+/** What could be read on the photo of a bank card; "" for what couldn't. */
+export interface BankCardRecognition {
+  /** Of the photo, for the confirmation. */
+  id: string;
   image: string;
   card_number: string;
   bank_name: string;
@@ -31,7 +34,7 @@ export const uploads = {
 export interface UploadData {
   'common/upload/file': UploadedFile;
   'common/upload/identity_card': IdentityCard;
-  'common/upload/bank_card': BankCard;
+  'common/upload/bank_card': BankCardRecognition;
 }
 
 export const faceVerify = {

@@ -7,6 +7,7 @@ import type { Call, HandlersOf } from '../base/call.ts';
 import { Refusal, tooFast } from '../base/refusal.ts';
 import { pictureEndings, uploadPath } from '../base/uploads.ts';
 import { kept } from '../files/process.ts';
+import { takeCardPhoto } from '../members/bank-cards/photos.ts';
 
 const otherEndings = new Set(['mp4', 'mov', 'webm', 'm4a', 'mp3', 'amr', 'pdf']);
 
@@ -56,7 +57,7 @@ const notReadHere = (): never => {
 export const uploadHandlers: { [R in UploadRoute]: UploadHandler<R> } = {
   'common/upload/file': ({ file }, call) => keepFile(file, call),
   'common/upload/identity_card': notReadHere,
-  'common/upload/bank_card': notReadHere,
+  'common/upload/bank_card': ({ image }, call) => takeCardPhoto(call, image),
 };
 
 export const faceVerifyHandlers: HandlersOf<typeof faceVerify> = {

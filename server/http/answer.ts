@@ -5,6 +5,7 @@ import { sendContestFile } from '../common/contest-file.ts';
 import { fileIn, sendFile } from '../files/send.ts';
 import { answerApi } from './api.ts';
 import { answerBroker } from './broker-page.ts';
+import { answerPayment } from './payment-page.ts';
 import { policyOf } from './policy.ts';
 import { sendStatic } from './static.ts';
 
@@ -26,6 +27,7 @@ export async function answer(
       return await answerApi(world, request, response);
     }
     if (await answerBroker(world, request, response, address)) return;
+    if (await answerPayment(world, request, response, address)) return;
     if (sendContestFile(world, response, address.pathname)) return;
     if (await sendStatic(world.uploads, request, response, address)) return;
     const file = fileIn(client, address.pathname === '/' ? '/index.html' : address.pathname);

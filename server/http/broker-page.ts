@@ -3,10 +3,12 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import type { World } from '../base/call.ts';
 import { hashPassword } from '../base/passwords.ts';
-import { type Language, textIn } from '../base/refusal.ts';
+import { type Language, type Message, textIn } from '../base/refusal.ts';
 import { escaped } from '../base/texts.ts';
+import { sendPlainPage } from './plain-page.ts';
 
 const path = '/broker/';
+const title: Message = ['开立交易账户', '開立交易帳戶', 'Open a trading account'];
 /** What a new account holds, in dollars. */
 const firstDeposit = 10_000;
 /** New accounts that nobody has bound yet. Older ones go. */
@@ -28,20 +30,22 @@ export async function answerBroker(
   address: URL,
 ): Promise<boolean> {
   if (address.pathname !== path) return false;
-  const language = /^en/.test(request.headers['accept-language'] ?? '') ? 'en_US' : 'zh_CN';
   const brokers = db.all<Broker>('SELECT code, name FROM brokers ORDER BY id');
   const wish = request.method === 'POST' ? new URLSearchParams((await text(request)).slice(0, 200)).get('broker') : '';
   const broker = brokers.find(({ code }) => code === wish);
-  response.writeHead(200, {
-    'Content-Type': 'text/html; charset=utf-8',
-    'Cache-Control': 'no-store',
-    'Content-Security-Policy': `default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'`,
-  });
-  response.end(page(language, broker ? await opened(db, now(), broker, language) : choice(brokers, language)));
+  const account = broker && (await opened(db, now(), broker));
+  sendPlainPage(request, response, title, (language) =>
+    account && broker ? accountIn(language, broker, account) : choice(brokers, language),
+  );
   return true;
 }
 
-async function opened(db: World['db'], now: number, { code, name }: Broker, language: Language): Promise<string> {
+interface Account {
+  account: string;
+  password: string;
+}
+
+async function opened(db: World['db'], now: number, { code }: Broker): Promise<Account> {
   const account = String(randomInt(10_000_000, 99_999_999));
   const password = randomBytes(5).toString('hex');
   const row = { company_code: code, account, password: await hashPassword(password), deposit: firstDeposit };
@@ -53,6 +57,10 @@ async function opened(db: World['db'], now: number, { code, name }: Broker, lang
      ORDER BY id DESC LIMIT -1 OFFSET ?)`,
     mostUnused,
   );
+  return { account, password };
+}
+
+function accountIn(language: Language, { code, name }: Broker, { account, password }: Account): string {
   const rows = [
     [textIn(language, ['平台', '平台', 'Broker']), `${name} ${code}`],
     [textIn(language, ['账户', '帳戶', 'Account']), account],
@@ -72,13 +80,3 @@ const choice = (brokers: readonly Broker[], language: Language) =>
   `<form method="post"><label>${textIn(language, ['平台', '平台', 'Broker'])}
     <select name="broker">${brokers.map(({ code, name }) => `<option value="${code}">${escaped(name)}</option>`).join('')}</select>
   </label><button>${textIn(language, ['开户', '開戶', 'Open an account'])}</button></form>`;
-
-const style = `:root{color-scheme:light dark;font:17px/1.6 system-ui}body{max-width:24rem;margin:0 auto;padding:24px 16px}
-  h1{font-size:1.3rem}select,button{font:inherit;display:block;width:100%;min-height:48px;margin:8px 0 16px}
-  dt{opacity:.7;font-size:.8em}dd{margin:0 0 12px;font-weight:600;user-select:all}`;
-
-function page(language: Language, content: string): string {
-  const title = textIn(language, ['开立交易账户', '開立交易帳戶', 'Open a trading account']);
-  return `<!doctype html><html lang="${language.replace('_', '-')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-    <title>${title}</title><style>${style}</style><h1>${title}</h1>${content}</html>`;
-}

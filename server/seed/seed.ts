@@ -10,6 +10,7 @@ import { seedSupport } from './support.ts';
 import { seedTitles } from './titles.ts';
 import { seedTrade } from './trade.ts';
 import { seedVersions } from './versions.ts';
+import { seedWallets } from './wallets.ts';
 
 /** Fills a new world. The same on every machine; times count back from `now`. */
 export async function seed(db: Database, now: number): Promise<void> {
@@ -24,4 +25,5 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedDrafts(db, now);
   seedNotices(db, now);
   seedVersions(db, now);
+  seedWallets(db, now);
 }

@@ -153,3 +153,50 @@ CREATE TABLE addresses (
   is_ez_way TEXT NOT NULL DEFAULT '0'
 );
 CREATE INDEX addresses_of_user ON addresses (uid);
+
+-- Photos of bank cards, until their number is confirmed.
+CREATE TABLE bank_card_photos (
+  id INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  name TEXT NOT NULL,
+  taken_at INTEGER NOT NULL
+);
+
+CREATE TABLE bank_cards (
+  id INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- The bank and its branch.
+  name TEXT NOT NULL,
+  branch TEXT NOT NULL DEFAULT '',
+  -- The last four digits; nothing else of the number is kept.
+  num TEXT NOT NULL,
+  bound_at INTEGER NOT NULL,
+  removed_at INTEGER
+);
+CREATE INDEX bank_cards_of_user ON bank_cards (uid);
+
+-- What happens to the coins stands in coin_moves.
+CREATE TABLE withdrawals (
+  id INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  bank_card_id INTEGER NOT NULL REFERENCES bank_cards (id),
+  coins INTEGER NOT NULL,
+  -- "1" asked for, "2" on its way, "3" paid, "4" failed.
+  status TEXT NOT NULL DEFAULT '1',
+  asked_at INTEGER NOT NULL
+);
+CREATE INDEX withdrawals_of_user ON withdrawals (uid);
+
+-- Coins that somebody wants to buy. Once they are paid the ledger has them.
+CREATE TABLE recharges (
+  id INTEGER PRIMARY KEY,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- Names its payment page, for whoever was told the address.
+  key TEXT NOT NULL UNIQUE,
+  coins INTEGER NOT NULL,
+  payid TEXT NOT NULL,
+  -- "1" waits, "2" paid, "3" refused.
+  status TEXT NOT NULL DEFAULT '1',
+  asked_at INTEGER NOT NULL
+);
+CREATE INDEX recharges_of_user ON recharges (uid);

@@ -140,7 +140,7 @@ When a qualification expires or is withdrawn, its badge goes, too.
 ---
 REAL-NAME_AUTHENTICATION | zh_CN | 实名认证说明
 
-实名认证用来确认账号背后是你本人。提现和申请成为创作者时需要它。
+实名认证用来确认账号背后是你本人。申请成为创作者时需要它。
 
 ## 需要准备
 
@@ -155,7 +155,7 @@ REAL-NAME_AUTHENTICATION | zh_CN | 实名认证说明
 ---
 REAL-NAME_AUTHENTICATION | zh_TW | 實名認證說明
 
-實名認證用來確認帳號背後是你本人。提現和申請成為創作者時需要它。
+實名認證用來確認帳號背後是你本人。申請成為創作者時需要它。
 
 ## 需要準備
 
@@ -170,7 +170,7 @@ REAL-NAME_AUTHENTICATION | zh_TW | 實名認證說明
 ---
 REAL-NAME_AUTHENTICATION | en_US | Confirming your identity
 
-This is how we know that it is really you behind your account. You need it to withdraw money and to become a creator.
+This is how we know that it is really you behind your account. You need it to become a creator.
 
 ## What you need
 
@@ -193,7 +193,7 @@ BANK_CARD_SAMPLE | zh_CN | 银行卡照片示例
 - 卡号和银行名称看得清，没有反光。
 - 只能绑定你本人的储蓄卡。
 
-系统目前不能自动识别卡号，拍好后请自己填写。
+卡号会自动识别，提交前请核对一遍。确认后照片会删除，我们只保留卡号的最后四位。
 ---
 BANK_CARD_SAMPLE | zh_TW | 銀行卡照片示例
 
@@ -205,7 +205,7 @@ BANK_CARD_SAMPLE | zh_TW | 銀行卡照片示例
 - 卡號和銀行名稱看得清，沒有反光。
 - 只能綁定你本人的儲蓄卡。
 
-系統目前不能自動識別卡號，拍好後請自己填寫。
+卡號會自動識別，提交前請核對一遍。確認後照片會刪除，我們只保留卡號的最後四位。
 ---
 BANK_CARD_SAMPLE | en_US | A sample photo of a bank card
 
@@ -217,5 +217,5 @@ Take the side with the number:
 - Number and bank are readable, without reflections.
 - It has to be a debit card of your own.
 
-We can't read the number automatically yet. Please type it in after taking the photo.
+The number is read from the photo. Please check it before you submit. The photo is deleted then, and we keep only the last four digits.
 `;

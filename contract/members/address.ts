@@ -1,0 +1,41 @@
+import { type Flag, id, operation, optionalId, optionalText, requestId, text, textUpTo } from '../define.ts';
+
+/** Where parcels go. */
+export interface ShippingAddress {
+  id: string;
+  consignee: string;
+  area_code: string;
+  phone: string;
+  /** The area's name as it was chosen. */
+  region: string;
+  /** Only of the area "+86". */
+  province: string;
+  city: string;
+  district: string;
+  address: string;
+  zip: string;
+  is_default: Flag;
+  /** Agreed to the certification that Taiwan's customs want. */
+  is_ez_way: Flag;
+}
+
+export const address = {
+  'members/address/get_address': operation<ShippingAddress[]>()({}),
+  /** A new one, or with `id` the changed one; gives it as it's kept. */
+  'members/address/save_address': operation<ShippingAddress>()({
+    id: optionalId,
+    consignee: textUpTo(60),
+    area_code: text,
+    phone: text,
+    region: textUpTo(60),
+    province: optionalText,
+    city: optionalText,
+    district: optionalText,
+    address: textUpTo(200),
+    zip: optionalText,
+    is_default: optionalText,
+    is_ez_way: optionalText,
+    request_id: requestId,
+  }),
+  'members/address/del_user_address': operation<null>()({ id }),
+};
