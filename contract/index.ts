@@ -52,7 +52,10 @@ import { economicCalendar } from './news/economic_calendar.ts';
 import { specialtopic } from './news/specialtopic.ts';
 import { tradingcentral } from './news/tradingcentral.ts';
 import { answer } from './qa/answer.ts';
+import { answerRate } from './qa/answer_rate.ts';
 import { question } from './qa/question.ts';
+import { setConfig } from './qa/set_config.ts';
+import { visit } from './qa/visit.ts';
 import { version } from './sys/version.ts';
 import { tradeAccount } from './trade/account.ts';
 import { accountAnalysis } from './trade/account_analysis.ts';
@@ -122,7 +125,10 @@ export const contract = {
   ...specialtopic,
   ...tradingcentral,
   ...answer,
+  ...answerRate,
   ...question,
+  ...setConfig,
+  ...visit,
   ...version,
   ...tradeAccount,
   ...accountAnalysis,

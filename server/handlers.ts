@@ -53,7 +53,10 @@ import { economicCalendarHandlers } from './news/economic_calendar.ts';
 import { specialtopicHandlers } from './news/specialtopic.ts';
 import { tradingcentralHandlers } from './news/tradingcentral.ts';
 import { answerHandlers } from './qa/answer.ts';
+import { answerRateHandlers } from './qa/answer_rate.ts';
 import { questionHandlers } from './qa/question.ts';
+import { setConfigHandlers } from './qa/set_config.ts';
+import { visitHandlers } from './qa/visit.ts';
 import { versionHandlers } from './sys/version.ts';
 import { tradeAccountHandlers } from './trade/account.ts';
 import { accountAnalysisHandlers } from './trade/account_analysis.ts';
@@ -122,7 +125,10 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...specialtopicHandlers,
   ...tradingcentralHandlers,
   ...answerHandlers,
+  ...answerRateHandlers,
   ...questionHandlers,
+  ...setConfigHandlers,
+  ...visitHandlers,
   ...versionHandlers,
   ...tradeAccountHandlers,
   ...accountAnalysisHandlers,

@@ -33,7 +33,15 @@ export interface UserInfo extends Profile {
   /** Gold coins. */
   dianquan: string;
   /** What else than everybody the user may do. */
-  page_authority: { create: { /** Sell articles. */ paid_reading: boolean } };
+  page_authority: {
+    create: {
+      /** Sell articles. */
+      paid_reading: boolean;
+      /** Answer questions of everybody, and paid ones. */
+      create_public_qa: boolean;
+      create_paid_qa: boolean;
+    };
+  };
 }
 
 /** Somebody's profile as the viewer sees it. Here a woman's `sex` is "0". */

@@ -4,7 +4,7 @@ import { Refusal } from './refusal.ts';
 import { escaped } from './texts.ts';
 
 /** Lets those pass to whom the thing of this id is open, and refuses all others. */
-type Gate = (call: Call, id: number) => void;
+export type Gate = (call: Call, id: number) => void;
 
 /** A kind of thing that people like, comment, quote, share and report. */
 export interface Kind {
@@ -15,6 +15,8 @@ export interface Kind {
   see: Gate;
   /** Who may like it; without this, who sees it. */
   like?: Gate;
+  /** The same for disliking it. */
+  dislike?: Gate;
   /** Who may comment on it; a kind without this takes no comments. */
   comment?: Gate;
   /** Tells of a new comment. */

@@ -42,7 +42,7 @@ export const userActionHandlers: HandlersOf<typeof userAction> = {
     const uid = call.user();
     const kind = kindOf(call, hit_type);
     if (!kind?.counts.dislike) throw new Refusal(['这里不能踩', '這裡不能踩', "You can't dislike this"]);
-    kind.see(call, target_id);
+    (kind.dislike ?? kind.see)(call, target_id);
     call.db.transaction(() => {
       const { changes } = call.db.run(
         'INSERT OR IGNORE INTO dislikes VALUES (?, ?, ?, ?)',

@@ -1,7 +1,112 @@
+import type { z } from 'zod';
 import type { answer } from '../../contract/qa/answer.ts';
-import type { HandlersOf } from '../base/call.ts';
+import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { deleteOwn } from '../base/delete-own.ts';
+import { pay } from '../base/ledger.ts';
+import { pageOf } from '../base/paging.ts';
+import { viewerOf } from '../base/post-row.ts';
+import { expiredLogin, Refusal } from '../base/refusal.ts';
+import { rightsOf } from '../base/rights.ts';
+import { userRow } from '../base/users.ts';
+import { answerRecord, answerRows, listedAnswer } from './answers.ts';
+import { isEmpty, withOwnPictures } from './pictures.ts';
+import { type QuestionRow, questionRows } from './questions.ts';
+import { isFinal, type RatingRow } from './ratings.ts';
+import { isReadable } from './rights.ts';
+
+type Edited = z.output<(typeof answer)['qa/answer/edit']['body']>;
+
+const orders: Record<string, string> = { '2': 'a.added_at DESC, a.id DESC', '1': 'a.added_at DESC, a.id DESC' };
+const mostLiked = 'a.likes DESC, a.added_at, a.id';
 
 export const answerHandlers: HandlersOf<typeof answer> = {
-  'qa/answer/do_delete': ({ id }, call) => deleteOwn(call, 'answers', id),
+  'qa/answer/search': (query, call) => {
+    const { question_id, type } = query;
+    const isOwn = type === '1' || !question_id;
+    if (isOwn && !question_id) call.user();
+    const idsNow = () =>
+      call.db
+        .all<{ id: number }>(
+          `SELECT a.id FROM answers a JOIN questions q ON q.id = question_id
+           WHERE ${isReadable} AND (?2 = 0 OR question_id = ?2) AND (?3 = 0 OR a.uid = ?1)
+             AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = a.uid AND question_type = '0')
+           ORDER BY ${orders[type] ?? mostLiked}`,
+          viewerOf(call),
+          question_id,
+          isOwn ? 1 : 0,
+        )
+        .map(({ id }) => id);
+    const rows = answerRows(call, pageOf(call, 'answers', query, idsNow));
+    const recordOf = question_id ? listedAnswer : answerRecord;
+    return new Envelope(
+      rows.map((row) => recordOf(row, call)),
+      { count: String(idsNow().length) },
+    );
+  },
+
+  'qa/answer/detail': ({ id }, call) => {
+    const [row] = answerRows(call, [id]);
+    return row ? answerRecord(row, call) : null;
+  },
+
+  'qa/answer/edit': (edited, call) => {
+    const [question] = questionRows(call, [edited.question_id]);
+    if (!question) throw new Refusal(['问题不存在', '問題不存在', 'This question no longer exists']);
+    refuseUnfit(call, question);
+    if (isEmpty(edited.content)) throw new Refusal(['回答不能为空', '回答不能為空', 'Write something first']);
+    call.db.transaction(() => write(call, question, edited));
+    return null;
+  },
+
+  'qa/answer/do_delete': ({ id }, call) => {
+    const isPaid = call.db.get(
+      `SELECT 1 FROM answers a JOIN questions q ON q.id = question_id WHERE a.id = ? AND question_type = '1'`,
+      Number(id),
+    );
+    if (isPaid) throw new Refusal(['付费回答不能删除', '付費回答不能刪除', "A paid answer can't be deleted"]);
+    return deleteOwn(call, 'answers', id);
+  },
 };
+
+function refuseUnfit(call: Call, { question_type, to_uid }: QuestionRow): void {
+  const user = userRow(call.db, call.user());
+  if (!user) throw expiredLogin();
+  const { create_paid_qa, create_public_qa } = rightsOf(user);
+  const isPaid = question_type === '1';
+  if (!(isPaid ? create_paid_qa : create_public_qa)) {
+    throw new Refusal(['你还没有回答的权限', '你還沒有回答的權限', "You can't answer this kind of question yet"]);
+  }
+  if (isPaid && to_uid !== user.uid) {
+    throw new Refusal(['只有受邀的人可以回答', '只有受邀的人可以回答', 'Only the invited person can answer this']);
+  }
+}
+
+/** Everybody has one answer to a question: the second one changes the first. The first to a paid one earns its coins. */
+function write(call: Call, question: QuestionRow, { content, is_visit }: Edited): void {
+  const { db, now } = call;
+  const before = db.get<{ id: number; content: string }>(
+    'SELECT id, content FROM answers WHERE id = ?',
+    question.own_answer,
+  );
+  const answer = { content: withOwnPictures(call, content, before?.content), is_visit: is_visit === '1' ? '1' : '0' };
+  if (before) {
+    refuseRated(call, before.id);
+    db.update('answers', before.id, answer);
+    return;
+  }
+  const { id, price, question_type } = question;
+  db.insert('answers', { ...answer, question_id: id, uid: call.user(), added_at: now });
+  if (question_type === '1' && price)
+    pay(db, now, { to: call.user(), coins: price, reason: 'answer', subject: id, requestId: `answer to ${id}` });
+}
+
+function refuseRated({ db, now }: Call, id: number): void {
+  const rating = db.get<RatingRow>('SELECT * FROM answer_ratings WHERE answer_id = ?', id);
+  if (rating && isFinal(rating, now)) {
+    throw new Refusal([
+      '提问者已完成评价，回答不能再修改',
+      '提問者已完成評價，回答不能再修改',
+      "The asker has rated this answer, so it can't be changed any more",
+    ]);
+  }
+}

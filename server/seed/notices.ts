@@ -65,15 +65,17 @@ function tellFollows(db: Database): void {
 
 /** Somebody names the reader under an answer. */
 function tellAnswers(db: Database, now: number): void {
-  const answer = db.get<{ id: number; uid: number }>('SELECT id, uid FROM answers ORDER BY added_at DESC, id DESC');
+  const answer = db.get<{ id: number; uid: number }>(
+    `SELECT a.id, a.uid FROM answers a JOIN questions q ON q.id = question_id
+     WHERE instr(title, '一单最多能亏多少') > 0 ORDER BY a.id`,
+  );
   if (!answer) return;
   const on = { comment_type: 'qa_answer', target_id: answer.id };
-  const asked = db.insert('comments', { ...on, uid: xiaoman, content: '那仓位要怎么算？', added_at: now - 9 * hour });
+  db.insert('comments', { ...on, uid: xiaoman, content: '那仓位要怎么算？', added_at: now - 9 * hour });
   const content = '@唐小满 先写下最多愿意亏多少，再除以止损的距离。';
-  const reply = { ...on, floor_id: asked, uid: answer.uid, content, added_at: now - 2 * hour };
+  const reply = { ...on, uid: answer.uid, content, added_at: now - 2 * hour };
   const comment_id = db.insert('comments', reply);
   db.insert('mentions', { kind: 'comment', target_id: comment_id, uid: xiaoman, nickname: '唐小满' });
-  db.run('UPDATE comments SET replies = replies + 1 WHERE id = ?', asked);
   db.run('UPDATE answers SET replies = replies + 2 WHERE id = ?', answer.id);
   const notice = { to: xiaoman, from: answer.uid, answer_id: answer.id, comment_id };
   notify({ db, now: reply.added_at }, { type: 'qa_comment_at', ...notice });

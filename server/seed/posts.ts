@@ -6,7 +6,6 @@ import { seedContest } from './contest.ts';
 import { seedCourses } from './courses.ts';
 import { seedGroups } from './groups.ts';
 import { circleLines, seedRunning } from './groups/running.ts';
-import { seedLive } from './live.ts';
 import { seedLiveCourses } from './live-courses.ts';
 import { seedNews } from './news.ts';
 import { people, traders } from './people.ts';
@@ -18,6 +17,7 @@ import { readerPosts } from './posts/readers.ts';
 import { recurringPosts } from './posts/series.ts';
 import { traderPosts } from './posts/traders.ts';
 import { writerPosts } from './posts/writers.ts';
+import { seedQuestions } from './questions.ts';
 import { articles } from './posts/articles.ts';
 import { seedTopics } from './topics.ts';
 
@@ -35,7 +35,7 @@ export function seedCommunity(db: Database, now: number): void {
   const teaching = { db, now, uidOf: (nickname: string) => uidOf(ground, nickname), crowd };
   seedLiveCourses(teaching);
   seedCourses(teaching);
-  seedLive(db, now, uids);
+  seedQuestions(ground);
   seedContest(db, now, traders.slice(0, 24));
   seedAnnouncements(db);
   // Their ids follow the time.

@@ -8,6 +8,7 @@ import { letIn } from '../community/groups/membership.ts';
 import { openGroup } from '../community/groups/records.ts';
 import { pick } from '../files/drawings/random.ts';
 import { flashToCome } from '../news/flashes-to-come.ts';
+import { answerQuestions } from '../qa/simulated.ts';
 import { chatBack } from '../wchat/simulated.ts';
 import { contestOrder } from './contest-orders.ts';
 import { publishFlash } from './news.ts';
@@ -37,6 +38,7 @@ export function startSimulator(world: World): () => void {
   nowAndThen(10, 20, () => agree(world));
   nowAndThen(5, 10, () => approveCircles(world, world.now()));
   nowAndThen(4, 9, () => chatBack(world));
+  nowAndThen(5, 15, () => answerQuestions(world));
   return () => timers.forEach((timer) => clearTimeout(timer));
 }
 
