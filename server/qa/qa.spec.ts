@@ -205,7 +205,7 @@ test.each([
   [
     'a subject in another language',
     { tag: 'Forex', rate_score: '1' },
-    ['海叔实盘', 'Kelvin 陈', 'Grace 周', 'Lynn读央行'],
+    ['Kelvin 陈', '海叔实盘', 'Grace 周', 'Lynn读央行'],
   ],
   ['words', { keywords: '铜博士' }, ['衡岳期货·铜博士']],
   ['something that nobody offers', { price_range: '5', tag: '黄金' }, []],
