@@ -74,7 +74,7 @@ function aboveThePosts(query: Query, call: Call): Partial<ImportantMessageBundle
   return { ...nothing, news_topic_data: topicsWithPosts(call, topics) };
 }
 
-const shownCourses = 10;
+const shownCourses = 6;
 
 function liveCourses(call: Call): LiveCourseCard[] {
   return courseRows(call, courseIds(call).slice(0, shownCourses))

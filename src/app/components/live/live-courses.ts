@@ -70,6 +70,11 @@ export class LiveCourses {
     this.common.gotoDetail(`education/live/live-room/${rid}`, null, { needlogin: false, fullscreen: true });
   }
 
+  gotoPastCourses(teacherId: string): void {
+    const name = this.common.getLangByPath('education.text.pastCourses');
+    this.common.gotoDetail(`education/live/video-list/${teacherId}`, null, { name });
+  }
+
   /** Over a page that only buyers may see; whoever declines leaves it. */
   async openBuyModal(id: string): Promise<void> {
     const { BuyModalPage: component } = await import('../../modal/buy-modal/buy-modal.page');

@@ -9,7 +9,7 @@ import { IconDirective } from '../common/icon/icon.directive';
 import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
 import { FollowButtonComponent } from '../people/follow-button.component';
 import { UserPages } from '../people/user-pages';
-import type { ShownCourse } from './live-courses';
+import { LiveCourses, type ShownCourse } from './live-courses';
 
 /** Who teaches a live course, what he advises, and what he has open. */
 @Component({
@@ -28,6 +28,7 @@ import type { ShownCourse } from './live-courses';
 })
 export class LiveTeacherComponent {
   private readonly common = inject(CommonService);
+  private readonly courses = inject(LiveCourses);
   private readonly userPages = inject(UserPages);
 
   readonly course = input.required<ShownCourse>();
@@ -49,8 +50,6 @@ export class LiveTeacherComponent {
 
   protected async gotoPastCourses(): Promise<void> {
     await this.common.closeModal();
-    this.common.gotoDetail(`education/live/video-list/${this.teacher().uid}`, null, {
-      name: this.common.getLangByPath('education.text.pastCourses'),
-    });
+    this.courses.gotoPastCourses(this.teacher().uid);
   }
 }

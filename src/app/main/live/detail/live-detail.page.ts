@@ -33,7 +33,7 @@ const posterSize = '?x-oss-process=image/resize,limit_0,m_fill,w_960,h_540/quali
 function statusOf(course: ShownCourse): LiveCourseStatus {
   const state = isStreaming(course);
   if (state === -1) return Number(course.btime) * 1000 - Date.now() < day ? -1 : -2;
-  return state === 1 && course.upload_video === '1' && Number(course.buy_course) === 0 ? 2 : state;
+  return state === 1 && Number(course.upload_video) === 1 && Number(course.buy_course) === 0 ? 2 : state;
 }
 
 /** What a tap on a purchase is for: to have it, to go in, or to watch the replay. */
