@@ -32,6 +32,9 @@ import { courseChapterNotes } from './edu/course_chapter_notes.ts';
 import { courseRate } from './edu/course_rate.ts';
 import { institution } from './institution/institution.ts';
 import { liveCourse } from './live/course.ts';
+import { liveGift, liveReputation } from './live/gift.ts';
+import { liveMessage } from './live/message.ts';
+import { liveRoom } from './live/room.ts';
 import { address } from './members/address.ts';
 import { ban } from './members/ban.ts';
 import { bankCard } from './members/bank_card.ts';
@@ -105,6 +108,10 @@ export const contract = {
   ...courseRate,
   ...institution,
   ...liveCourse,
+  ...liveGift,
+  ...liveReputation,
+  ...liveMessage,
+  ...liveRoom,
   ...address,
   ...ban,
   ...bankCard,

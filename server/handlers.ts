@@ -33,6 +33,9 @@ import { courseChapterNotesHandlers } from './edu/course_chapter_notes.ts';
 import { courseRateHandlers } from './edu/course_rate.ts';
 import { institutionHandlers } from './institution/institution.ts';
 import { liveCourseHandlers } from './live/course.ts';
+import { liveGiftHandlers } from './live/gift.ts';
+import { liveMessageHandlers } from './live/message.ts';
+import { liveRoomHandlers } from './live/room.ts';
 import { addressHandlers } from './members/address.ts';
 import { banHandlers } from './members/ban.ts';
 import { bankCardHandlers } from './members/bank-cards/bank_card.ts';
@@ -105,6 +108,9 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...courseRateHandlers,
   ...institutionHandlers,
   ...liveCourseHandlers,
+  ...liveGiftHandlers,
+  ...liveMessageHandlers,
+  ...liveRoomHandlers,
   ...addressHandlers,
   ...banHandlers,
   ...bankCardHandlers,

@@ -31,13 +31,17 @@ export function testWorld() {
   const db = testDatabase();
   const clock = { now: testTime };
   const said: Said[] = [];
+  const everybody = {
+    except: () => everybody,
+    emit: (action: string, item: object) => said.push({ action, ...item }),
+  };
   const sockets = {
     send: (uid: number, message: MainMessage) => said.push({ ...message, to: uid }),
     tell: (uid: number, messageIn: (language: Language) => MainMessage) =>
       said.push({ ...messageIn('zh_CN'), to: uid }),
     sendUnreadChats: () => undefined,
     sendToAll: (message: MainMessage) => said.push(message),
-    of: () => ({ to: () => ({ emit: (action: string, item: object) => said.push({ action, ...item }) }) }),
+    of: () => ({ to: () => everybody }),
   } as unknown as World['sockets'];
   const world: World = { db, sockets, kinds, now: () => clock.now, uploads: '', log: () => undefined };
 

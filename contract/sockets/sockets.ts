@@ -1,3 +1,4 @@
+import type { LiveActions } from '../live/actions.ts';
 import type { NewsActions } from '../news/questions.ts';
 import type { MainActions } from './main.ts';
 
@@ -16,11 +17,11 @@ type UnderOwnNames<Actions> = { [Name in keyof Actions]: (members: Actions[Name]
  * doesn't compile where it is sent or heard.
  *
  * An area that tells the whole client something adds its action to `MainActions`. One with a socket of its own writes a
- * table of actions in its own folder, as `NewsActions` is, and adds a line here, such as
- *   tserver: UnderOneEvent<LiveActions>;
+ * table of actions in its own folder, as `NewsActions` and `LiveActions` are, and adds a line here.
  * The server answers on it in `server/sockets/`; the client hears it by a class like `MainSocket` or `NewsSocket`.
  */
 export interface SocketEvents {
   main: UnderOneEvent<MainActions>;
   news: UnderOwnNames<NewsActions>;
+  tserver: UnderOneEvent<LiveActions>;
 }

@@ -40,3 +40,7 @@ export function ownClip(call: Call, address: string): string {
   if (isOwnUpload(call, address, ['mp3', 'm4a', 'mp4', 'webm'])) return address;
   throw new Refusal(['请先上传录音', '請先上傳錄音', 'Please upload the recording first']);
 }
+
+/** One of the pictures that come with the client for live rooms. */
+export const composerPicture = (address: string): string | undefined =>
+  /\/face\/TZ\/(?:[1-9]|1\d|20)\.png$/.exec(address)?.[0];

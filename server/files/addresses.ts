@@ -54,6 +54,9 @@ export const frameAddress = (name: string): string => `${folder}frames/${name}.p
 /** Goods of the points shop: a card by what it does, or a thing such as "mug". */
 export const goodsAddress = (name: string): string => `${folder}goods/${name}.png`;
 
+/** What viewers of a live room give, such as "rose". */
+export const giftAddress = (name: string): string => `${folder}gifts/${name}.png`;
+
 /** A silent lesson of 25 seconds; with "?x-oss-process=video/snapshot,t_10000,m_fast" its still at ten seconds. */
 export const filmAddress = (seed: number): string => `${folder}films/${seed}.webm`;
 

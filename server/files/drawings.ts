@@ -1,6 +1,7 @@
 import { creatures } from './drawings/creatures.ts';
 import { flags } from './drawings/flags.ts';
 import { frames } from './drawings/frames.ts';
+import { gifts } from './drawings/gifts.ts';
 import { goods } from './drawings/goods.ts';
 import { logos } from './drawings/logos.ts';
 import { personNamed } from './drawings/people.ts';
@@ -39,6 +40,8 @@ export function drawingAt(path: string): string | undefined {
       return own(flags, name) && picture(60, 40, flags[name] ?? '', 4);
     case 'frames':
       return square(own(frames, name), 120);
+    case 'gifts':
+      return square(own(gifts, name), 80, 240);
     case 'goods':
       return square(own(goods, name), 240, 480);
     case 'scenes':

@@ -10,6 +10,7 @@ import type { Database } from '../db/database.ts';
 import { userOfSecretKey } from '../members/sessions.ts';
 import { markRead } from '../wchat/read-marks.ts';
 import { hearing } from './hearing.ts';
+import { answerLiveRooms, phonesOfSession, phonesOfUser } from './live.ts';
 import { answerNews } from './news.ts';
 
 const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
@@ -21,7 +22,8 @@ const roomOfSession = (secretKey: string) => `session ${secretKey}`;
 
 type MainSocket = Socket<DefaultEventsMap, SocketEvents['main']>;
 
-/** The live connections: notices and chat on "main", flash news and calendar on "news", market bars on "kline". */
+/** The live connections: notices and chat on "main", flash news and calendar on "news", live rooms on
+ * "tserver", market bars on "kline". */
 export class SocketServer implements Sockets {
   private readonly server: Server;
   private readonly db: Database;
@@ -44,6 +46,7 @@ export class SocketServer implements Sockets {
       hear('wchat_join', ({ chats_secret_key, id }) => this.read(socket, String(chats_secret_key), Number(id)));
     });
     answerNews(this.of('news'), world);
+    answerLiveRooms(this.of('tserver'), { ...world, sockets: this });
     this.server.of('/kline');
   }
 
@@ -74,10 +77,12 @@ export class SocketServer implements Sockets {
 
   leave(uid: number): void {
     this.of('main').socketsLeave(roomsOf(uid));
+    this.of('tserver').in(phonesOfUser(uid)).disconnectSockets();
   }
 
   leaveSession(uid: number, secretKey: string): void {
     this.of('main').in(roomOfSession(secretKey)).socketsLeave(roomsOf(uid));
+    this.of('tserver').in(phonesOfSession(secretKey)).disconnectSockets();
   }
 
   async close(): Promise<void> {

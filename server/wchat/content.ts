@@ -1,7 +1,8 @@
 import { escaped } from '../base/texts.ts';
 
-/** What a message may hold besides text: a line break, and a mention followed by a thin space. */
-const allowed = /(<br\s*\/?>|<span class="holdfocus at-span">[^<>]*<\/span>)/i;
+/** What a message may hold besides text: a line break, a face, and a mention followed by a thin space. */
+const allowed =
+  /(<br\s*\/?>|<img class="live-emoji-icon holdfocus" alt="#[^"#<>]*#"[^<>]*>|<span class="holdfocus at-span">[^<>]*<\/span>)/i;
 
 const entities: Record<string, string> = {
   '&lt;': '<',
@@ -17,14 +18,15 @@ const typed = (markup: string): string =>
 const mentionOf = (name: string): string => `<span class="holdfocus at-span">${escaped(name)}</span>`;
 
 /**
- * What a phone sends as its field's markup: line breaks and mentions stay, all else is text, escaped once, also where
- * it looks like markup.
+ * What a phone sends as its field's markup: line breaks and mentions stay, a face becomes its code, all else is text,
+ * escaped once, also where it looks like markup.
  */
 export const cleanContent = (markup: string): string =>
   markup
     .split(allowed)
     .map((piece, index) => {
       if (index % 2 === 0) return escaped(typed(piece)).replace(/\r?\n/g, '<br>');
+      if (/^<img/i.test(piece)) return `[${escaped(typed(piece.split('#')[1] ?? ''))}]`;
       return /^<br/i.test(piece) ? '<br>' : mentionOf(typed(piece.replace(/<[^>]*>/g, '')));
     })
     .join('');

@@ -6,7 +6,9 @@ CREATE TABLE live_rooms (
   position TEXT NOT NULL,
   -- HTML with [face] codes.
   advice TEXT NOT NULL DEFAULT '',
-  advised_at INTEGER NOT NULL
+  advised_at INTEGER NOT NULL,
+  -- Only the teacher may write.
+  is_muted INTEGER NOT NULL DEFAULT 0
 );
 
 CREATE TABLE live_courses (
@@ -26,6 +28,8 @@ CREATE TABLE live_courses (
   film TEXT NOT NULL DEFAULT '',
   -- The session of the day's programme that it is. These leave the lists when they are over.
   session_id INTEGER REFERENCES live_sessions (id),
+  -- Those in the room know that it runs.
+  is_told INTEGER NOT NULL DEFAULT 0,
   begin_at INTEGER NOT NULL,
   end_at INTEGER NOT NULL,
   added_at INTEGER NOT NULL
@@ -66,3 +70,38 @@ CREATE TABLE live_hearts (
   given_at INTEGER NOT NULL
 );
 CREATE INDEX live_hearts_of_course ON live_hearts (course_id, given_at);
+
+-- Who is in a room now, a row for each connection. Nobody is when the server starts.
+CREATE TABLE live_visitors (
+  connection TEXT PRIMARY KEY,
+  rid INTEGER NOT NULL REFERENCES live_rooms (rid),
+  -- Null is a guest.
+  uid INTEGER REFERENCES users (uid),
+  -- What a guest is called.
+  nickname TEXT NOT NULL DEFAULT ''
+) WITHOUT ROWID;
+CREATE INDEX live_visitors_of_room ON live_visitors (rid);
+
+CREATE TABLE live_messages (
+  id INTEGER PRIMARY KEY,
+  rid INTEGER NOT NULL REFERENCES live_rooms (rid),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- HTML with [face] codes.
+  msg TEXT NOT NULL,
+  -- The words that it answers, as the phone has encoded them.
+  atcontent TEXT NOT NULL DEFAULT '',
+  to_uid INTEGER REFERENCES users (uid),
+  -- "withdrawn" by its author, or "deleted" by the house, which the author doesn't see.
+  gone TEXT NOT NULL DEFAULT '' CHECK (gone IN ('', 'withdrawn', 'deleted')),
+  sent_at INTEGER NOT NULL
+);
+CREATE INDEX live_messages_of_room ON live_messages (rid, id);
+
+-- Who may not write in a room.
+CREATE TABLE live_mutes (
+  rid INTEGER NOT NULL REFERENCES live_rooms (rid),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- Null has no end.
+  end_at INTEGER,
+  PRIMARY KEY (rid, uid)
+) WITHOUT ROWID;

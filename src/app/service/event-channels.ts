@@ -71,11 +71,11 @@ export const channels = {
     activeIndex: 1,
     method: 'init',
   }),
-  chatSocketData: channel<object | null>({}),
+  chatSocketData: channel<Partial<event.LiveChatEvent> | null>({}),
   wsIdentity: channel<{ isRefresh: boolean }>({ isRefresh: false }),
   liveStatus: channel<{ isMute: boolean }>({ isMute: false }),
   openLiveBottomNotice: channel<{ type: 0 | 1 | 2; content: string }>({ type: 0, content: '' }),
-  giftAnimateEvent: channel<{ data?: unknown } | null>({}),
+  giftAnimateEvent: channel<event.GiftAnimateRequest | null>({}),
   streamPlayerHideStatus: channel<{ show?: boolean }>({}),
 
   // Nobody publishes or reads these

@@ -1,6 +1,8 @@
 import type { Notice } from '../../../contract/common/general';
+import type { LiveActions, LiveGiftMessage } from '../../../contract/live/actions';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import type { MainMessage } from '../../../contract/sockets/main';
+import type { MessageOf } from '../../../contract/sockets/sockets';
 import type { AppSetting, HomeColumn, SignInInfo } from '../utils/records';
 
 /** The usual value: what happened and to whom. First values lack the members or carry `code` "1". */
@@ -95,3 +97,11 @@ export interface DataEvent<Data = unknown> {
   code: '0' | '1';
   data?: Data;
 }
+
+/** What the chat of a live room shows. */
+export type LiveChatEvent = MessageOf<
+  LiveActions,
+  'live-new-message' | 'live-callback-message' | 'live-gift-message' | 'live-del-message' | 'live-teacher-advise'
+>;
+/** A banner for a gift, or for somebody who comes in. */
+export type GiftAnimateRequest = { data?: LiveGiftMessage } | MessageOf<LiveActions, 'online-member-in'>;

@@ -78,7 +78,7 @@ export class LiveCourses {
   /** Over a page that only buyers may see; whoever declines leaves it. */
   async openBuyModal(id: string): Promise<void> {
     const { BuyModalPage: component } = await import('../../modal/buy-modal/buy-modal.page');
-    const options = { cssClass: 'modal-notice no-safe-area-top', backdropDismiss: false };
+    const options = { id: 'liveBuyModal', cssClass: 'modal-notice no-safe-area-top', backdropDismiss: false };
     await this.common.openModal({ component, componentProps: { id }, ...options });
   }
 

@@ -6,6 +6,8 @@ import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component
 interface PersonInLine {
   nickname: string;
   mzqheadimg: string;
+  /** Empty or "0" for none. */
+  avatar_frame?: string;
   gid: string;
   exp_level?: string | number;
 }
@@ -19,7 +21,7 @@ interface PersonInLine {
   imports: [LevelBadgeComponent, RoleBadgeComponent, UserAvatarComponent],
   template: `
     @let hold = holdfocus();
-    <app-user-avatar [class.holdfocus]="hold" [avatar]="user().mzqheadimg" />
+    <app-user-avatar [class.holdfocus]="hold" [avatar]="user().mzqheadimg" [avatarFrame]="user().avatar_frame" />
     <span class="grow" [class.holdfocus]="hold">
       <span class="name" [class.holdfocus]="hold">
         <b [class.holdfocus]="hold">{{ user().nickname }}</b>

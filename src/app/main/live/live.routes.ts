@@ -1,12 +1,14 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '../../components/common/plain/not-yet';
 
 const detail = () => import('./detail/live-detail.page').then((file) => file.LiveDetailPage);
 const pastCourses = () => import('./video-list.page').then((file) => file.VideoListPage);
 
 /** Live rooms and what announces them. */
 export const routes: Routes = [
-  notYet('education/live/live-room/:rid', 'home.text.live'),
+  {
+    path: 'education/live/live-room/:rid',
+    loadComponent: () => import('./room/live-room.page').then((file) => file.LiveRoomPage),
+  },
   { path: 'education/live/detail/:id', loadComponent: detail },
   { path: 'tabs/education/live/detail/:id', loadComponent: detail },
   { path: 'education/live/video-list', loadComponent: pastCourses },

@@ -1,0 +1,104 @@
+import type { LiveLeaderboardEntry, liveGift, liveReputation } from '../../contract/live/gift.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
+import { coinText, pay } from '../base/ledger.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { Refusal } from '../base/refusal.ts';
+import { tellRoom } from './audience.ts';
+import { type Gift, giftRecord, gifts } from './gifts.ts';
+import { giveHearts } from './hearts.ts';
+import { courseRow } from './records.ts';
+
+const day = 86_400;
+const most = 9999;
+const rankingLength = 50;
+
+interface RankRow extends PersonRow {
+  amount: number;
+  teacher: string;
+}
+
+const bestFirst = `GROUP BY u.uid ORDER BY amount DESC, u.uid LIMIT ${rankingLength}`;
+
+/** Both rankings are read from the coins that gifts have moved. */
+function ranking({ db, now }: Call, count_type: string, grouped: string, ...values: number[]): LiveLeaderboardEntry[] {
+  const since = now - (count_type === 'month' ? 30 : 7) * day;
+  return db
+    .all<RankRow>(
+      `SELECT ${personColumns}, SUM(c.amount) AS amount, t.nickname AS teacher
+       FROM coin_moves c JOIN users t ON t.uid = c.to_uid ${grouped} ${bestFirst}`,
+      since,
+      ...values,
+    )
+    .map((row) => {
+      const { uid, nickname, mzqheadimg, avatar_frame, gid, exp_level } = personOf(row);
+      const person = { nickname, mzqheadimg, avatar_frame, gid, exp_level: Number(exp_level), teacher_uid: uid };
+      return { ...person, teacher_nickename: row.teacher, get_reward: coinText(row.amount) };
+    });
+}
+
+/** The room's teacher and its giver, by name. */
+const namesOf = ({ db }: Call, uid: number, rid: number) =>
+  db.get<{ nickname: string; avatar: string; teacher_uid: number; teacher: string }>(
+    `SELECT u.nickname, u.avatar, t.uid AS teacher_uid, t.nickname AS teacher
+     FROM users u JOIN live_rooms r ON r.rid = ?2 JOIN users t ON t.uid = r.uid WHERE u.uid = ?1`,
+    uid,
+    rid,
+  );
+
+/** Charges for a gift and shows it to the whole room. */
+export function give(
+  call: Call,
+  rid: number,
+  { gift, num, requestId }: { gift: Gift; num: number; requestId: string },
+) {
+  const from = call.user();
+  const names = namesOf(call, from, rid);
+  if (!names) throw new Refusal(['直播间不存在', '直播間不存在', 'There is no such live room']);
+  const payment = { from, to: names.teacher_uid, coins: gift.price * num, reason: 'live_gift', subject: rid } as const;
+  if (!pay(call.db, call.now, { ...payment, requestId })) return;
+  const { id, name, bigicon } = giftRecord(gift, call.language);
+  tellRoom(call, rid, {
+    action: 'live-gift-message',
+    uid: String(from),
+    nickname: names.nickname,
+    mzqheadimg: names.avatar,
+    gift: { id, name, bigicon },
+    num,
+    analyst: { nickname: names.teacher },
+  });
+}
+
+export const liveGiftHandlers: HandlersOf<typeof liveGift & typeof liveReputation> = {
+  'live/gift/get_giftgroup': ({ page, pageSize }, { language }) =>
+    gifts.slice((page - 1) * pageSize, page * pageSize).map((gift) => giftRecord(gift, language)),
+
+  'live/gift/send': ({ rid, gift_id, num, request_id }, call) => {
+    call.user();
+    const gift = gifts.find(({ id }) => id === gift_id);
+    if (!gift) throw new Refusal(['请选择礼物', '請選擇禮物', 'Choose a gift first']);
+    if (num < 1 || num > most) {
+      throw new Refusal(['数量须为 1 到 9999', '數量須為 1 到 9999', 'You can give from 1 to 9,999 at once']);
+    }
+    give(call, rid, { gift, num, requestId: request_id && `live gift ${request_id}` });
+    return null;
+  },
+
+  'live/gift/devoteLeaderboard': ({ count_type, rid }, call) =>
+    ranking(
+      call,
+      count_type,
+      `JOIN users u ON u.uid = c.from_uid
+       WHERE c.reason = 'live_gift' AND c.moved_at > ? AND c.to_uid = (SELECT uid FROM live_rooms WHERE rid = ?)`,
+      rid,
+    ),
+
+  'live/gift/anchorLeaderboard': ({ count_type }, call) =>
+    ranking(call, count_type, `JOIN users u ON u.uid = c.to_uid WHERE c.reason = 'live_gift' AND c.moved_at > ?`),
+
+  'live/reputation/add': ({ arrangement_id, num }, call) => {
+    call.user();
+    if (num < 1) throw new Refusal(['数量不正确', '數量不正確', "This number isn't valid"]);
+    giveHearts(call.db, call.now, courseRow(call, arrangement_id).id, num);
+    return null;
+  },
+};

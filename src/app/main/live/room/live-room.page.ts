@@ -1,0 +1,60 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
+import '../../../components/common/areas';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { FollowButtonComponent } from '../../../components/people/follow-button.component';
+import { CommonService } from '../../../service/common.service';
+import { shortCount } from '../../../utils/short-count';
+import { isMultiple } from '../../../utils/utils';
+import { LiveStageComponent } from './live-stage.component';
+import { RiskLineComponent } from './risk-line.component';
+import { Room } from './room';
+import { RoomDialogs } from './room-dialogs';
+import { RoomNotices } from './room-notices';
+
+/** A live room: the teacher's picture stays, the talk goes by beneath it. */
+@Component({
+  selector: 'app-live-room',
+  imports: [
+    FollowButtonComponent,
+    IconDirective,
+    IonContent,
+    IonHeader,
+    IonToolbar,
+    LiveStageComponent,
+    RiskLineComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  providers: [Room, RoomDialogs, RoomNotices],
+  templateUrl: './live-room.page.html',
+  styleUrl: './live-room.page.css',
+})
+export class LiveRoomPage {
+  protected readonly common = inject(CommonService);
+  protected readonly dialogs = inject(RoomDialogs);
+  protected readonly room = inject(Room);
+  protected readonly isMultiple = isMultiple();
+  protected readonly shortCount = shortCount;
+  protected readonly isUnfollowed = computed(() => String(this.room.course()?.attention_teacher) === '0');
+  protected readonly teacher = computed(() => {
+    const course = this.room.course();
+    return { uid: course?.teacher_uid ?? '', nickname: course?.teacher_name ?? '' };
+  });
+
+  ionViewWillEnter(): void {
+    this.room.enter();
+  }
+
+  ionViewDidEnter(): void {
+    this.dialogs.isInFront.set(true);
+  }
+
+  ionViewWillLeave(): void {
+    this.dialogs.isInFront.set(false);
+  }
+}

@@ -1,0 +1,36 @@
+import { signal } from '@angular/core';
+import type { LiveActions, LiveJoinPayload } from '../../../../../contract/live/actions';
+import type { MessageOf } from '../../../../../contract/sockets/sockets';
+import { ActionSocket } from '../../../service/action-socket';
+
+export type RoomMessage = MessageOf<LiveActions>;
+
+interface Listeners {
+  /** Who speaks, asked on every connection: the server forgets it with the line. */
+  join: () => LiveJoinPayload;
+  hear: (message: RoomMessage) => void;
+  /** The line was lost and stands again. What was said meanwhile has to be asked for. */
+  returned: () => void;
+}
+
+/** The connection to one live room. */
+export class LiveStreamSocket extends ActionSocket<LiveActions> {
+  readonly isLost = signal(false);
+  private hasJoined = false;
+
+  constructor(address: string, { join, hear, returned }: Listeners) {
+    super(address);
+    this.on('connect', () => {
+      this.emit('join_in', join());
+      this.isLost.set(false);
+      if (this.hasJoined) returned();
+      this.hasJoined = true;
+    });
+    this.on('disconnect', (reason: string) => {
+      this.isLost.set(reason !== 'io client disconnect');
+      // The server ends the connections of a session that has ended: from now on a guest is here.
+      if (reason === 'io server disconnect') this.connect(false);
+    });
+    this.on('d', hear);
+  }
+}

@@ -1,0 +1,121 @@
+import { effect, inject, Injectable, signal, untracked } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
+import { Subject } from 'rxjs';
+import { LiveCourses } from '../../../components/live/live-courses';
+import { type LiveDialog, liveDialogs } from '../../../components/live/live-dialogs';
+import type { LiveRoomSetting } from '../../../components/live/live-room-setting';
+import { CommonService } from '../../../service/common.service';
+import type { DialogAnswer } from '../../../service/common-dialogs';
+import { HttpService } from '../../../service/http.service';
+import { listening } from '../../../utils/listening';
+import { Room } from './room';
+
+/** The dialogs of a live room. Those that open by themselves wait while another page lies above it. */
+@Injectable()
+export class RoomDialogs {
+  private readonly common = inject(CommonService);
+  private readonly courses = inject(LiveCourses);
+  private readonly http = inject(HttpService);
+  private readonly room = inject(Room);
+  readonly isInFront = signal(false);
+  /** Whom the viewer wants to address. */
+  readonly addressed = new Subject<{ nickname: string }>();
+  private readonly waiting = new Map<string, () => void>();
+  /** The course that the purchase dialog offers; "" while it is closed. */
+  private offered = '';
+
+  constructor() {
+    const listen = listening();
+    listen(this.room.heard('unpay-course'), ({ arrangement_id }) => this.openBuyModal(arrangement_id));
+    // After each load: whoever has signed in meanwhile may have bought it.
+    effect(() => {
+      const course = this.room.course();
+      if (!course) return;
+      const isForSale = Number(course.is_free) === 2 && Number(course.is_buy) !== 1;
+      untracked(() => (isForSale ? this.openBuyModal(course.id) : this.closeBuyModal()));
+    });
+    effect(() => {
+      if (!this.isInFront()) return;
+      const open = [...this.waiting.values()];
+      this.waiting.clear();
+      untracked(() => open.forEach((one) => one()));
+    });
+  }
+
+  /** Completes when it is shown; `dismissed` hears of its answer. */
+  async open<Answer = unknown>(
+    name: LiveDialog,
+    options: Omit<ModalOptions, 'component'>,
+    dismissed?: (answer: DialogAnswer<Answer>) => void,
+  ): Promise<void> {
+    const component = await liveDialogs[name]();
+    await this.common.openModal<Answer>({ component, cssClass: 'modal-60 no-safe-area-top', ...options }, dismissed);
+  }
+
+  /** For a dialog that nobody has asked for. The latest of its name counts. */
+  whenInFront(name: string, open: () => void): void {
+    if (this.isInFront()) open();
+    else this.waiting.set(name, open);
+  }
+
+  openAdviseModal(): void {
+    void this.open('teacher-advise', { componentProps: { id: this.room.course()?.id } });
+  }
+
+  openInfoModal(): void {
+    void this.open('info-modal', { id: 'liveInfoModal' });
+  }
+
+  openOnlineUserModal(): void {
+    const { rid } = this.room;
+    void this.open('online-user-modal', { id: 'liveOnlineModal', componentProps: { rid } }, this.address);
+  }
+
+  /** 0: who gave most, 1: which teachers got most. */
+  openRankingModal(type: 0 | 1): void {
+    const componentProps = { type, data: this.room.detail() };
+    void this.open('ranking-modal', { id: 'liveRankingModal', componentProps }, this.address);
+  }
+
+  openGiftModal(): void {
+    if (!this.http.getToken()) return this.common.openLoginPage();
+    const componentProps = { roomData: this.room.detail() };
+    void this.open('gift-modal', { cssClass: 'modal-comments no-safe-area-top', componentProps });
+  }
+
+  openSettingModal(): void {
+    const changed = (members: Partial<LiveRoomSetting>) => this.room.set(members);
+    const componentProps = { setting: this.room.liveSetting(), changed };
+    const options = { cssClass: 'modal-comments no-safe-area-top', componentProps };
+    void this.open('live-setting', options, ({ data }) => data === 'share' && this.inAppShare());
+  }
+
+  openBuyModal(id: string): void {
+    if (id === this.offered) return;
+    this.whenInFront('buy', () => {
+      this.closeBuyModal();
+      this.offered = id;
+      void this.courses.openBuyModal(id);
+    });
+  }
+
+  /** Quotes the course in a new post. */
+  private inAppShare(): void {
+    const course = this.room.course();
+    if (!course) return;
+    if (this.http.getToken()) this.common.inAppShare({ ...course, images: [course.image] }, 'live_arrangement');
+    else this.common.openLoginPage();
+  }
+
+  private readonly address = ({ data }: DialogAnswer<unknown>): void => {
+    const user = data as { nickname?: string } | undefined;
+    if (user?.nickname) this.addressed.next({ nickname: user.nickname });
+  };
+
+  private closeBuyModal(): void {
+    this.waiting.delete('buy');
+    if (!this.offered) return;
+    this.offered = '';
+    void this.common.closeModal(undefined, undefined, 'liveBuyModal');
+  }
+}

@@ -1,0 +1,242 @@
+import { computed, DestroyRef, inject, Injectable, Injector, runInInjectionContext, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { filter, type Observable, Subject, type Subscription } from 'rxjs';
+import type { LiveActions, LiveJoinPayload } from '../../../../../contract/live/actions';
+import type { LiveRoom, LiveRoomCourse } from '../../../../../contract/live/room';
+import type { MessageOf } from '../../../../../contract/sockets/sockets';
+import type { LiveRoomSetting } from '../../../components/live/live-room-setting';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { whenUserChanges } from '../../../service/user-changes';
+import { whenOnline } from '../../../utils/coming-back';
+import { formatDate } from '../../../utils/dates';
+import { listening } from '../../../utils/listening';
+import { storage } from '../../../utils/storage';
+import { LiveStreamSocket, type RoomMessage } from './live-stream-socket';
+import { visitorCard } from './visitor';
+
+/** A stream that has just begun has nothing to show yet. */
+const streamBegins = 12_000;
+const topBarStays = 120_000;
+
+/** A live room: its record, its connection, and what those in it are told. */
+@Injectable()
+export class Room {
+  /** One at a time has the connection, the sound and the microphone. */
+  private static present?: Room | undefined;
+
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly injector = inject(Injector);
+
+  readonly rid = String(inject(ActivatedRoute).snapshot.params['rid'] ?? '');
+  readonly detail = signal<LiveRoom | undefined>(undefined);
+  readonly course = computed(() => this.detail()?.current_course);
+  readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+  /** False while another room has taken over. */
+  readonly isPresent = signal(false);
+  readonly isStreaming = signal(false);
+  /** The viewer has just left the microphone: the stream goes on for him without a pause. */
+  readonly offRtc = signal(false);
+  readonly banned = signal(false);
+  /** Tells the viewer that he may not write. */
+  readonly banMe = signal('');
+  readonly liveSetting = signal<LiveRoomSetting>({
+    showTopBar: true,
+    hideVideo: false,
+    giftAnimate: true,
+    onlineNotice: true,
+    atMe: true,
+    chatFilter: true,
+  });
+  private readonly socket = signal<LiveStreamSocket | undefined>(undefined);
+  readonly isLost = computed(() => !!this.socket()?.isLost());
+  /** Goes up when messages may have passed unheard. */
+  readonly gaps = signal(0);
+
+  private readonly said = new Subject<RoomMessage>();
+  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private loading?: Subscription;
+  /** Whose connection it is. */
+  private secretKey = '';
+
+  constructor() {
+    const listen = listening();
+    listen(this.events.getAttention(), ({ code, method, uid }) => {
+      if (code !== '0' || uid !== this.course()?.teacher_uid) return;
+      this.changeCourse({ attention_teacher: method === 'attention' ? '1' : '0' });
+    });
+    whenUserChanges(() => this.events.setWsIdentity({ isRefresh: true }));
+    listen(this.events.getWsIdentity(), ({ isRefresh }) => {
+      if (!isRefresh) return;
+      this.events.setWsIdentity({ isRefresh: false });
+      this.loadData();
+    });
+    whenOnline(() => this.state() === 'failed' && this.loadData());
+    this.after(topBarStays, () => this.set({ showTopBar: false }));
+    inject(DestroyRef).onDestroy(() => this.end());
+  }
+
+  /** What the room is told, for as long as somebody listens; one connection follows another. */
+  heard<Action extends keyof LiveActions>(...actions: Action[]): Observable<MessageOf<LiveActions, Action>> {
+    const isOne = ({ action }: RoomMessage) => (actions as string[]).includes(action);
+    return this.said.pipe(filter(isOne)) as Observable<unknown> as Observable<MessageOf<LiveActions, Action>>;
+  }
+
+  /** Takes over from another room. */
+  enter(): void {
+    if (Room.present !== this) Room.present?.pause();
+    Room.present = this;
+    this.isPresent.set(true);
+    this.loadData();
+  }
+
+  /** An answer that a later request has overtaken is dropped. */
+  loadData(): void {
+    if (!this.rid) return;
+    if (!this.detail()) this.state.set('loading');
+    this.loading?.unsubscribe();
+    const guest = storage.read('token') ? '' : this.visitor().nickname;
+    this.loading = this.http.post('?route=live/room/get', { rid: this.rid, guest }).subscribe({
+      next: ({ errcode, data }) => {
+        const room = errcode === '0' ? data?.[0] : undefined;
+        if (room) this.take(room);
+        else if (!this.detail()) this.state.set('failed');
+      },
+      error: () => this.detail() || this.state.set('failed'),
+    });
+  }
+
+  changeCourse(members: Partial<LiveRoomCourse>): void {
+    this.change(({ current_course }) => ({ current_course: { ...current_course, ...members } }));
+  }
+
+  set(members: Partial<LiveRoomSetting>): void {
+    this.liveSetting.update((setting) => ({ ...setting, ...members }));
+  }
+
+  /** A timer that ends with the page. */
+  after(milliseconds: number, react: () => void): void {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      react();
+    }, milliseconds);
+    this.timers.add(timer);
+  }
+
+  private take(room: LiveRoom): void {
+    this.detail.set(room);
+    this.state.set('shown');
+    this.isStreaming.set(room.liveposter !== '');
+    if (Number(room.ban_msg) === 1) this.banned.set(true);
+    if (room.ban_me_msg && room.ban_me_msg !== '0') this.banMe.set(room.ban_me_msg);
+    this.connectSocket();
+  }
+
+  /** One that stands stays, or what is said meanwhile would be lost; another user gets one of his own. */
+  private connectSocket(): void {
+    const address = this.detail()?.tserver;
+    const secretKey = storage.read('secret_key');
+    const known = this.socket();
+    if (!address || !this.isPresent() || (known && secretKey === this.secretKey)) return;
+    known?.close();
+    this.secretKey = secretKey;
+    const listeners = {
+      join: () => this.joinPayload(),
+      hear: (message: RoomMessage) => this.hear(message),
+      returned: () => {
+        this.gaps.update((count) => count + 1);
+        this.loadData();
+      },
+    };
+    this.socket.set(runInInjectionContext(this.injector, () => new LiveStreamSocket(address, listeners)));
+  }
+
+  private joinPayload(): LiveJoinPayload {
+    const { rid: live_room } = this;
+    const secret_key = storage.read('secret_key');
+    return { secret_key, lang: 'zh_CN', device: 'h5-web', live_room, uinfo: this.visitor(), is_app: '1' };
+  }
+
+  private visitor() {
+    return visitorCard(this.common.getLangByPath('education.text.liveWarn11'));
+  }
+
+  private hear(message: RoomMessage): void {
+    switch (message.action) {
+      case 'live-new-message':
+      case 'live-callback-message':
+      case 'live-gift-message':
+      case 'live-del-message':
+      case 'live-teacher-advise':
+        this.events.setChatSocketData(message);
+        break;
+      case 'live-video-push':
+        this.beginStream(message.liveposter);
+        break;
+      case 'live-video-done':
+        this.isStreaming.set(false);
+        break;
+      case 'online-member-in':
+        this.count(1);
+        this.events.setGiftAnimateEvent(message);
+        break;
+      case 'online-tourist-in':
+        this.count(1);
+        break;
+      case 'online-out':
+        this.count(-1);
+        break;
+      case 'ban-me-send':
+        this.mute(message.data);
+        break;
+      case 'ban-all-msg':
+        this.banned.set(true);
+        break;
+    }
+    this.said.next(message);
+  }
+
+  private beginStream(liveposter: string): void {
+    const begin = () => {
+      this.change(() => ({ liveposter }));
+      this.isStreaming.set(true);
+    };
+    if (!this.offRtc()) this.after(streamBegins, begin);
+    else begin();
+    this.offRtc.set(false);
+  }
+
+  private mute({ type, etime }: { type: string; etime: number }): void {
+    const text = (key: string) => this.common.getLangByPath(key);
+    const until = () => formatDate(new Date(etime * 1000), 'yyyy-MM-dd hh:mm:ss');
+    this.banMe.set(type === '0' ? text('education.text.liveWarn12') + until() : text('education.text.liveWarn13'));
+  }
+
+  private count(more: number): void {
+    this.change(({ online_amount }) => ({ online_amount: Number(online_amount) + more }));
+  }
+
+  private change(members: (room: LiveRoom) => Partial<LiveRoom>): void {
+    this.detail.update((room) => room && { ...room, ...members(room) });
+  }
+
+  /** Another room has taken over; when this one is entered again, it asks for what it has missed. */
+  private pause(): void {
+    this.socket()?.close();
+    this.socket.set(undefined);
+    this.isPresent.set(false);
+    this.events.setChatSocketData(null);
+    this.gaps.update((count) => count + 1);
+  }
+
+  private end(): void {
+    this.loading?.unsubscribe();
+    this.timers.forEach((timer) => clearTimeout(timer));
+    if (Room.present !== this) return;
+    this.pause();
+    Room.present = undefined;
+  }
+}
