@@ -193,6 +193,7 @@ test('a post whose answer got lost stands there once, also when it is corrected 
   await expect(page.locator('.err-toast')).toBeVisible();
   await button(page, '取消').tap();
   await button(page, '保存').tap();
+  await expect(page).not.toHaveURL(/submit-weitie/);
 
   await open('tabs/ucenter/my-draft', { as: 'demo3' });
   await page.locator('app-my-draft .draft', { hasText: '今晚只看' }).getByRole('button', { name: '编辑' }).tap();
