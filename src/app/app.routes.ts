@@ -17,10 +17,12 @@ void afterFirstScreen().then(() =>
     import('./main/community/detail/detail.page'),
     import('./main/people/user-home/user-home.page'),
     import('./main/people/ucenter/ucenter.page'),
+    educationTab(),
   ]),
 );
 
 const ownTab = () => import('./main/people/ucenter/ucenter.page').then((file) => file.UcenterPage);
+const educationTab = () => import('./main/education/tab/education.page').then((file) => file.EducationPage);
 const plain = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
 
 /** The first page has none below it to which a lost line could leave the reader. */
@@ -45,7 +47,7 @@ export const routes: Routes = [
     loadComponent: () => nextTask().then(() => TabsPage),
     children: [
       { path: 'home', component: HomePage },
-      { path: 'education', loadComponent: plain, data: { title: 'tabs.text.education', isTab: true } },
+      { path: 'education', loadComponent: educationTab },
       { path: 'ranking', loadComponent: plain, data: { title: 'tabs.text.ranking', isTab: true } },
       { path: 'ucenter', loadComponent: ownTab },
     ].map((tab) => ({ ...tab, canDeactivate: [dialogsFirst] })),

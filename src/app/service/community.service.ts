@@ -61,16 +61,17 @@ export class CommunityService extends LikeLists {
     });
   }
 
-  doCollectCourse(course_id: string): void {
-    this.changeOnce(`course ${course_id}`, this.http.post('?route=edu/course/collect', { course_id }), () => {
+  /** Resolves to whether it worked, and so does `cancelCollectCourse`. */
+  doCollectCourse(course_id: string): PromiseLike<boolean> {
+    return this.changeOnce(`course ${course_id}`, this.http.post('?route=edu/course/collect', { course_id }), () => {
       this.count('collect_edu_course', 1);
       this.say('education.resMsg.collectionSuccessful');
       this.events.setCollectCourse({ ...done, method: 'collect_edu_course', course_id });
     });
   }
 
-  cancelCollectCourse(course_id: string): void {
-    this.changeOnce(`course ${course_id}`, this.http.post('?route=edu/course/uncollect', { course_id }), () => {
+  cancelCollectCourse(course_id: string): PromiseLike<boolean> {
+    return this.changeOnce(`course ${course_id}`, this.http.post('?route=edu/course/uncollect', { course_id }), () => {
       this.count('collect_edu_course', -1);
       this.say('community.resMsg.Canceled');
       this.events.setCollectCourse({ ...done, method: 'cancel_collect_edu_course', course_id });

@@ -40,7 +40,7 @@ const fades = { from: 80, to: 112 };
  *     <ng-template [tabLists]="[members]" let-people><app-long-list [list]="people" [pull]="false">…</ng-template>
  *     <button slot="fixed" class="fab">…</button> or an `ion-footer`
  *   </app-cover-page>
- * The page pulls to refresh for all of them, so each list has `[pull]="false"`.
+ * The page pulls to refresh for all of them, so each list has `[pull]="false"`. A tab without a list takes a `PlainTab`.
  */
 @Component({
   selector: 'app-cover-page',
@@ -65,6 +65,8 @@ export class CoverPageComponent {
   /** So much of the bar's ground is there when the bar changes over from the cover to the title. */
   readonly pinnedAbove = input(0.99);
   readonly labels = input<readonly string[]>([]);
+  /** See the page's bar. */
+  readonly otherwise = input<string>();
   /** The lists, for whom they were handed to; others put them between the tags. */
   readonly tabLists = input<readonly TabListsDirective[]>();
   readonly selected = model(0);

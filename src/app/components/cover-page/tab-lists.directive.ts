@@ -1,7 +1,18 @@
-import { Directive, inject, input, TemplateRef } from '@angular/core';
-import type { PagedList } from '../../utils/paged-list';
+import { Directive, inject, input, signal, TemplateRef } from '@angular/core';
+import { complete, type Gesture, type ListState, type PagedList } from '../../utils/paged-list';
 
 export type TabList = Pick<PagedList<unknown>, 'refresh' | 'start' | 'state'>;
+
+/** For a tab that has no list: what its page shows there is loaded by the page itself. */
+export class PlainTab implements TabList {
+  readonly state = signal<ListState>('shown');
+
+  start(): void {}
+
+  refresh(gesture?: Gesture): void {
+    complete(gesture);
+  }
+}
 
 interface Tab<List> {
   $implicit: List;

@@ -1,15 +1,29 @@
 import type { Routes } from '@angular/router';
 import { notYet } from '../../components/common/plain/not-yet';
 
-/** Courses, the encyclopedia and the daily report. */
+const home = () => import('./course-home/course-home.page').then((file) => file.CourseHomePage);
+const study = () => import('./course-study/course-study-home.page').then((file) => file.CourseStudyHomePage);
+
+/** Courses, the replays and the daily reports. */
 export const routes: Routes = [
-  notYet('tabs/education/course-home/:id', 'plain.title.course'),
-  notYet('tabs/education/course-home-new', 'plain.title.course'),
-  notYet('tabs/education/course-study-home/:id', 'plain.title.course'),
-  notYet('tabs/education/course-study-image/:id', 'plain.title.course'),
-  notYet('tabs/education/list-by-category/:categoryId', 'plain.title.course'),
+  { path: 'tabs/education/course-home/:id', loadComponent: home },
+  { path: 'tabs/education/course-home-new', loadComponent: home },
+  { path: 'tabs/education/course-study-home/:id', loadComponent: study },
+  { path: 'tabs/education/course-study-image/:id', loadComponent: study },
+  {
+    path: 'tabs/education/course-study/:id',
+    loadComponent: () => import('./course-study/course-study.page').then((file) => file.CourseStudyPage),
+  },
+  {
+    path: 'tabs/education/list-by-category/:categoryId',
+    loadComponent: () => import('./lists/list-by-category.page').then((file) => file.ListByCategoryPage),
+  },
+  {
+    path: 'tabs/ucenter/my-course-list',
+    loadComponent: () => import('./lists/my-course-list.page').then((file) => file.MyCourseListPage),
+  },
+  { path: 'tabs/education/live/live-room/:rid', redirectTo: 'education/live/live-room/:rid' },
   notYet('tabs/education/history-video', 'plain.title.course'),
-  notYet('tabs/ucenter/my-course-list', 'plain.title.course'),
   notYet('daily-report', 'news.title.daily-report'),
   notYet('daily-report-detail', 'news.title.daily-report'),
   notYet('daily-report-more', 'news.title.daily-report'),

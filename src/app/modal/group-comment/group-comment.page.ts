@@ -17,7 +17,7 @@ const [stars, words] = [0, 1];
   selector: 'app-group-comment',
   imports: [FormsModule, GrowingDirective, PickerFrameComponent, StarsComponent, TranslatePipe],
   templateUrl: './group-comment.page.html',
-  styleUrl: './group-comment.page.css',
+  styleUrl: '../letter.css',
 })
 export class GroupCommentPage implements OnInit, OnDestroy {
   private readonly common = inject(CommonService);

@@ -6,9 +6,11 @@ import {
   type ElementRef,
   inject,
   input,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { inView } from '../../../utils/in-view';
 import { quietWhenLeft } from '../../../utils/quiet-when-left';
 
@@ -16,11 +18,13 @@ import { quietWhenLeft } from '../../../utils/quiet-when-left';
 const settlesAfter = 400;
 
 /**
- * A film with the browser's own buttons. It pauses when its page is left or it is scrolled away.
+ * A film with the browser's own buttons. It pauses when its page is left or it is scrolled away, and offers another try
+ * when it can't be loaded.
  *   <app-film [film]="post.video" [poster]="post.images[0]" />
  */
 @Component({
   selector: 'app-film',
+  imports: [TranslatePipe],
   template: `
     <video
       #player
@@ -29,10 +33,18 @@ const settlesAfter = 400;
       [controls]="isSettled()"
       [poster]="poster()"
       [src]="address()"
+      (error)="isBroken.set(true)"
     ></video>
+    @if (isBroken()) {
+      <div class="over" role="alert">
+        {{ 'common.tips.loadFailed' | translate }}
+        <button type="button" class="btn mini" (click)="again()">{{ 'common.button.retry' | translate }}</button>
+      </div>
+    }
   `,
   styles: `
     :host {
+      position: relative;
       display: block;
       overflow: hidden;
       border-radius: var(--vt-radius);
@@ -43,6 +55,16 @@ const settlesAfter = 400;
       width: 100%;
       height: 100%;
     }
+    .over {
+      position: absolute;
+      inset: 0;
+      display: grid;
+      place-content: center;
+      justify-items: center;
+      gap: 12px;
+      background: var(--vt-purse);
+      color: var(--vt-on-picture);
+    }
   `,
 })
 export class FilmComponent {
@@ -51,6 +73,8 @@ export class FilmComponent {
   /** Without a cover an early frame stands for the film. */
   protected readonly address = computed(() => this.film() + (this.poster() ? '' : '#t=0.5'));
   protected readonly isSettled = signal(false);
+  /** Of the present address alone. */
+  protected readonly isBroken = linkedSignal({ source: this.address, computation: () => false });
   private readonly player = viewChild.required<ElementRef<HTMLVideoElement>>('player');
 
   constructor() {
@@ -71,5 +95,11 @@ export class FilmComponent {
     void this.player()
       .nativeElement.play()
       .catch(() => undefined);
+  }
+
+  protected again(): void {
+    this.isBroken.set(false);
+    this.player().nativeElement.load();
+    this.play();
   }
 }

@@ -61,6 +61,8 @@ export class PageBarComponent {
   /** With it the page leaves in a way of its own, told by `goBack`. */
   readonly hasOwnBack = input(false, { transform: booleanAttribute });
   readonly goBack = output<void>();
+  /** Where the way back leads when no page lies below; else it is the first tab. */
+  readonly otherwise = input<string>();
 
   protected readonly isMultiple = isMultiple();
 
@@ -72,6 +74,6 @@ export class PageBarComponent {
     const steps = this.element.closest<ModalNav>('ion-nav#modalNav');
     if (await steps?.canGoBack()) await steps?.pop();
     else if (steps || this.isDialog()) await this.common.closeModal();
-    else this.common.gotoBack();
+    else this.common.gotoBack(undefined, { otherwise: this.otherwise() });
   }
 }

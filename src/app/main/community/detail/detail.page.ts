@@ -27,9 +27,9 @@ import type { CommentSelection, SentComment } from '../../../service/posts/comme
 import { CommentList } from '../../../service/posts/comments-list';
 import { CommentWriting } from '../../../service/posts/comments-writing';
 import { type Post, PostService } from '../../../service/posts/post.service';
+import { readingSize } from '../../../service/reading-size';
 import { UcenterService } from '../../../service/ucenter.service';
 import { listening } from '../../../utils/listening';
-import { storedReadingSize } from '../../../utils/reading-size';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
 import { Leaving } from './leaving';
@@ -78,7 +78,7 @@ export class CommunityDetailPage {
   protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');
   /** Why there is no post. */
   protected readonly refusal = signal('');
-  protected readonly detailFontSize = signal(storedReadingSize());
+  protected readonly detailFontSize = readingSize();
   /** False only while a bounty runs. */
   protected readonly isOvertime = untilDeadline(this.data);
 
@@ -197,9 +197,6 @@ export class CommunityDetailPage {
     // Another reader has liked, followed and bought other things.
     whenUserChanges(() => {
       if (this.record() || this.state() === 'failed') this.loadData();
-    });
-    this.listen(this.eventService.getArticleFontSize(), ({ code, data }) => {
-      if (code === '0' && data) this.detailFontSize.set(data.size);
     });
     // Or "no comments yet" would stand below their number.
     this.listen(this.eventService.getArticleComment().pipe(skip(1)), ({ extras }) => {

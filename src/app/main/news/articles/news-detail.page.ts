@@ -15,18 +15,16 @@ import { CommunityFooterInputComponent } from '../../../components/community/foo
 import { ReadingComponent } from '../../../components/reading/reading.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { type News, NewsArticles } from '../../../service/news-articles';
 import type { CommentSelection } from '../../../service/posts/comments';
 import { CommentList } from '../../../service/posts/comments-list';
 import { CommentWriting } from '../../../service/posts/comments-writing';
 import { LikeTimer } from '../../../service/posts/like-timer';
+import { readingSize } from '../../../service/reading-size';
 import { watch } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
-import { listening } from '../../../utils/listening';
-import { storedReadingSize } from '../../../utils/reading-size';
 
 /** A news article with its comments. It begins with what its card has shown. */
 @Component({
@@ -61,7 +59,7 @@ export class NewsDetailPage {
   private readonly record = signal<News | undefined>(this.articles.find(this.id));
   protected readonly item = watch(this.record);
   protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');
-  protected readonly detailFontSize = signal(storedReadingSize());
+  protected readonly detailFontSize = readingSize();
   protected readonly isEntered = signal(false);
 
   private readonly target = { comment_type: 'news_article', target_id: this.id };
@@ -73,9 +71,6 @@ export class NewsDetailPage {
     this.loadData();
     whenUserChanges(() => this.loadData());
     whenOnline(() => this.state() === 'failed' && this.loadData());
-    listening()(inject(EventService).getArticleFontSize(), ({ code, data }) => {
-      if (code === '0' && data) this.detailFontSize.set(data.size);
-    });
   }
 
   ionViewDidEnter(): void {

@@ -1,0 +1,136 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import type { ApiResponse } from '../../../../contract/define';
+import type { Course } from '../../../../contract/edu/course';
+import { CommonService } from '../../service/common.service';
+import { CommunityService } from '../../service/community.service';
+import { EventService } from '../../service/event.service';
+import { HttpService } from '../../service/http.service';
+import { type Shared, SharedRecords } from '../../service/shared-records';
+
+/** A course as all who show it share it. */
+export interface ShownCourse extends Course, Shared {}
+
+/** So long a star rests after a tap. */
+const favouriteRests = 3000;
+
+/**
+ * The courses of all open lists and pages, one record for each, and what a reader does with them: he opens, buys, keeps
+ * and quotes them. Everybody who shows a course agrees by itself.
+ *   load: (page) => this.http.post('?route=edu/course/search', { page }).pipe(…this.courses.take…)
+ */
+@Injectable({ providedIn: 'root' })
+export class Courses {
+  private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly records = new SharedRecords<ShownCourse>(({ id }) => id);
+  /** Nothing else may hold it on the way to its page. */
+  private opened?: ShownCourse;
+  private isResting = false;
+
+  constructor() {
+    this.vtOnListenEvent();
+  }
+
+  readonly take = (courses: readonly Course[]): ShownCourse[] => courses.map(this.takeOne);
+
+  readonly takeOne = (course: Course): ShownCourse => this.records.take(course);
+
+  find(id: string): ShownCourse | undefined {
+    return this.opened?.id === id ? this.opened : this.records.find(id);
+  }
+
+  /** Its page begins with what the card shows. */
+  gotoDetail(course: ShownCourse): void {
+    this.opened = course;
+    this.common.gotoDetail(`tabs/education/course-home/${course.id}`, null, { needlogin: false, fullscreen: true });
+  }
+
+  /** Asks for the price of a course. Completes with whether it is paid now. */
+  async gotoPay({ id, price: amount }: Pick<Course, 'id' | 'price'>): Promise<boolean> {
+    if (!this.http.getToken()) {
+      this.common.openLoginPage();
+      return false;
+    }
+    const [{ BaseModalPage: component }, { PayToBuyCoursePage }] = await Promise.all([
+      import('../../modal/base-modal/base-modal.page'),
+      import('../../modal/pay-to-buy-course/pay-to-buy-course.page'),
+    ]);
+    const componentProps = { rootPage: PayToBuyCoursePage as Type<unknown>, rootParams: { id, amount } };
+    return new Promise((resolve) => {
+      const options = { component, componentProps, cssClass: 'modal-35 no-safe-area-top' };
+      void this.common.openModal<ApiResponse>(options, ({ data }) => {
+        const isPaid = data?.errcode === '0';
+        if (isPaid) this.records.set((course) => course.id === id, { is_buy: '1' });
+        resolve(isPaid);
+      });
+    });
+  }
+
+  /** Keeps a course, or after a question no longer. The star changes at once, and goes back when that failed. */
+  doCollection(course: Course): void {
+    if (!this.http.getToken()) this.common.openLoginPage();
+    else if (!this.isResting) {
+      this.isResting = true;
+      setTimeout(() => (this.isResting = false), favouriteRests);
+      if (course.is_collected === '1') this.askToDrop(course);
+      else void this.collect(course.id, true);
+    }
+  }
+
+  askToDrop({ id, title }: Course): void {
+    const question = `${this.common.getLangByPath('education.text.cancelCourses')}"${title}"`;
+    this.common.openConfirm(question, () => void this.collect(id, false));
+  }
+
+  /** Completes with whether the server agrees. */
+  async collect(id: string, isCollected: boolean): Promise<boolean> {
+    this.announce(id, isCollected);
+    const { communityService } = this;
+    const isDone = await (isCollected
+      ? communityService.doCollectCourse(id)
+      : communityService.cancelCollectCourse(id));
+    if (!isDone) this.announce(id, !isCollected);
+    return isDone;
+  }
+
+  inAppShare(course: Course): void {
+    if (this.http.getToken()) this.common.inAppShare({ ...course, images: [course.cover] }, 'edu_course');
+    else this.common.openLoginPage();
+  }
+
+  async openShareModal(data: Course): Promise<void> {
+    const { ShareNewImgPage: component } = await import('../../modal/share-new-img/share-new-img.page');
+    const componentProps = { data, dataType: 'course-home' };
+    await this.common.openModal({ component, componentProps, cssClass: 'modal-100 no-safe-area-top no-backdrop' });
+  }
+
+  private announce(course_id: string, isCollected: boolean): void {
+    const method = isCollected ? 'collect_edu_course' : 'cancel_collect_edu_course';
+    this.events.setCollectCourse({ code: '0', msg: 'success', method, course_id });
+  }
+
+  private vtOnListenEvent(): void {
+    this.events.getCollectCourse().subscribe(({ code, method, course_id }) => {
+      if (code === '0') this.mark(course_id, method === 'collect_edu_course');
+    });
+    this.events.getCollect().subscribe(({ code, module, method, aid }) => {
+      if (code === '0' && module === 'course') this.mark(aid, method === 'collect');
+    });
+    this.events.getAttention().subscribe(({ code, method, uid }) => {
+      if (code !== '0') return;
+      const attention_author = method === 'attention' ? '1' : '0';
+      this.records.change(
+        ({ teachers }) => teachers.some((teacher) => teacher.uid === uid),
+        ({ teachers }) => ({
+          teachers: teachers.map((teacher) => (teacher.uid === uid ? { ...teacher, attention_author } : teacher)),
+        }),
+      );
+    });
+  }
+
+  private mark(id: string | undefined, isCollected: boolean): void {
+    this.records.set((course) => course.id === id, { is_collected: isCollected ? '1' : '0' });
+  }
+}

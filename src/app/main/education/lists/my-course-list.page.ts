@@ -1,0 +1,88 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { courseList } from '../../../components/education/course-list';
+import { Courses, type ShownCourse } from '../../../components/education/courses';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
+import { latest } from '../../../service/shared-records';
+import { stored } from '../../../utils/stored';
+import { CollectedCourseComponent } from './collected-course.component';
+
+/** The courses that the reader keeps. */
+@Component({
+  selector: 'app-my-course-list',
+  imports: [
+    CollectedCourseComponent,
+    IonContent,
+    IonHeader,
+    LongListComponent,
+    PageBarComponent,
+    RowOfDirective,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <ion-header class="lined"><app-page-bar inHost [title]="'ucenter.title.myCourseList' | translate" /></ion-header>
+    <ion-content>
+      @if (token()) {
+        <app-long-list shape="media" [list]="list" [only]="isKept" [msg]="'education.text.noCollected' | translate">
+          <ng-template [rowOf]="list" let-course
+            ><app-collected-course [data]="course" (dropped)="drop(course)"
+          /></ng-template>
+          <button type="button" class="btn soft" (click)="common.showTab('education')">
+            {{ 'education.text.findCourses' | translate }}
+          </button>
+        </app-long-list>
+      } @else {
+        <app-sign-in-first />
+      }
+    </ion-content>
+  `,
+  styles: `
+    app-long-list {
+      --from: var(--vt-edge);
+    }
+  `,
+})
+export class MyCourseListPage {
+  protected readonly common = inject(CommonService);
+  private readonly courses = inject(Courses);
+  private readonly http = inject(HttpService);
+
+  protected readonly token = stored('token');
+  protected readonly list = courseList((page) =>
+    this.http.post('?route=edu/course/search_my_collect', { page, pageSize: 20 }),
+  );
+  /** What leaves comes back when the server doesn't agree. */
+  protected readonly isKept = (course: ShownCourse): boolean => latest(course).is_collected === '1';
+
+  constructor() {
+    ownList(this.list);
+  }
+
+  /** Also on the way back from a course. */
+  ionViewWillEnter(): void {
+    this.forget();
+    this.list.addNewest();
+  }
+
+  protected drop({ id, title }: ShownCourse): void {
+    this.common.openConfirm(
+      `取消收藏"${title}"`,
+      () => void this.courses.collect(id, false).then(() => this.forget()),
+      undefined,
+      '取消',
+    );
+  }
+
+  private forget(): void {
+    this.list.remove((course) => !this.isKept(course));
+  }
+}

@@ -1,0 +1,74 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { PayBarComponent } from '../../components/paying/pay-bar.component';
+import { Paying } from '../../components/paying/paying';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { maybeDone } from '../../service/request-id';
+import { stored } from '../../utils/stored';
+
+/** What a course costs and what one has. Closes with the server's answer once it is paid. */
+@Component({
+  selector: 'app-pay-to-buy-course',
+  imports: [PageBarComponent, PayBarComponent, TranslatePipe],
+  template: `
+    <app-page-bar isDialog [title]="'community.text.payToBuy1' | translate" />
+    <dl class="form ledger">
+      <div>
+        <dt>{{ 'community.text.payToBuy2' | translate }}：</dt>
+        <dd>
+          <b class="cost">{{ amount() || '0' }}</b>&nbsp;{{ 'community.text.goldCoins' | translate }}
+        </dd>
+      </div>
+      <div>
+        <dt>{{ 'community.text.payToBuy3' | translate }}：</dt>
+        <dd>{{ userinfo()?.dianquan || '0' }}&nbsp;{{ 'community.text.goldCoins' | translate }}</dd>
+      </div>
+    </dl>
+    <app-pay-bar isBare [paying]="paying" [isDisabled]="!id() || !amount()" (pay)="doPayment()">
+      {{ 'community.text.payToBuy4' | translate }}
+    </app-pay-bar>
+  `,
+  styles: `
+    .form {
+      gap: 0;
+    }
+    .cost {
+      color: var(--vt-danger);
+    }
+  `,
+  styleUrl: '../sheet-form.css',
+})
+export class PayToBuyCoursePage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  /** Of the course, and its price. */
+  readonly id = input('');
+  readonly amount = input('');
+  protected readonly userinfo = stored('userinfo');
+  protected readonly paying = new Paying();
+
+  protected async doPayment(): Promise<void> {
+    const [course_id, what] = [this.id(), `course ${this.id()}`];
+    // What may be paid already has left the balance.
+    if (!maybeDone(what) && Number(this.amount()) > parseFloat(this.userinfo()?.dianquan || '0')) {
+      await this.openInsufficientModal();
+      return;
+    }
+    const answer = await this.paying.pay({
+      what,
+      withPassword: true,
+      send: (_, password) => this.http.post('?route=edu/buy_course/add', { course_id, password }),
+      done: 'education.text.liveDetailWarnText7',
+    });
+    if (answer) this.paying.close(answer);
+  }
+
+  private async openInsufficientModal(): Promise<void> {
+    const { BalanceInsufficientPage: component } = await import('../balance-insufficient/balance-insufficient.page');
+    await this.common.closeModal();
+    await this.common.openModal({ component, cssClass: 'modal-20 no-safe-area-top safearea bottom' });
+  }
+}

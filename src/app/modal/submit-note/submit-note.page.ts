@@ -1,0 +1,68 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { CourseChapter } from '../../../../contract/edu/course';
+import { GrowingDirective } from '../../components/common/growing/growing.directive';
+import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { KeptForm } from '../../service/kept-form';
+import { sendOnce } from '../../service/request-id';
+import { Sending } from '../../service/sending';
+
+const words = 0;
+
+/** A private note on a chapter. Closes with what was sent. */
+@Component({
+  selector: 'app-submit-note',
+  imports: [FormsModule, GrowingDirective, PickerFrameComponent, TranslatePipe],
+  template: `
+    <app-picker-frame
+      [title]="'modal.title.submitNote' | translate"
+      [label]="'common.button.submit' | translate"
+      [isWaiting]="sending.isOn()"
+      (confirmed)="confirm()"
+    >
+      <label class="letter">
+        <textarea
+          appGrowing
+          rows="4"
+          maxlength="5000"
+          [placeholder]="'modal.label.inputYourStudyPerception' | translate"
+          [disabled]="sending.isOn()"
+          [ngModel]="form.field(words)"
+          (ngModelChange)="form.set(words, $event)"
+        ></textarea>
+      </label>
+    </app-picker-frame>
+  `,
+  styleUrl: '../letter.css',
+})
+export class SubmitNotePage implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  readonly chapter = input<Pick<CourseChapter, 'id'>>();
+  protected readonly words = words;
+  protected readonly form = new KeptForm();
+  protected readonly sending = new Sending();
+
+  ngOnInit(): void {
+    this.form.begin(`note on ${this.chapter()?.id ?? ''}`);
+  }
+
+  protected confirm(): void {
+    const note = { chapter_id: this.chapter()?.id ?? '', notes: this.form.field(words), image_url: '' };
+    if (!note.notes) {
+      this.common.openErrToast(this.common.getLangByPath('modal.tips.inputNoteContent'));
+      return;
+    }
+    const request = sendOnce(this.form.work, (request_id) =>
+      this.http.post('?route=edu/course_chapter_notes/insert', { ...note, request_id }),
+    );
+    this.sending.run(request, () => {
+      this.form.end();
+      void this.common.closeModal(note);
+    });
+  }
+}

@@ -1,0 +1,75 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { CourseChapter } from '../../../../contract/edu/course';
+import { GrowingDirective } from '../../components/common/growing/growing.directive';
+import { StarsComponent } from '../../components/common/stars/stars.component';
+import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
+import { CommonService } from '../../service/common.service';
+import { HttpService } from '../../service/http.service';
+import { KeptForm } from '../../service/kept-form';
+import { Sending } from '../../service/sending';
+
+const words = 3;
+
+/** Stars for what a course teaches, how it's taught and how clear it is. Closes with the rating. */
+@Component({
+  selector: 'app-submit-rate',
+  imports: [FormsModule, GrowingDirective, PickerFrameComponent, StarsComponent, TranslatePipe],
+  template: `
+    <app-picker-frame
+      [title]="'modal.title.submitRate' | translate"
+      [label]="'common.button.submit' | translate"
+      [isWaiting]="sending.isOn()"
+      (confirmed)="confirm()"
+    >
+      @for (label of labels; track label) {
+        <div class="score">
+          <span>{{ label | translate }}</span>
+          <app-stars takes [value]="form.field($index)" (valueChange)="form.set($index, '' + $event)" />
+        </div>
+      }
+      <label class="letter">
+        <textarea
+          appGrowing
+          maxlength="500"
+          [placeholder]="'modal.label.rateWords' | translate"
+          [disabled]="sending.isOn()"
+          [ngModel]="form.field(words)"
+          (ngModelChange)="form.set(words, $event)"
+        ></textarea>
+      </label>
+    </app-picker-frame>
+  `,
+  styleUrl: '../letter.css',
+})
+export class SubmitRatePage implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+
+  /** One of the course that is rated. */
+  readonly chapter = input.required<Pick<CourseChapter, 'course_id'>>();
+  protected readonly labels = ['education.text.practical', 'education.text.understand', 'education.text.clear'];
+  protected readonly words = words;
+  protected readonly form = new KeptForm();
+  protected readonly sending = new Sending();
+
+  ngOnInit(): void {
+    this.form.begin(`rating of course ${this.chapter().course_id}`);
+  }
+
+  protected confirm(): void {
+    const [rate_of_content = '', rate_of_teacher = '', rate_of_logic = '', comment = ''] = this.form.fields();
+    if (![rate_of_content, rate_of_teacher, rate_of_logic].every(Number)) {
+      this.common.openErrToast(this.common.getLangByPath('modal.tips.rateAll'));
+      return;
+    }
+    const { course_id } = this.chapter();
+    const rating = { course_id, rate_of_content, rate_of_teacher, rate_of_logic, comment };
+    this.sending.run(this.http.post('?route=edu/course_rate/insert', rating), () => {
+      this.form.end();
+      this.common.openSuccessToast(this.common.getLangByPath('education.resMsg.rated'));
+      void this.common.closeModal(rating);
+    });
+  }
+}
