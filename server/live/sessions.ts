@@ -1,21 +1,15 @@
 import type { World } from '../base/call.ts';
+import type { CourseRow } from './records.ts';
 
 /** Seconds. Free and paid sessions take turns, so both kinds run at any time, and the next one begins soon. */
 const every = 540;
 const lasts = 1800;
 const plannedAhead = 60;
 
-interface Session {
-  id: number;
-  rid: number;
-  uid: number;
-  category: string;
-  title: string;
-  description: string;
-  image: string;
-  price: number;
-  live_type: number;
-}
+type Session = Pick<
+  CourseRow,
+  'id' | 'rid' | 'uid' | 'category' | 'title' | 'description' | 'image' | 'price' | 'live_type'
+>;
 
 /** Goes on with the day's programme. */
 export function planSessions({ db, now }: Pick<World, 'db'> & { now: number }): void {

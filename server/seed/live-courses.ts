@@ -145,7 +145,7 @@ const sessions: [string, string, string, Planned][] = [
     '孟老师',
     '风险算术课',
     '带计算器。今天算连亏五次之后还剩多少。',
-    { category: 'beginners', scene: 'balance', price: 9 },
+    { category: 'beginners', scene: 'field', price: 9 },
   ],
   [
     'Eva 的加息课',

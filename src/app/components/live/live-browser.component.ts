@@ -1,4 +1,14 @@
-import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LiveBannerItem } from '../../../../contract/live/course';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
@@ -35,7 +45,6 @@ import { SpeakHintComponent } from './speak-hint.component';
 export class LiveBrowserComponent {
   protected readonly courses = inject(LiveCourses);
   private readonly http = inject(HttpService);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly menu = viewChild<ElementRef<HTMLElement>>('menu');
   private readonly hint = viewChild.required(SpeakHintComponent);
 
@@ -46,6 +55,7 @@ export class LiveBrowserComponent {
   protected readonly items_living = signal<readonly LiveBannerItem[]>([]);
   /** Until the slides have answered their place is kept. */
   protected readonly isWaiting = signal(true);
+  private readonly isLost = signal(false);
   protected readonly getPosition = (event: MouseEvent, lr: 'l' | 'r') => this.hint().toggle(event, lr);
 
   constructor() {
@@ -56,6 +66,10 @@ export class LiveBrowserComponent {
     const [items, state] = [computed(() => this.lists.list().items()), computed(() => this.lists.list().state())];
     loadWhenShown(this.pageIndex, { items, state, start });
     whenUserChanges(() => this.loadLivingData());
+    // Who has tried again for the courses gets the slides, too.
+    effect(() => {
+      if (state() === 'shown' && untracked(this.isLost)) untracked(() => this.loadLivingData());
+    });
   }
 
   protected doRefresh(gesture: Gesture): void {
@@ -64,24 +78,27 @@ export class LiveBrowserComponent {
   }
 
   /** The menu comes to the top when the slides are out of sight and new courses are on their way. */
-  protected changeCategory(name: string): void {
+  protected async changeCategory(name: string): Promise<void> {
     const menu = this.menu()?.nativeElement;
-    const scroller = this.element.parentElement && menu?.closest('ion-content');
+    const view = await menu?.closest('ion-content')?.getScrollElement();
+    const top = menu?.offsetTop ?? 0;
+    // Without its rows the page is short, and has lost its place.
+    const isBelow = !!view && view.scrollTop >= top;
     const isKnown = this.lists.changeCategory(name);
-    if (isKnown || !menu || !scroller) return;
-    const top = menu.offsetTop;
-    void scroller.getScrollElement().then((view) => {
-      if (view.scrollTop >= top) setTimeout(() => view.scrollTo({ top }), 50);
-    });
+    if (isBelow && !isKnown) setTimeout(() => view.scrollTo({ top }), 50);
   }
 
   private loadLivingData(): void {
+    this.isLost.set(false);
     this.http.post('?route=live/course/get_banner', {}).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) this.items_living.set(data);
         this.isWaiting.set(false);
       },
-      error: () => this.isWaiting.set(false),
+      error: () => {
+        this.isLost.set(true);
+        this.isWaiting.set(false);
+      },
     });
   }
 }
