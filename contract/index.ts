@@ -6,6 +6,7 @@ import { cmsArticle } from './cms/article.ts';
 import { creatorCourse } from './cms/creator_course.ts';
 import { investmentEncyclopedia } from './cms/investment_encyclopedia.ts';
 import { newsFlash } from './cms/news_flash.ts';
+import { planJoin } from './cms/plan_join.ts';
 import { proposal } from './cms/proposal.ts';
 import { recommendation } from './cms/recommendation.ts';
 import { captcha } from './common/captcha.ts';
@@ -82,6 +83,7 @@ export const contract = {
   ...creatorCourse,
   ...investmentEncyclopedia,
   ...newsFlash,
+  ...planJoin,
   ...proposal,
   ...recommendation,
   ...captcha,

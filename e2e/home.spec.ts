@@ -59,9 +59,11 @@ test("the community's home moves with contest, news and posts, and pages without
   await expect(posts.first()).toBeVisible();
   expect(pages).toEqual([1]);
 
-  const order = { id: 'new', uid: '1', nickname: '刚刚成交的人', symbol: 'XAUUSD', direction: 'buy', lots: '0.10' };
+  const prices = { open_price: '4251.30', close_price: '4252.00', take_profit: '', stop_loss: '', profit: '5.00' };
+  const account = { uid: '1', nickname: '刚刚成交的人', mzqheadimg: '', trade_account: '1', order_id: '1' };
+  const order = { symbol: 'XAUUSD', order_direction: 'buy', lots: '0.10', open_time: '1', close_time: '2' };
   await expect(page.locator('app-flash-news-box time').first()).toBeVisible();
-  server.world.sockets.sendToAll({ action: 'proposal-trade-orders', data: [{ ...order, profit: '5', addtime: '0' }] });
+  server.world.sockets.sendToAll({ action: 'proposal-trade-orders', data: [{ ...account, ...order, ...prices }] });
   await expect(page.getByText('刚刚成交的人')).toBeVisible();
 
   const feed = page.locator('app-community ion-content').locator('.inner-scroll');

@@ -1,5 +1,6 @@
 import { sendParcels } from './achievement/parcels.ts';
 import type { World } from './base/call.ts';
+import { countRanks } from './base/contests/count.ts';
 import { closeReached } from './base/trading/trade.ts';
 import { endBounties } from './community/bounties.ts';
 import { renewMemberships } from './community/groups/renewals.ts';
@@ -16,6 +17,7 @@ type Step = (world: Pick<World, 'db' | 'sockets' | 'uploads'> & { now: number })
 /** Each does what is due by now, and nothing the second time. An area whose things end by themselves adds its own. */
 const steps: Step[] = [
   closeReached,
+  countRanks,
   endSubscriptions,
   endBounties,
   renewMemberships,

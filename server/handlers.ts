@@ -7,6 +7,7 @@ import { cmsArticleHandlers } from './cms/article.ts';
 import { creatorCourseHandlers } from './cms/creator_course.ts';
 import { investmentEncyclopediaHandlers } from './cms/investment_encyclopedia.ts';
 import { newsFlashHandlers } from './cms/news_flash.ts';
+import { planJoinHandlers } from './cms/plan_join.ts';
 import { proposalHandlers } from './cms/proposal.ts';
 import { recommendationHandlers } from './cms/recommendation.ts';
 import { captchaHandlers } from './common/captcha.ts';
@@ -82,6 +83,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...creatorCourseHandlers,
   ...investmentEncyclopediaHandlers,
   ...newsFlashHandlers,
+  ...planJoinHandlers,
   ...proposalHandlers,
   ...recommendationHandlers,
   ...captchaHandlers,

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { ContestOrder, LeaderboardRow } from '../cms/plan_join.ts';
 import type { CommentFloor } from '../community/article.ts';
 import type { Topic } from '../community/topic.ts';
 import { id, keyword, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
@@ -32,26 +33,6 @@ export type LiveCourseCard = Pick<
   LiveCourse,
   'id' | 'rid' | 'btime' | 'etime' | 'teacher_headimg' | 'teacher_name' | 'addtime' | 'description' | 'image'
 >;
-
-export interface ContestOrder {
-  id: string;
-  uid: string;
-  nickname: string;
-  symbol: string;
-  /** "buy" or "sell". */
-  direction: string;
-  lots: string;
-  profit: string;
-  addtime: string;
-}
-
-export interface LeaderboardRow {
-  uid: string;
-  mzqheadimg: string;
-  nickname: string;
-  /** The score. */
-  orderby_value: string;
-}
 
 export type NoticeCode =
   | 'app_version_update'

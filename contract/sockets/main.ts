@@ -1,4 +1,5 @@
-import type { ContestOrder, Notice } from '../common/general.ts';
+import type { ContestOrder } from '../cms/plan_join.ts';
+import type { Notice } from '../common/general.ts';
 import type { Flag } from '../define.ts';
 import type { Person } from '../members/person.ts';
 import type { SentMessage } from '../wchat/wmsg.ts';

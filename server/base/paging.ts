@@ -3,24 +3,24 @@ import type { Call } from './call.ts';
 import { perWorld } from './per-world.ts';
 
 /** What readers are scrolling through, the latest last. */
-const lists = perWorld(() => new Map<string, readonly number[]>());
+const lists = perWorld(() => new Map<string, readonly unknown[]>());
 const remembered = 500;
 
 /**
  * The ids on one page of a list that stays as it was when its first page was asked for. Otherwise new posts would push
  * rows from one page to the next, which would show them twice, and deleted ones would pull rows past the reader.
  */
-export function pageOf(
+export function pageOf<Id = number>(
   call: Call,
   kind: string,
   query: { page: number; pageSize: number },
-  idsNow: () => readonly number[],
-): readonly number[] {
+  idsNow: () => readonly Id[],
+): readonly Id[] {
   const { page, pageSize, ...rest } = query;
   const asked = [kind, call.viewer, call.installId, pageSize, { ...rest, update_data: '' }];
   const key = hash('sha1', JSON.stringify(asked));
   const known = lists(call.world);
-  const ids = (page > 1 && known.get(key)) || idsNow();
+  const ids = ((page > 1 && known.get(key)) || idsNow()) as readonly Id[];
   known.delete(key);
   known.set(key, ids);
   if (known.size > remembered) known.delete(known.keys().next().value as string);

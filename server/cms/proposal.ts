@@ -1,12 +1,28 @@
-import type { Proposal, proposal } from '../../contract/cms/proposal.ts';
+import type { Proposal, ProposalDetails, proposal } from '../../contract/cms/proposal.ts';
 import type { HandlersOf } from '../base/call.ts';
 
+const columns = `CAST(c.id AS TEXT) AS id, c.title, c.image, CAST(c.begin_at AS TEXT) AS btime,
+  CAST(c.end_at AS TEXT) AS etime`;
+
 export const proposalHandlers: HandlersOf<typeof proposal> = {
-  'cms/proposal/get_proposal': ({ page, pageSize }, { db, now }) =>
+  'cms/proposal/get_proposal': ({ page, pageSize, cate_code }, { db, now }) =>
     db.all<Proposal>(
-      'SELECT CAST(id AS TEXT) AS id, title FROM contests WHERE end_at > ? ORDER BY begin_at, id LIMIT ? OFFSET ?',
+      `SELECT ${columns} FROM contests c WHERE end_at > ?1 OR ?2 <> 'publish_article'
+       ORDER BY end_at <= ?1, IIF(end_at > ?1, begin_at, -end_at), id LIMIT ?3 OFFSET ?4`,
       now,
+      cate_code,
       pageSize,
       (page - 1) * pageSize,
+    ),
+
+  // Who asks is known by his token, whatever `is_login` says.
+  'cms/proposal/get_proposal_details': ({ code, id }, { db, viewer }) =>
+    db.all<ProposalDetails>(
+      `SELECT ${columns}, c.code, IIF(c.kind = 'articles', '0', '1') AS is_contest,
+         CAST(c.join_from_at AS TEXT) AS join_btime, CAST(c.join_until_at AS TEXT) AS join_etime,
+         COALESCE(e.status, '') AS join_status, c.info, c.rules
+       FROM contests c LEFT JOIN contest_entries e ON e.contest_id = c.id AND e.uid = ? WHERE ? IN (c.code, c.id)`,
+      viewer ?? 0,
+      code || id,
     ),
 };

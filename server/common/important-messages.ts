@@ -1,14 +1,15 @@
 import type { z } from 'zod';
 import type {
   CommunityAdvert,
-  ContestOrder,
   general,
   ImportantMessageBundle,
-  LeaderboardRow,
   LiveCourseCard,
   NoticeCode,
 } from '../../contract/common/general.ts';
 import type { Call } from '../base/call.ts';
+import { boardOf } from '../base/contests/board.ts';
+import { runningContest } from '../base/contests/entries.ts';
+import { latestOrders, orderRecords } from '../base/contests/orders.ts';
 import { topicIds } from '../community/topic.ts';
 import { topicsWithPosts } from '../community/topics.ts';
 import { courseIds } from '../live/course.ts';
@@ -59,9 +60,8 @@ const newFor = 7 * 86_400;
 function aboveThePosts(query: Query, call: Call): Partial<ImportantMessageBundle> {
   const { db, now, viewer } = call;
   const nothing = { one_data: [], news_topic_data: [] };
-  const contest = runningContest(call);
-  if (contest && db.get('SELECT 1 FROM contest_traders WHERE contest_id = ? AND uid = ?', contest.id, viewer ?? 0))
-    return { ...nothing, ...standings(db, contest.id) };
+  const contest = runningContest(db, now);
+  if (contest && takesPart(db, contest.id, viewer)) return { ...nothing, ...standings(db, contest.id) };
   if (db.get('SELECT 1 FROM users WHERE uid = ? AND registered_at > ?', viewer ?? 0, now - newFor))
     return {
       ...nothing,
@@ -86,37 +86,21 @@ function liveCourses(call: Call): LiveCourseCard[] {
 
 const rolledOrders = 30;
 
-const runningContest = ({ db, now }: Call) =>
-  db.get<{ id: number; code: string }>(
-    'SELECT id, code FROM contests WHERE begin_at <= ?1 AND end_at > ?1 ORDER BY begin_at DESC LIMIT 1',
-    now,
-  );
-
 /** Those that aren't over, and which of them runs. */
 function contests(call: Call): Partial<ImportantMessageBundle> {
   const proposal = call.db.all<{ code: string; title: string }>(
     'SELECT code, title FROM contests WHERE end_at > ? ORDER BY begin_at',
     call.now,
   );
-  const running = runningContest(call);
+  const running = runningContest(call.db, call.now);
   return { proposal, ...(running && { trade_match: { code: running.code } }) };
 }
 
+const takesPart = (db: Call['db'], contestId: number, uid = 0) =>
+  db.get(`SELECT 1 FROM contest_entries WHERE contest_id = ? AND uid = ? AND status = '2'`, contestId, uid);
+
 /** A contest's best traders and their latest orders. */
 const standings = (db: Call['db'], contestId: number): Partial<ImportantMessageBundle> => ({
-  leaderboard_data: db.all<LeaderboardRow>(
-    `SELECT CAST(t.uid AS TEXT) AS uid, u.avatar AS mzqheadimg, u.nickname, printf('%.2f', t.score) AS orderby_value
-     FROM contest_traders t JOIN users u USING (uid) WHERE contest_id = ? ORDER BY t.score DESC, t.uid LIMIT 10`,
-    contestId,
-  ),
-  trade_orders_data: contestOrders(db, contestId, rolledOrders),
+  leaderboard_data: boardOf(db, contestId, 10),
+  trade_orders_data: orderRecords(db, contestId, latestOrders(db, contestId, rolledOrders)),
 });
-
-export const contestOrders = (db: Call['db'], contestId: number, count: number): ContestOrder[] =>
-  db.all<ContestOrder>(
-    `SELECT CAST(o.id AS TEXT) AS id, CAST(o.uid AS TEXT) AS uid, u.nickname, symbol, direction, lots,
-       printf('%.2f', profit) AS profit, CAST(added_at AS TEXT) AS addtime
-     FROM contest_orders o JOIN users u USING (uid) WHERE contest_id = ? ORDER BY added_at DESC, o.id DESC LIMIT ?`,
-    contestId,
-    count,
-  );

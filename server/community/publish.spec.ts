@@ -202,7 +202,13 @@ test('an article keeps its markup, its price and its activity, and takes its dra
     join_proposal_id: proposal?.id ?? '',
   };
   const { id } = await publish(economist, { ...post, support_preview: '1' });
-  expect(await read(economist, id)).toMatchObject({ type: '2', content, images: post.images, payvalue: '5', proposal });
+  expect(await read(economist, id)).toMatchObject({
+    type: '2',
+    content,
+    images: post.images,
+    payvalue: '5',
+    proposal: { id: proposal?.id },
+  });
   expect(await newest(reader, { join_proposal_id: proposal?.id })).toBe(id);
   expect((await read(reader, id)).content).toMatch(/^小标题\n第一句话.*…$/s);
   // A lost answer, and another price since then.

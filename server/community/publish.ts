@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import type { article } from '../../contract/community/article.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { enterByPost } from '../base/contests/entries.ts';
 import { notify } from '../base/notices.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -53,6 +54,7 @@ function publish(call: Call, post: NewPost, known?: number): number {
   intoGroups(call, id, post.group_ids);
   const text = plainText(type, post.content);
   intoTopics(call, id, text, { uid, from: isPrivate ? never : published_at });
+  if (!isPrivate && published_at !== never) enterByPost(db, uid, id, published_at);
   mention(db, 'community_article', id, text);
   showOrder(call, id, post.show_off_order);
   if (type === '2') notePublished(call, post.draft_id, id);

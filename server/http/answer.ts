@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from '../base/call.ts';
-import { sendContestFile } from '../common/contest-file.ts';
+import { sendContestFile } from '../cms/contests/file.ts';
 import { fileIn, sendFile } from '../files/send.ts';
 import { answerApi } from './api.ts';
 import { answerBroker } from './broker-page.ts';

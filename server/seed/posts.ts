@@ -2,14 +2,15 @@ import { endBounties } from '../community/bounties.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
 import { seedAnnouncements } from './announcements.ts';
-import { seedContest } from './contest.ts';
+import { seedContests } from './contests.ts';
 import { seedCourses } from './courses.ts';
 import { seedGroups } from './groups.ts';
 import { circleLines, seedRunning } from './groups/running.ts';
 import { seedLiveCourses } from './live-courses.ts';
 import { seedNews } from './news.ts';
-import { people, traders } from './people.ts';
+import { people } from './people.ts';
 import { type WrittenPost, writtenPosts } from './posts/parse.ts';
+import { contestPosts } from './posts/contests.ts';
 import { type Ground, uidOf } from './posts/ground.ts';
 import { morePosts } from './posts/more.ts';
 import { plant } from './posts/plant.ts';
@@ -36,7 +37,7 @@ export function seedCommunity(db: Database, now: number): void {
   seedLiveCourses(teaching);
   seedCourses(teaching);
   seedQuestions(ground);
-  seedContest(db, now, traders.slice(0, 24));
+  seedContests(db, now);
   seedAnnouncements(db);
   // Their ids follow the time.
   for (const post of writtenCommunity()) plant(ground, post);
@@ -63,9 +64,10 @@ function seedReadings(db: Database, now: number): void {
 
 /** All written posts, the oldest first. */
 export const writtenCommunity = (): WrittenPost[] =>
-  [...[traderPosts, readerPosts, writerPosts, articles, morePosts].flatMap(writtenPosts), ...recurringPosts()].sort(
-    (one, other) => other.age - one.age,
-  );
+  [
+    ...[traderPosts, readerPosts, writerPosts, articles, contestPosts, morePosts].flatMap(writtenPosts),
+    ...recurringPosts(),
+  ].sort((one, other) => other.age - one.age);
 
 const mixed = (uids: number[]): number[] => {
   const draw = random(12);

@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { seedChats } from './chats.ts';
+import { seedEntries } from './contests.ts';
 import { seedDrafts } from './drafts.ts';
 import { seedGoods } from './goods.ts';
 import { seedNotices } from './notices.ts';
@@ -22,6 +23,7 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedCommunity(db, now);
   seedChats(db, now);
   seedTrade(db, now);
+  seedEntries(db, now);
   seedDrafts(db, now);
   seedNotices(db, now);
   seedVersions(db, now);

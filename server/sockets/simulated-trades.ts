@@ -1,4 +1,5 @@
 import type { World } from '../base/call.ts';
+import { runningContest } from '../base/contests/entries.ts';
 import type { Symbol } from '../base/market.ts';
 import type { Position } from '../base/trading/position.ts';
 import { trade } from '../base/trading/trade.ts';
@@ -26,4 +27,15 @@ export function somebodyTrades(world: World): void {
     'SELECT a.id FROM trade_accounts a JOIN users u USING (uid) WHERE u.username IS NULL ORDER BY RANDOM() LIMIT 1',
   );
   if (account) takeTurn(world, account.id);
+}
+
+/** One of those in the contest opens a position, or closes it. */
+export function somebodyCompetes(world: World): void {
+  const contest = runningContest(world.db, world.now());
+  const entry = world.db.get<{ account_id: number }>(
+    `SELECT account_id FROM contest_entries JOIN users u USING (uid)
+     WHERE contest_id = ? AND status = '2' AND u.username IS NULL ORDER BY RANDOM() LIMIT 1`,
+    contest?.id ?? 0,
+  );
+  if (entry) takeTurn(world, entry.account_id);
 }

@@ -1,7 +1,6 @@
 import { userAction } from '../../contract/common/user_action.ts';
 import { attempt } from '../base/attempt.ts';
 import { Call, type World } from '../base/call.ts';
-import { contestOrders } from '../common/important-messages.ts';
 import { userActionHandlers } from '../common/user_action.ts';
 import { approveCircles } from '../community/groups/manage/creation.ts';
 import { letIn } from '../community/groups/membership.ts';
@@ -10,9 +9,8 @@ import { pick } from '../files/drawings/random.ts';
 import { flashToCome } from '../news/flashes-to-come.ts';
 import { answerQuestions } from '../qa/simulated.ts';
 import { chatBack } from '../wchat/simulated.ts';
-import { contestOrder } from './contest-orders.ts';
 import { publishFlash } from './news.ts';
-import { somebodyTrades } from './simulated-trades.ts';
+import { somebodyCompetes, somebodyTrades } from './simulated-trades.ts';
 import { remarks } from './simulator-words.ts';
 
 const second = 1000;
@@ -32,7 +30,7 @@ export function startSimulator(world: World): () => void {
     timers.add(timer.unref());
   };
   nowAndThen(20, 60, () => publishFlash(world, flashToCome(world.db, world.now())));
-  nowAndThen(6, 20, () => order(world));
+  nowAndThen(3, 10, () => somebodyCompetes(world));
   nowAndThen(3, 12, () => somebodyTrades(world));
   nowAndThen(15, 45, () => comment(world));
   nowAndThen(10, 20, () => agree(world));
@@ -40,22 +38,6 @@ export function startSimulator(world: World): () => void {
   nowAndThen(4, 9, () => chatBack(world));
   nowAndThen(5, 15, () => answerQuestions(world));
   return () => timers.forEach((timer) => clearTimeout(timer));
-}
-
-/** One of the contest's traders closes an order, which moves his score. */
-function order({ db, now, sockets }: World): void {
-  const trader = db.get<{ contest_id: number; uid: number }>(
-    `SELECT contest_id, uid FROM contest_traders t JOIN contests c ON c.id = contest_id
-     WHERE begin_at <= ?1 AND end_at > ?1 ORDER BY RANDOM() LIMIT 1`,
-    now(),
-  );
-  if (!trader) return;
-  const { contest_id, uid } = trader;
-  const made = contestOrder(Math.random);
-  db.insert('contest_orders', { contest_id, uid, ...made, added_at: now() });
-  const gain = Math.round(made.profit / 2) / 100;
-  db.run('UPDATE contest_traders SET score = score + ? WHERE contest_id = ? AND uid = ?', gain, contest_id, uid);
-  sockets.sendToAll({ action: 'proposal-trade-orders', data: contestOrders(db, contest_id, 1) });
 }
 
 /** A reader of the demo says something under a post of these days, never the same twice there. */

@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import type { tradeAccount } from '../../contract/trade/account.ts';
 import type { Call } from '../base/call.ts';
+import { quitWith, useFirstAccount } from '../base/contests/entries.ts';
 import { isRightPassword } from '../base/password-attempts.ts';
 import { hashPassword } from '../base/passwords.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -62,6 +63,7 @@ export async function bind(
       'Somebody else has bound this account already',
     ]);
   renewSignal(call, uid);
+  useFirstAccount(call.db, uid, call.now);
   return String(id);
 }
 
@@ -90,6 +92,7 @@ export function unbind(call: Call, id: number): void {
       'Trades are still copied with this account. You can delete it once that has ended',
     ]);
   db.run(`UPDATE trade_accounts SET uid = NULL, is_signal = '0' WHERE id = ?`, id);
+  quitWith(db, id, call.now);
   renewSignal(call, call.user());
 }
 

@@ -1,4 +1,5 @@
 import type { FollowRule } from '../../../contract/trade/follow_order.ts';
+import { tellOfOrder } from '../contests/orders.ts';
 import { priceAt, profitOf } from '../market.ts';
 import { fundsOf } from './funds.ts';
 import type { Market, Opening, Position } from './position.ts';
@@ -57,6 +58,7 @@ function close(market: Market, accountId: number, ticket: number): number | unde
     accountId,
     ticket,
   );
+  tellOfOrder(market, { account_id: accountId, ticket });
   closeCopies(market, position);
   return ticket;
 }

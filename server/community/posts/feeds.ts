@@ -21,7 +21,13 @@ const filters: [name: keyof ListQuery, condition: string, prepare?: (value: stri
   ['category', 'p.category = ?'],
   ['author_uid', 'p.uid = ?', Number],
   ['aid', 'p.id = ?', Number],
-  ['join_proposal_id', 'p.contest_id = ?', Number],
+  [
+    'join_proposal_id',
+    `? IN (SELECT c.id FROM contests c WHERE c.id = p.contest_id
+      OR EXISTS (SELECT 1 FROM post_topics t JOIN topics ON topics.id = t.topic_id
+        WHERE t.post_id = p.id AND topics.title = c.apply_topic))`,
+    Number,
+  ],
   ['group_id', isInGroup('g.group_id = ?'), Number],
   ['group_top', isInGroup('g.group_top = ?')],
   ['group_cream', isInGroup('g.group_cream = ?')],

@@ -60,36 +60,6 @@ CREATE TABLE strategies (
   added_at INTEGER NOT NULL
 );
 
-CREATE TABLE contests (
-  id INTEGER PRIMARY KEY,
-  code TEXT NOT NULL UNIQUE,
-  title TEXT NOT NULL,
-  image TEXT NOT NULL,
-  -- The topic on whose page it stands.
-  topic TEXT NOT NULL DEFAULT '',
-  begin_at INTEGER NOT NULL,
-  end_at INTEGER NOT NULL
-);
-
--- The contest's traders; the score is their return in percent.
-CREATE TABLE contest_traders (
-  contest_id INTEGER NOT NULL REFERENCES contests (id),
-  uid INTEGER NOT NULL REFERENCES users (uid),
-  score REAL NOT NULL,
-  PRIMARY KEY (contest_id, uid)
-) WITHOUT ROWID;
-
-CREATE TABLE contest_orders (
-  id INTEGER PRIMARY KEY,
-  contest_id INTEGER NOT NULL REFERENCES contests (id),
-  uid INTEGER NOT NULL REFERENCES users (uid),
-  symbol TEXT NOT NULL,
-  direction TEXT NOT NULL,
-  lots TEXT NOT NULL,
-  profit REAL NOT NULL,
-  added_at INTEGER NOT NULL
-);
-
 CREATE TABLE adverts (
   id INTEGER PRIMARY KEY,
   cover TEXT NOT NULL,

@@ -28,6 +28,7 @@ export function plant(ground: Ground, post: WrittenPost): number {
     quote_id: quote_module ? quotedId(ground, quote_module, quoted) : null,
     vote_title: post.vote?.title ?? null,
     vote_end_at: post.vote ? now + post.vote.end : null,
+    contest_id: activityOf(ground, post.detail('activity')),
     price: Number(price ?? 0),
     support_preview: preview === 'none' ? '2' : '1',
     bounty: bounty ? Number(bounty) : null,
@@ -67,6 +68,9 @@ function quotedId({ db, keys }: Ground, module: string, quoted: string): number 
   if (id === undefined) throw new Error(`Nothing to quote: ${module} ${quoted}`);
   return id;
 }
+
+const activityOf = ({ db }: Ground, code = ''): number | null =>
+  db.get<{ id: number }>('SELECT id FROM contests WHERE code = ?', code)?.id ?? null;
 
 /** Into its topics and its group. */
 function place({ db, now, groups }: Ground, id: number, { content, detail }: WrittenPost): void {

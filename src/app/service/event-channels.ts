@@ -1,4 +1,4 @@
-import type { ContestOrder } from '../../../contract/common/general';
+import type { ContestOrder } from '../../../contract/cms/plan_join';
 import type { MainMessage } from '../../../contract/sockets/main';
 import type * as event from './event-payloads';
 

@@ -34,7 +34,7 @@ import { CommonService } from '../../../service/common.service';
 })
 export class ActivityComponent {
   private readonly common = inject(CommonService);
-  readonly proposal = input.required<Proposal>();
+  readonly proposal = input.required<Pick<Proposal, 'id' | 'title'>>();
 
   protected gotoViewProposal(id: string): void {
     if (!id) return;

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, model, type OnInit, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ContestOrder, LeaderboardRow } from '../../../../../contract/common/general';
+import type { ContestOrder, LeaderboardRow } from '../../../../../contract/cms/plan_join';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -84,7 +84,9 @@ export class ChallengeActivityComponent implements OnInit {
   /** The newest first; an order that is known already comes once. */
   private add(orders: readonly ContestOrder[]): void {
     const known = this.tradeOrdersData();
-    const fresh = orders.filter(({ id }) => !known.some((order) => order.id === id));
+    const isSame = (one: ContestOrder, other: ContestOrder) =>
+      one.order_id === other.order_id && one.trade_account === other.trade_account;
+    const fresh = orders.filter((order) => !known.some((one) => isSame(one, order)));
     if (fresh.length) this.tradeOrdersData.set([...fresh, ...known]);
   }
 }

@@ -1,0 +1,114 @@
+import type { Database } from '../../db/database.ts';
+import { Refusal } from '../refusal.ts';
+
+export type ContestKind = 'plain' | 'final' | 'articles';
+
+export interface ContestRow {
+  id: number;
+  code: string;
+  title: string;
+  image: string;
+  kind: ContestKind;
+  has_pool: 0 | 1;
+  topic: string;
+  apply_topic: string;
+  info: string;
+  rules: string;
+  join_from_at: number;
+  join_until_at: number;
+  warm_at: number;
+  begin_at: number;
+  end_at: number;
+  counted_at: number | null;
+}
+
+export const contestNamed = (db: Database, code: string): ContestRow | undefined =>
+  db.get<ContestRow>('SELECT * FROM contests WHERE code = ?', code);
+
+/** The one that people trade in now. */
+export const runningContest = (db: Database, now: number): ContestRow | undefined =>
+  db.get<ContestRow>(
+    `SELECT * FROM contests WHERE kind <> 'articles' AND begin_at <= ?1 AND end_at > ?1 ORDER BY begin_at DESC`,
+    now,
+  );
+
+interface Entry {
+  account_id: number | null;
+  status: string;
+}
+
+/** Signs somebody up with an account of his. The same wish once more changes nothing. */
+export function enter(db: Database, now: number, contest: ContestRow, uid: number, account_id: number): void {
+  const entry = db.get<Entry>(
+    'SELECT account_id, status FROM contest_entries WHERE contest_id = ? AND uid = ?',
+    contest.id,
+    uid,
+  );
+  if (entry?.account_id === account_id && Number(entry.status) < 3) return;
+  refuseUnlessOpen(contest, now);
+  if (entry && (entry.account_id !== null || entry.status !== '1'))
+    throw new Refusal([
+      '你已经报过名了，每人只能用一个账户参加一次',
+      '你已經報過名了，每人只能用一個帳戶參加一次',
+      'You have signed up already. Everybody takes part once, with one account',
+    ]);
+  if (!db.get('SELECT 1 FROM trade_accounts WHERE id = ? AND uid = ?', account_id, uid))
+    throw new Refusal(['请选择你绑定的账户', '請選擇你綁定的帳戶', 'Choose an account that you have linked']);
+  if (db.get('SELECT 1 FROM contest_entries WHERE contest_id = ? AND account_id = ?', contest.id, account_id))
+    throw new Refusal([
+      '这个账户已经参加过这场比赛',
+      '這個帳戶已經參加過這場比賽',
+      'This account has already taken part in this contest',
+    ]);
+  db.run(
+    `INSERT INTO contest_entries (contest_id, uid, account_id, joined_at) VALUES (?, ?, ?, ?)
+     ON CONFLICT (contest_id, uid) DO UPDATE SET account_id = excluded.account_id`,
+    contest.id,
+    uid,
+    account_id,
+    now,
+  );
+}
+
+function refuseUnlessOpen({ kind, join_from_at, join_until_at }: ContestRow, now: number): void {
+  if (kind === 'articles')
+    throw new Refusal(['这个活动用文章参加', '這個活動用文章參加', 'One takes part in this activity with an article']);
+  if (now <= join_from_at) throw new Refusal(['报名还没有开始', '報名還沒有開始', "Sign-up hasn't begun yet"]);
+  if (now >= join_until_at) throw new Refusal(['报名已经结束', '報名已經結束', 'Sign-up has closed']);
+}
+
+/** A post with the topic of a sign-up, published in its time, signs its author up: with his first account, if he has one. */
+export function enterByPost(db: Database, uid: number, postId: number, publishedAt: number): void {
+  db.run(
+    `INSERT OR IGNORE INTO contest_entries (contest_id, uid, joined_at)
+     SELECT c.id, ?1, ?2 FROM contests c JOIN topics t ON t.title = c.apply_topic JOIN post_topics p ON p.topic_id = t.id
+     WHERE p.post_id = ?3 AND c.join_from_at < ?2 AND c.join_until_at > ?2`,
+    uid,
+    publishedAt,
+    postId,
+  );
+  useFirstAccount(db, uid, publishedAt);
+}
+
+/** Whoever has signed up without an account takes part with the first one that he binds. */
+export function useFirstAccount(db: Database, uid: number, now: number): void {
+  db.run(
+    `UPDATE OR IGNORE contest_entries SET account_id =
+       (SELECT a.id FROM trade_accounts a WHERE a.uid = ?1 AND NOT EXISTS (SELECT 1 FROM contest_entries e
+          WHERE e.contest_id = contest_entries.contest_id AND e.account_id = a.id) ORDER BY a.id LIMIT 1)
+     WHERE uid = ?1 AND account_id IS NULL AND status = '1'
+       AND contest_id IN (SELECT id FROM contests WHERE end_at > ?2)`,
+    uid,
+    now,
+  );
+}
+
+/** Without his account nobody takes part any more. */
+export function quitWith(db: Database, accountId: number, now: number): void {
+  db.run(
+    `UPDATE contest_entries SET status = '3', ended_at = ?2, place = NULL
+     WHERE account_id = ?1 AND status IN ('1', '2') AND contest_id IN (SELECT id FROM contests WHERE end_at > ?2)`,
+    accountId,
+    now,
+  );
+}

@@ -1,0 +1,97 @@
+import { beforeEach, expect, test } from 'vitest';
+import { trade } from '../base/trading/trade.ts';
+import { doWhatIsDue } from '../due.ts';
+import { testWorld } from '../test-world.ts';
+
+let world: ReturnType<typeof testWorld>;
+const [reader, trader, newcomer] = [1001, 1003, 1005];
+const day = 86_400;
+const [final, league] = [{ proposal_code: 'trade_final_1' }, { proposal_code: 'spring_league' }];
+
+beforeEach(() => {
+  world = testWorld();
+});
+
+const accountOf = (uid: number) => world.db.count('SELECT id FROM trade_accounts WHERE uid = ? ORDER BY id', uid);
+const status = async (uid: number, { proposal_code: code }: typeof league) =>
+  (await world.ask(uid, 'cms/proposal/get_proposal_details', { code }))[0]?.join_status;
+const post = { content: '#春季联赛报名# 我报名！', title: '', images: [], vote_option: [] };
+
+test('one signs up in time, once, and with an account of his own', async () => {
+  const join = (uid: number, contest: typeof league, account: number) =>
+    world.ask(uid, 'cms/plan_join/join', { ...contest, trade_account_id: account });
+  await expect(join(reader, final, accountOf(reader))).rejects.toThrow('报名已经结束');
+  await expect(join(reader, league, accountOf(trader))).rejects.toThrow('你绑定的账户');
+  await join(reader, league, accountOf(reader));
+  await join(reader, league, accountOf(reader));
+  expect(await status(reader, league)).toBe('1');
+  const [first] = await world.ask(0, 'cms/plan_join/search_enlists', league);
+  expect(first).toMatchObject({ nickname: '唐小满', status: '1' });
+  world.db.run('UPDATE trade_accounts SET uid = ? WHERE id = ?', newcomer, accountOf(reader));
+  const another = world.db.count('SELECT account_id FROM contest_entries WHERE uid = ?', reader);
+  await expect(join(newcomer, league, another)).rejects.toThrow('已经参加过');
+});
+
+test('a post signs up, the first account takes part, and to delete it means quitting', async () => {
+  await world.ask(newcomer, 'community/article/add', { ...post, request_id: 'sign up' });
+  expect(await status(newcomer, league)).toBe('1');
+  const credentials = { account: '3300571', password: 'vant2027' };
+  world.db.run('UPDATE trade_accounts SET uid = NULL WHERE account = ?', credentials.account);
+  const { id } = await world.ask(newcomer, 'trade/account/bind', { trade_company_code: 'BEICHEN', ...credentials });
+  world.clock.now += 41 * day;
+  doWhatIsDue(world.world);
+  expect(await status(newcomer, league)).toBe('2');
+  await world.ask(newcomer, 'trade/account/unbind', { id });
+  expect(await status(newcomer, league)).toBe('3');
+  expect((await world.ask(0, 'cms/plan_join/search_end', league))[0]).toMatchObject({ uid: String(newcomer) });
+  expect(await world.ask(0, 'cms/plan_join/user_detail', { ...league, uid: newcomer })).toBeNull();
+});
+
+test('orders, ranks, curve and live figures agree, and stay when the contest is over', async () => {
+  const { db, clock } = world;
+  db.run('UPDATE trade_orders SET take_profit = 0, stop_loss = 0 WHERE close_at IS NULL');
+  const market = () => ({ db, sockets: world.world.sockets, now: clock.now });
+  const record = async () => await world.ask(0, 'cms/plan_join/user_detail', { ...final, uid: trader });
+  const curve = async () => await world.ask(0, 'cms/plan_join/user_equity', { ...final, uid: trader });
+  const before = await record();
+  const beforeCurve = await curve();
+  const ticket = trade(market(), accountOf(trader), { symbol: 'XAUUSD', direction: 0, lots: 1 }) ?? 0;
+  clock.now += 600;
+  trade(market(), accountOf(trader), { ticket });
+
+  const told = world.said.filter(({ action }) => action === 'proposal-trade-orders');
+  const [order] = await world.ask(0, 'cms/plan_join/trade_orders', final);
+  expect(told).toEqual([{ action: 'proposal-trade-orders', data: [order] }]);
+  expect(order).toMatchObject({ uid: String(trader), order_id: String(ticket), order_direction: 'buy' });
+  doWhatIsDue(world.world);
+  const after = await record();
+  const gain = Number(order?.profit);
+  expect(Number(after?.profit)).toBeCloseTo(Number(before?.profit) + gain, 1);
+  expect(Number(after?.close_num)).toBe(Number(before?.close_num) + 1);
+  expect((await curve()).at(-1)?.orderby_equity).toBeCloseTo((beforeCurve.at(-1)?.orderby_equity ?? 0) + gain, 1);
+
+  const board = () => world.ask(0, 'cms/plan_join/leaderboard', { ...final, pageSize: 100 });
+  expect(await world.ask(0, 'cms/plan_join/end_leaderboard', final)).toEqual([]);
+  clock.now += 20 * day;
+  doWhatIsDue(world.world);
+  const end = await board();
+  const late = trade(market(), accountOf(trader), { symbol: 'XAUUSD', direction: 0, lots: 1 }) ?? 0;
+  clock.now += 600;
+  trade(market(), accountOf(trader), { ticket: late });
+  doWhatIsDue(world.world);
+  expect(await board()).toEqual(end);
+  expect(await world.ask(0, 'cms/plan_join/end_leaderboard', { ...final, pageSize: 100 })).toEqual(end);
+  const found = await world.ask(0, 'cms/plan_join/leaderboard', { ...final, keyword: '海叔' });
+  expect(found).toEqual(end.filter(({ nickname }) => nickname === '海叔实盘'));
+});
+
+test('whoever has lost everything is out', async () => {
+  const { db, clock } = world;
+  db.run('UPDATE trade_accounts SET deposit = -1000000 WHERE id = ?', accountOf(trader));
+  clock.now += 61;
+  doWhatIsDue(world.world);
+  expect(await status(trader, final)).toBe('5');
+  const board = await world.ask(0, 'cms/plan_join/leaderboard', { ...final, pageSize: 100 });
+  expect(board.map(({ end_rank }) => Number(end_rank))).toEqual(board.map((_, index) => index + 1));
+  expect(board.some(({ uid }) => uid === String(trader))).toBe(false);
+});

@@ -1,0 +1,135 @@
+import { countRanks } from '../base/contests/count.ts';
+import type { ContestKind } from '../base/contests/entries.ts';
+import type { Database } from '../db/database.ts';
+import { type SceneKind, sceneAddress } from '../files/addresses.ts';
+import { info, rules } from './contests/texts.ts';
+import { readers, traders } from './people.ts';
+
+const day = 86_400;
+
+interface Written {
+  code: string;
+  title: string;
+  image: [SceneKind, number];
+  kind: ContestKind;
+  has_pool?: 1;
+  topic?: string;
+  apply_topic?: string;
+  /** Days from now: sign-up begins, sign-up ends, the warm-up, the beginning, the end. */
+  days: [joinFrom: number, joinUntil: number, warm: number, begin: number, end: number];
+}
+
+/** One in every stage: running, to come, warming up, ended, and one that asks for articles. */
+const contests: readonly Written[] = [
+  {
+    code: 'trade_final_1',
+    title: '第一届年度总决赛',
+    image: ['board', 140],
+    kind: 'final',
+    has_pool: 1,
+    topic: '第一届年度总决赛',
+    days: [-30, -10, -11, -9, 12],
+  },
+  {
+    code: 'spring_league',
+    title: '春季联赛',
+    image: ['field', 141],
+    kind: 'plain',
+    has_pool: 1,
+    topic: '春季联赛报名',
+    apply_topic: '春季联赛报名',
+    days: [-5, 39, 38, 40, 68],
+  },
+  {
+    code: 'new_year_cup',
+    title: '新年杯',
+    image: ['sunrise', 142],
+    kind: 'plain',
+    topic: '新年杯',
+    apply_topic: '新年杯',
+    days: [-10, 6, -1, 7, 21],
+  },
+  {
+    code: 'first_loss',
+    title: '“我的第一次止损”征文',
+    image: ['notes', 143],
+    kind: 'articles',
+    topic: '止损故事会',
+    days: [-6, 20, -6, -6, 20],
+  },
+  {
+    code: 'autumn_league',
+    title: '秋季联赛',
+    image: ['port', 144],
+    kind: 'plain',
+    has_pool: 1,
+    days: [-80, -63, -64, -62, -34],
+  },
+  {
+    code: 'summer_final',
+    title: '夏季总决赛',
+    image: ['hall', 145],
+    kind: 'final',
+    has_pool: 1,
+    days: [-140, -121, -122, -120, -99],
+  },
+];
+
+/** Before the posts, which take part in some of them. */
+export function seedContests(db: Database, now: number): void {
+  for (const { days, image, ...contest } of contests) {
+    const [join_from_at, join_until_at, warm_at, begin_at, end_at] = days.map((ago) => now + ago * day) as typeof days;
+    db.insert('contests', {
+      ...contest,
+      image: sceneAddress(...image, 'wide'),
+      info: info(contest.kind, contest.title),
+      rules: rules(contest.kind),
+      ...{ join_from_at, join_until_at, warm_at, begin_at, end_at },
+    });
+  }
+}
+
+interface Entrants {
+  code: string;
+  /** With the account that they trade in. */
+  trading: readonly { uid: number }[];
+  /** Without one. */
+  waiting?: readonly { uid: number }[];
+}
+
+const entrants: readonly Entrants[] = [
+  { code: 'trade_final_1', trading: traders.slice(0, 27) },
+  { code: 'spring_league', trading: traders.slice(20, 34), waiting: readers.slice(10, 58) },
+  { code: 'new_year_cup', trading: traders.slice(4, 18), waiting: readers.slice(30, 41) },
+  { code: 'autumn_league', trading: traders },
+  { code: 'summer_final', trading: traders.slice(2, 26) },
+];
+
+/** Those for whom the running final is over, by their place among its traders. */
+const endings: Record<number, string> = { 24: '3', 25: '4', 26: '5' };
+
+/** After the accounts, for everybody's first one takes part. */
+export function seedEntries(db: Database, now: number): void {
+  for (const { code, trading, waiting = [] } of entrants) {
+    const { id, join_from_at, join_until_at } = db.get<Record<string, number>>(
+      'SELECT id, join_from_at, join_until_at FROM contests WHERE code = ?',
+      code,
+    ) as { id: number; join_from_at: number; join_until_at: number };
+    const people = [...trading.map(({ uid }) => ({ uid, trades: true })), ...waiting];
+    const step = (Math.min(now, join_until_at) - join_from_at) / (people.length + 1);
+    people.forEach((person, place) => {
+      const ending = code === 'trade_final_1' ? endings[place] : undefined;
+      db.insert('contest_entries', {
+        contest_id: id,
+        uid: person.uid,
+        account_id: 'trades' in person ? accountOf(db, person.uid) : null,
+        joined_at: Math.round(join_from_at + (place + 1) * step),
+        ...(ending && { status: ending, ended_at: now - (28 - place) * day }),
+      });
+    });
+  }
+  countRanks({ db, now });
+}
+
+const accountOf = (db: Database, uid: number): number =>
+  db.count('SELECT id FROM trade_accounts WHERE uid = ? ORDER BY id', uid);
