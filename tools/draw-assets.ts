@@ -6,7 +6,7 @@ import { doneAnimation } from '../server/files/animations/done.ts';
 import { contestBanner, topicsBanner } from './assets/advert.ts';
 import { levelPlate, medal, roles, verified } from './assets/badges.ts';
 import { flags } from './assets/flags.ts';
-import { hearts } from './assets/hearts.ts';
+import { hearts, risingHearts } from './assets/hearts.ts';
 import { notices } from './assets/notices.ts';
 import { patternSource } from './assets/pattern.ts';
 import { qualifications } from './assets/qualifications.ts';
@@ -32,6 +32,7 @@ const files: [name: string, drawing: string, density?: number][] = [
   ['icon/verified.svg', verified],
   ...notices,
   ...hearts,
+  ...risingHearts,
   ['animation/successAnimation.json', JSON.stringify(doneAnimation('#2b66e2', '#ffffff'))],
   ...roles.map(([name, drawing]): [string, string] => [`icon/${name}.svg`, drawing]),
   ...qualifications.map(([name, drawing]): [string, string] => [`icon/qualification/${name}.svg`, drawing]),

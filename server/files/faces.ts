@@ -1,6 +1,7 @@
 import type { ServerResponse } from 'node:http';
 import sharp from 'sharp';
 import { brows, extras, eyes, mouths, skins } from './face-parts.ts';
+import { composerPictureAt } from './composer-pictures.ts';
 import { stickerAt } from './stickers.ts';
 
 type Face = [
@@ -137,9 +138,9 @@ function faceAt(path: string): Promise<Buffer> | undefined {
   return made.get(path);
 }
 
-/** Sends the face or the sticker that an address names; false where there is none. */
+/** Sends the face, the sticker or the picture that an address names; false where there is none. */
 export async function sendFace(response: ServerResponse, path: string): Promise<boolean> {
-  const picture = faceAt(path) ?? stickerAt(path);
+  const picture = faceAt(path) ?? stickerAt(path) ?? composerPictureAt(path);
   if (!picture) return false;
   const type = path.endsWith('.gif') ? 'image/gif' : 'image/png';
   response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'public, max-age=604800' }).end(await picture);

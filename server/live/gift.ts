@@ -36,28 +36,28 @@ function ranking({ db, now }: Call, count_type: string, grouped: string, ...valu
     });
 }
 
-/** The room's teacher and its giver, by name. */
-const namesOf = ({ db }: Call, uid: number, rid: number) =>
-  db.get<{ nickname: string; avatar: string; teacher_uid: number; teacher: string }>(
-    `SELECT u.nickname, u.avatar, t.uid AS teacher_uid, t.nickname AS teacher
-     FROM users u JOIN live_rooms r ON r.rid = ?2 JOIN users t ON t.uid = r.uid WHERE u.uid = ?1`,
-    uid,
-    rid,
-  );
+interface Present {
+  from: number;
+  gift: Gift;
+  num: number;
+  requestId: string;
+}
 
 /** Charges for a gift and shows it to the whole room. */
-export function give(
-  call: Call,
-  rid: number,
-  { gift, num, requestId }: { gift: Gift; num: number; requestId: string },
-) {
-  const from = call.user();
-  const names = namesOf(call, from, rid);
+export function give(world: Pick<Call, 'db' | 'sockets' | 'now' | 'language'>, rid: number, present: Present): void {
+  const { db, now, language } = world;
+  const { from, gift, num, requestId } = present;
+  const names = db.get<{ nickname: string; avatar: string; teacher_uid: number; teacher: string }>(
+    `SELECT u.nickname, u.avatar, t.uid AS teacher_uid, t.nickname AS teacher
+     FROM users u JOIN live_rooms r ON r.rid = ?2 JOIN users t ON t.uid = r.uid WHERE u.uid = ?1`,
+    from,
+    rid,
+  );
   if (!names) throw new Refusal(['直播间不存在', '直播間不存在', 'There is no such live room']);
   const payment = { from, to: names.teacher_uid, coins: gift.price * num, reason: 'live_gift', subject: rid } as const;
-  if (!pay(call.db, call.now, { ...payment, requestId })) return;
-  const { id, name, bigicon } = giftRecord(gift, call.language);
-  tellRoom(call, rid, {
+  if (!pay(db, now, { ...payment, requestId })) return;
+  const { id, name, bigicon } = giftRecord(gift, language);
+  tellRoom(world, rid, {
     action: 'live-gift-message',
     uid: String(from),
     nickname: names.nickname,
@@ -73,13 +73,13 @@ export const liveGiftHandlers: HandlersOf<typeof liveGift & typeof liveReputatio
     gifts.slice((page - 1) * pageSize, page * pageSize).map((gift) => giftRecord(gift, language)),
 
   'live/gift/send': ({ rid, gift_id, num, request_id }, call) => {
-    call.user();
+    const from = call.user();
     const gift = gifts.find(({ id }) => id === gift_id);
     if (!gift) throw new Refusal(['请选择礼物', '請選擇禮物', 'Choose a gift first']);
     if (num < 1 || num > most) {
       throw new Refusal(['数量须为 1 到 9999', '數量須為 1 到 9999', 'You can give from 1 to 9,999 at once']);
     }
-    give(call, rid, { gift, num, requestId: request_id && `live gift ${request_id}` });
+    give(call, rid, { from, gift, num, requestId: request_id && `live gift ${request_id}` });
     return null;
   },
 

@@ -5,6 +5,7 @@ import { filmAddress, sceneAddress, type SceneKind, secretFilmAddress } from '..
 import { random } from '../files/drawings/random.ts';
 import { giveHearts } from '../live/hearts.ts';
 import { planSessions } from '../live/sessions.ts';
+import { seedLiveTalk } from './live-talk.ts';
 
 const hour = 3600;
 const day = 24 * hour;
@@ -190,6 +191,7 @@ export function seedLiveCourses(teaching: Teaching): void {
     db.insert('live_sessions', { rid: roomOf(teaching, teacher), title, description, ...looking });
   }
   planSessions({ db, now });
+  seedLiveTalk(db, now, teaching.crowd);
   rooms.forEach(([teacher, , hearts]) => {
     const course = db.count('SELECT MIN(id) FROM live_courses WHERE uid = ?', uidOf(teacher));
     if (course) giveHearts(db, now - hour, course, hearts);

@@ -1,11 +1,11 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import type { OwnEmoticon } from '../../../../contract/wchat/emoticons';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { emojiTable, productEmojiTable } from '../../utils/emoticons';
+import { emojiTable, liveEmojiTable, productEmojiTable } from '../../utils/emoticons';
 import type { Emoticon } from '../../utils/records';
 import { storage } from '../../utils/storage';
 import { rememberEmoticon } from '../common/emoji-picker/recent-emoticons';
@@ -30,6 +30,8 @@ type Tab = (typeof tabs)[number]['name'];
   host: { class: 'holdfocus', '(mousedown)': '$event.preventDefault()' },
 })
 export class ChatEmojiPickerComponent {
+  /** Live rooms know fewer faces and no stickers of one's own; there a chosen face closes the panel. */
+  readonly isLive = input(false, { transform: booleanAttribute });
   readonly chosen = output<Emoticon>();
   readonly sticker = output<string>();
   readonly deleted = output<void>();
@@ -37,9 +39,12 @@ export class ChatEmojiPickerComponent {
 
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  protected readonly tabs = tabs;
+  protected readonly tabs = computed(() => tabs.filter(({ name }) => !this.isLive() || name !== 'customized'));
   protected readonly tab = signal<Tab>('common');
-  protected readonly faces = { common: emojiTable.cn, vant: productEmojiTable.cn };
+  protected readonly faces = computed(() => ({
+    common: (this.isLive() ? liveEmojiTable : emojiTable).cn,
+    vant: productEmojiTable.cn,
+  }));
   protected readonly lately = storage.read('emoticon_list').filter(Boolean);
   protected readonly own = signal<readonly OwnEmoticon[]>([]);
   protected readonly menu = signal('');

@@ -88,8 +88,9 @@ export class ChatFieldComponent {
     return this.element().nativeElement;
   }
 
-  markup(): string {
-    return markupOf(this.field);
+  /** With each face as its code, or as a picture. */
+  markup(options?: { hasPictures: boolean }): string {
+    return markupOf(this.field, options);
   }
 
   /** For `restore`. */

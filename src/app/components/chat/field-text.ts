@@ -9,7 +9,8 @@ const nameByAddress = new Map(faces.map(({ name, url }) => [url, name]));
 const addressByName = new Map(faces.map(({ name, url }) => [name, url]));
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
-const escaped = (text: string) => text.replace(/[&<>]/g, (character) => escapes[character] ?? '');
+/** Typed text for a place that shows HTML. */
+export const escaped = (text: string) => text.replace(/[&<>]/g, (character) => escapes[character] ?? '');
 
 export const isMention = (node: Node | null | undefined): node is HTMLElement =>
   node instanceof HTMLElement && node.classList.contains('at-span');
@@ -34,18 +35,23 @@ export function mentionOf({ uid = '', name }: { uid?: string; name: string }): H
 
 const uidIn = ({ dataset }: HTMLElement): string => ` data-uid="${escaped(dataset['uid'] ?? '')}"`;
 
+/** A face as live rooms send it. */
+const pictureOf = ({ src }: HTMLImageElement): string =>
+  ` <img class="live-emoji-icon holdfocus" alt="#${nameByAddress.get(src) ?? ''}#" src="${src}"> `;
+
 /**
- * What a field holds, as it is sent: text, line breaks and mentions, with faces as their codes. A draft also keeps who is
- * mentioned.
+ * What a field holds, as it is sent: text, line breaks and mentions, with faces as their codes, or as pictures. A draft
+ * also keeps who is mentioned.
  */
-export const markupOf = (field: Node, { isDraft = false } = {}): string =>
+export const markupOf = (field: Node, { isDraft = false, hasPictures = false } = {}): string =>
   [...field.childNodes]
     .map((node) => {
-      if (node instanceof HTMLImageElement) return `[${nameByAddress.get(node.src) ?? ''}]`;
+      if (node instanceof HTMLImageElement)
+        return hasPictures ? pictureOf(node) : `[${nameByAddress.get(node.src) ?? ''}]`;
       if (node instanceof HTMLBRElement) return '<br>';
       if (isMention(node))
         return `<span class="holdfocus at-span"${isDraft ? uidIn(node) : ''}>${escaped(node.textContent ?? '')}</span>`;
-      return node instanceof Text ? escaped(node.data) : markupOf(node, { isDraft });
+      return node instanceof Text ? escaped(node.data) : markupOf(node, { isDraft, hasPictures });
     })
     .join('')
     // The field's own last line break only keeps its last line open.

@@ -31,6 +31,8 @@ const atEnd = 40;
 const usualRow = 120;
 /** Milliseconds in which the list comes to rest at its end: rows may turn out lower than expected and move it up. */
 const comesToRest = 200;
+/** For so long a list glides on at least when a finger has let it go. */
+const glides = 200;
 
 function isGrownAbove(before: readonly unknown[], rows: readonly unknown[]): boolean {
   const more = rows.length - before.length;
@@ -59,6 +61,8 @@ export class TalkListComponent<Message extends { readonly key: string }> {
   /** The newest message that the reader has had before his eyes. */
   readonly seen = model<Message>();
   readonly olderWanted = output<void>();
+  /** False where the page has a way to the end of its own. */
+  readonly hasWayToEnd = input(true);
 
   protected readonly row = contentChild.required<RowOfDirective<Message>>(RowOfDirective);
   private readonly list = viewChild(Virtualizer);
@@ -99,12 +103,16 @@ export class TalkListComponent<Message extends { readonly key: string }> {
   /** When somebody has scrolled, and when the list has gone to its end by itself. */
   private handledAt = 0;
   private followedAt = 0;
+  /** Under a finger the list stays: where much is said, nobody could leave its end otherwise. */
+  private isHeld = false;
+  private release?: ReturnType<typeof setTimeout>;
 
   constructor() {
     const ends = new AbortController();
     inject(DestroyRef).onDestroy(() => {
       ends.abort();
       cancelAnimationFrame(this.nextFrame);
+      clearTimeout(this.release);
       this.flight.end();
     });
     // Not in the template: from there every step of a scroll would have all rows checked anew.
@@ -124,7 +132,7 @@ export class TalkListComponent<Message extends { readonly key: string }> {
     });
   }
 
-  protected scrollToEnd(): void {
+  scrollToEnd(): void {
     this.isAtEnd.set(true);
     this.follow();
   }
@@ -133,7 +141,7 @@ export class TalkListComponent<Message extends { readonly key: string }> {
   private follow(): void {
     const list = this.list();
     const rows = this.rows();
-    if (!list || !this.isAtEnd()) return;
+    if (!list || !this.isAtEnd() || this.isHeld) return;
     this.followedAt = Date.now();
     list.scrollToIndex(rows.length - 1, { align: 'end' });
     this.seen.set(rows.at(-1));
@@ -153,6 +161,19 @@ export class TalkListComponent<Message extends { readonly key: string }> {
     const handled = () => (this.handledAt = Date.now());
     for (const event of ['touchmove', 'wheel', 'keydown'])
       scroller.addEventListener(event, handled, { passive: true, signal });
+    const hold = () => {
+      clearTimeout(this.release);
+      this.isHeld = true;
+    };
+    const release = () => {
+      this.release = setTimeout(() => {
+        this.isHeld = false;
+        this.follow();
+      }, glides);
+    };
+    scroller.addEventListener('touchstart', hold, { passive: true, signal });
+    for (const event of ['touchend', 'touchcancel'])
+      scroller.addEventListener(event, release, { passive: true, signal });
   }
 
   private onScroll(offset: number): void {

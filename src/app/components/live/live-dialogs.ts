@@ -12,6 +12,8 @@ export const liveDialogs = {
   'buy-modal': () => import('../../modal/buy-modal/buy-modal.page').then((file) => file.BuyModalPage),
   'live-preview-img': () =>
     import('../../modal/live-preview-img/live-preview-img.page').then((file) => file.LivePreviewImgPage),
+  'submit-live-chat': () =>
+    import('../../modal/submit-live-chat/submit-live-chat.page').then((file) => file.SubmitLiveChatPage),
 };
 
 export type LiveDialog = keyof typeof liveDialogs;

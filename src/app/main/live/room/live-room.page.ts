@@ -1,16 +1,23 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import '../../../components/common/areas';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { LiveChatListComponent } from '../../../components/live/chat/live-chat-list.component';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { CommonService } from '../../../service/common.service';
+import { listening } from '../../../utils/listening';
 import { shortCount } from '../../../utils/short-count';
 import { isMultiple } from '../../../utils/utils';
+import { RoomBarComponent } from './bar/room-bar.component';
+import { GiftAnimateComponent } from './gift-animate.component';
+import { HeartsComponent } from './hearts.component';
 import { LiveStageComponent } from './live-stage.component';
+import { NoticeBarComponent } from './notice-bar.component';
 import { RiskLineComponent } from './risk-line.component';
 import { Room } from './room';
 import { RoomDialogs } from './room-dialogs';
@@ -21,12 +28,18 @@ import { RoomNotices } from './room-notices';
   selector: 'app-live-room',
   imports: [
     FollowButtonComponent,
+    GiftAnimateComponent,
+    HeartsComponent,
     IconDirective,
     IonContent,
+    IonFooter,
     IonHeader,
     IonToolbar,
+    LiveChatListComponent,
     LiveStageComponent,
+    NoticeBarComponent,
     RiskLineComponent,
+    RoomBarComponent,
     TranslatePipe,
     UserAvatarComponent,
   ],
@@ -38,6 +51,10 @@ export class LiveRoomPage {
   protected readonly common = inject(CommonService);
   protected readonly dialogs = inject(RoomDialogs);
   protected readonly room = inject(Room);
+  protected readonly bar = viewChild(RoomBarComponent);
+  protected readonly chat = viewChild(LiveChatListComponent);
+  protected readonly hearts = viewChild(HeartsComponent);
+  private readonly banners = viewChild(GiftAnimateComponent);
   protected readonly isMultiple = isMultiple();
   protected readonly shortCount = shortCount;
   protected readonly isUnfollowed = computed(() => String(this.room.course()?.attention_teacher) === '0');
@@ -45,6 +62,10 @@ export class LiveRoomPage {
     const course = this.room.course();
     return { uid: course?.teacher_uid ?? '', nickname: course?.teacher_name ?? '' };
   });
+
+  constructor() {
+    listening()(this.dialogs.addressed, (user) => this.bar()?.doAt(user));
+  }
 
   ionViewWillEnter(): void {
     this.room.enter();
@@ -56,5 +77,6 @@ export class LiveRoomPage {
 
   ionViewWillLeave(): void {
     this.dialogs.isInFront.set(false);
+    this.banners()?.clear();
   }
 }

@@ -9,8 +9,8 @@ interface Listeners {
   /** Who speaks, asked on every connection: the server forgets it with the line. */
   join: () => LiveJoinPayload;
   hear: (message: RoomMessage) => void;
-  /** The line was lost and stands again. What was said meanwhile has to be asked for. */
-  returned: () => void;
+  /** The server hears who is there. Again, when the line was lost meanwhile. */
+  joined: (isAgain: boolean) => void;
 }
 
 /** The connection to one live room. */
@@ -18,12 +18,12 @@ export class LiveStreamSocket extends ActionSocket<LiveActions> {
   readonly isLost = signal(false);
   private hasJoined = false;
 
-  constructor(address: string, { join, hear, returned }: Listeners) {
+  constructor(address: string, { join, hear, joined }: Listeners) {
     super(address);
     this.on('connect', () => {
       this.emit('join_in', join());
       this.isLost.set(false);
-      if (this.hasJoined) returned();
+      joined(this.hasJoined);
       this.hasJoined = true;
     });
     this.on('disconnect', (reason: string) => {

@@ -18,6 +18,7 @@ import { visitorCard } from './visitor';
 
 /** A stream that has just begun has nothing to show yet. */
 const streamBegins = 12_000;
+const joinsWithin = 1500;
 const topBarStays = 120_000;
 
 /** A live room: its record, its connection, and what those in it are told. */
@@ -53,8 +54,8 @@ export class Room {
   });
   private readonly socket = signal<LiveStreamSocket | undefined>(undefined);
   readonly isLost = computed(() => !!this.socket()?.isLost());
-  /** Goes up when messages may have passed unheard. */
-  readonly gaps = signal(0);
+  /** Goes up when the room knows the viewer: what was said before has to be asked for. */
+  readonly joins = signal(0);
 
   private readonly said = new Subject<RoomMessage>();
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
@@ -146,12 +147,14 @@ export class Room {
     const listeners = {
       join: () => this.joinPayload(),
       hear: (message: RoomMessage) => this.hear(message),
-      returned: () => {
-        this.gaps.update((count) => count + 1);
-        this.loadData();
+      joined: (isAgain: boolean) => {
+        this.joins.update((count) => count + 1);
+        if (isAgain) this.loadData();
       },
     };
     this.socket.set(runInInjectionContext(this.injector, () => new LiveStreamSocket(address, listeners)));
+    // What was said is there also where the connection doesn't come about.
+    this.after(joinsWithin, () => this.joins() || this.joins.set(1));
   }
 
   private joinPayload(): LiveJoinPayload {
@@ -223,13 +226,12 @@ export class Room {
     this.detail.update((room) => room && { ...room, ...members(room) });
   }
 
-  /** Another room has taken over; when this one is entered again, it asks for what it has missed. */
+  /** Another room has taken over. */
   private pause(): void {
     this.socket()?.close();
     this.socket.set(undefined);
     this.isPresent.set(false);
     this.events.setChatSocketData(null);
-    this.gaps.update((count) => count + 1);
   }
 
   private end(): void {

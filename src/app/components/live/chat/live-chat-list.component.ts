@@ -1,0 +1,153 @@
+import { Component, computed, DestroyRef, effect, inject, input, output, untracked, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { skip, type Subscription } from 'rxjs';
+import type { LiveChatMessage } from '../../../../../contract/live/message';
+import type { LiveRoom } from '../../../../../contract/live/room';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { APP_MODE } from '../../../utils/constants';
+import { listening } from '../../../utils/listening';
+import { stored } from '../../../utils/stored';
+import { TalkListComponent } from '../../chat/talk-list.component';
+import { IconDirective } from '../../common/icon/icon.directive';
+import { RowOfDirective } from '../../long-list/row-of.directive';
+import type { LiveRoomSetting } from '../live-room-setting';
+import { ChatActions } from './chat-actions';
+import { ChatFilterMenuComponent } from './chat-filter-menu.component';
+import { LiveChatRowComponent } from './live-chat-row.component';
+import { type ChatFilter, type LiveRow, LiveTalk } from './live-talk';
+
+const tipEvery = 80_000;
+/** Nobody is reminded of the risk where nothing is said. */
+const tipAfter = 3;
+
+/** What is said and given in a live room. Whoever reads further up keeps his place and sees how much is new. */
+@Component({
+  selector: 'app-chat',
+  imports: [IconDirective, LiveChatRowComponent, RowOfDirective, TalkListComponent, TranslatePipe],
+  providers: [ChatActions],
+  templateUrl: './live-chat-list.component.html',
+  styleUrl: './live-chat-list.component.css',
+})
+export class LiveChatListComponent {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  protected readonly actions = inject(ChatActions);
+
+  readonly data = input.required<Pick<LiveRoom, 'id'>>();
+  readonly roomData = input.required<Pick<LiveRoom, 'analyst' | 'chat_risk_tip' | 'chat_bottom_risk_tip'>>();
+  readonly setting = input.required<Pick<LiveRoomSetting, 'atMe' | 'chatFilter'>>();
+  /** Goes up with every connection: what was said before it has to be asked for. */
+  readonly joins = input(1);
+  /** Another room has taken over the channel. */
+  readonly isPaused = input(false);
+  /** Outside of live rooms it stands without their marks. */
+  readonly isPlain = input(false);
+  /** Whom the viewer wants to address. */
+  readonly at = output<LiveChatMessage | { nickname: string }>();
+
+  protected readonly list = viewChild<TalkListComponent<LiveRow>>(TalkListComponent);
+  private readonly user = stored('userinfo');
+  protected readonly me = computed(() => this.user()?.uid ?? '');
+  private readonly analystUidList = computed(() => this.roomData().analyst.map(({ uid }) => uid));
+  protected readonly isBottom = computed(() => this.list()?.isAtEnd() ?? true);
+  protected readonly talk = new LiveTalk({
+    me: this.me,
+    analysts: this.analystUidList,
+    isBottom: () => untracked(this.isBottom),
+  });
+  protected readonly isBrowserBuild = APP_MODE === 'H5';
+  protected readonly chosen = computed(() => {
+    const filter = this.talk.chatFilterStatus();
+    if (typeof filter === 'object') return filter.nickname;
+    return filter === 'all' ? 'education.text.allpeople' : 'education.text.allAnalyst';
+  });
+  private loading?: Subscription;
+  private tips?: ReturnType<typeof setInterval>;
+
+  constructor() {
+    const listen = listening();
+    listen(this.events.getChatSocketData(), (event) => {
+      if (!event?.action || this.isPaused()) return;
+      const isOwn = event.action === 'live-new-message' && !!this.me() && event.uid === this.me();
+      if (!isOwn) this.talk.take(event as Parameters<LiveTalk['take']>[0]);
+    });
+    // The channel begins with what was recommended last, perhaps hours ago.
+    listen(this.events.getRecommendNews().pipe(skip(1)), ({ extras }) => extras && this.talk.takeNews(extras));
+    effect(() => {
+      if (this.joins()) untracked(() => this.loadData());
+    });
+    effect(() => {
+      if (this.isBottom()) this.talk.newChatMsg.set(0);
+    });
+    inject(DestroyRef).onDestroy(() => {
+      this.loading?.unsubscribe();
+      clearInterval(this.tips);
+      this.events.setGiftAnimateEvent(null);
+    });
+  }
+
+  /** What the viewer has just sent; he sees it, wherever he was reading. */
+  newChatItem(message: LiveChatMessage): void {
+    this.talk.newChatItem(message);
+    this.list()?.scrollToEnd();
+  }
+
+  protected resetNewChatMsg(): void {
+    this.list()?.scrollToEnd();
+  }
+
+  protected async chatFilter(event: Event): Promise<void> {
+    const analystList = this.roomData().analyst;
+    const { data } = await this.common.openPopover<ChatFilter>(ChatFilterMenuComponent, event, { analystList });
+    if (!data) return;
+    this.talk.choose(data);
+    this.loadData();
+  }
+
+  protected async press(event: Event, message: LiveChatMessage): Promise<void> {
+    if (message.uid === this.me()) return this.actions.doPress(event, message);
+    const answer = await this.actions.doPressAvatar(event, message, this.data().id);
+    if (answer === 'at') this.at.emit(message);
+    else if (answer) this.newChatItem(answer);
+  }
+
+  protected showUserInfo({ uid }: LiveChatMessage): void {
+    this.actions.showUserInfo(uid, (user) => this.at.emit(user));
+  }
+
+  protected atUser(message: LiveChatMessage): void {
+    this.talk.atNotice.set(undefined);
+    this.at.emit(message);
+  }
+
+  /** An answer for a choice that has changed is dropped. */
+  private loadData(): void {
+    const filter = this.talk.chatFilterStatus();
+    const uid = typeof filter === 'object' ? filter.uid : '0';
+    const query = { rid: this.data().id, uid, teacher_all: filter === 'teacher_all' ? '1' : '' };
+    this.loading?.unsubscribe();
+    this.loading = this.http.post('?route=live/message/get', query).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) this.talk.merge(data);
+        this.setWelcomeLoop();
+      },
+      error: () => undefined,
+    });
+  }
+
+  private setWelcomeLoop(): void {
+    clearInterval(this.tips);
+    const tips = this.roomData().chat_risk_tip;
+    if (!tips[0]?.content) return;
+    let next = 0;
+    this.tips = setInterval(() => {
+      if (this.talk.msgCount < tipAfter) return;
+      this.talk.msgCount = 0;
+      this.talk.remind(tips[next++ % tips.length]?.content ?? '');
+      this.list()?.scrollToEnd();
+    }, tipEvery);
+  }
+}

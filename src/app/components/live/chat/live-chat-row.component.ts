@@ -1,0 +1,66 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
+import { decodeText } from '../../../utils/plain-text';
+import { ChatWords } from '../../chat/chat-words';
+import { IconDirective } from '../../common/icon/icon.directive';
+import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
+import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
+import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import type { LiveRow } from './live-talk';
+
+/** Names stand out by what their owners are. */
+const groups: Record<string, string> = { '21': 'house', '4': 'star', '32': 'star', '3': 'staff', '22': 'staff' };
+
+/** One row of a live room's talk: what somebody says, or what has happened. */
+@Component({
+  selector: 'app-live-chat-row',
+  imports: [
+    IconDirective,
+    LevelBadgeComponent,
+    MomentFormatPipe,
+    RoleBadgeComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  templateUrl: './live-chat-row.component.html',
+  styleUrl: './live-chat-row.component.css',
+  host: { role: 'article' },
+})
+export class LiveChatRowComponent {
+  private readonly words = inject(ChatWords);
+
+  readonly row = input.required<LiveRow>();
+  /** The signed-in user; "" for a guest. */
+  readonly me = input('');
+  /** What stands below the history. */
+  readonly notice = input('');
+  readonly riskLabel = input('education.text.riskTip');
+  readonly pressed = output<Event>();
+  readonly named = output<void>();
+  readonly pictured = output<string>();
+
+  protected readonly isOpen = signal(false);
+  protected readonly said = computed(() => {
+    const row = this.row();
+    return row.kind === 'message' && !row.gone.startsWith('withdrawn') ? row.message : undefined;
+  });
+  protected readonly isOwn = computed(() => !!this.me() && this.said()?.uid === this.me());
+  protected readonly group = computed(() => groups[this.said()?.ugid ?? ''] ?? '');
+  protected readonly content = computed(() => this.words.clean(this.said()?.msg ?? ''));
+  /** What it answers. Nobody but its author has looked at it: it's decoded first, and then cleaned. */
+  protected readonly question = computed(() => {
+    const atcontent = this.said()?.atcontent;
+    return atcontent ? this.words.clean(decodeText(atcontent)) : '';
+  });
+  /** Whom it addresses, unless its words say so. */
+  protected readonly addressed = computed(() => {
+    const { tname = '', msg = '' } = this.said() ?? {};
+    return tname && !msg.includes(`@${tname}`) ? tname : '';
+  });
+
+  /** Pictures open larger, faces don't. */
+  protected open({ target }: Event): void {
+    if (target instanceof HTMLImageElement && target.classList.contains('live-picture')) this.pictured.emit(target.src);
+  }
+}

@@ -1,0 +1,181 @@
+import {
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { BodyOf } from '../../../../../../contract';
+import type { LiveChatMessage } from '../../../../../../contract/live/message';
+import { ChatFieldComponent } from '../../../../components/chat/chat-field.component';
+import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { PanelDirective } from '../../../../components/common/panel/panel.directive';
+import { LiveEmojiPickerComponent } from '../../../../components/live/live-emoji-picker.component';
+import { PictureFieldDirective } from '../../../../components/uploads/picture-field.directive';
+import { CommonService } from '../../../../service/common.service';
+import { HttpService } from '../../../../service/http.service';
+import { KeptForm } from '../../../../service/kept-form';
+import { KeyboardPort } from '../../../../service/platform/keyboard.port';
+import { sendOnce } from '../../../../service/request-id';
+import { Sending } from '../../../../service/sending';
+import { whenUserChanges } from '../../../../service/user-changes';
+import type { Emoticon } from '../../../../utils/records';
+import { Room } from '../room';
+import { RoomDialogs } from '../room-dialogs';
+import { RoomNotices } from '../room-notices';
+
+type LiveChatSendBody = Omit<BodyOf<'live/message/send'>, 'request_id'>;
+
+/** Whoever answers for the house quotes what he answers. */
+const staff = ['30', '31', '32', '33', '22', '3', '4'];
+
+/** Where a viewer writes to the room, and what else he can do there. */
+@Component({
+  selector: 'app-room-bar',
+  imports: [
+    ChatFieldComponent,
+    IconDirective,
+    LiveEmojiPickerComponent,
+    PanelDirective,
+    PictureFieldDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './room-bar.component.html',
+  styleUrl: './room-bar.component.css',
+  host: { '(document:mouseup)': 'closeBeside($event)', '[style.--keyboard.px]': 'keyboard.covered()' },
+})
+export class RoomBarComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly notices = inject(RoomNotices);
+  protected readonly dialogs = inject(RoomDialogs);
+  protected readonly keyboard = inject(KeyboardPort);
+  protected readonly room = inject(Room);
+
+  readonly sent = output<LiveChatMessage>();
+  readonly liked = output<void>();
+
+  protected readonly isFocusInput = signal(false);
+  protected readonly isShowEmoji = signal(false);
+  protected readonly uploading = signal(false);
+  protected readonly sending = new Sending();
+  private readonly field = viewChild(ChatFieldComponent);
+  private readonly chooser = viewChild<ElementRef<HTMLInputElement>>('chooser');
+  protected readonly muted = computed(
+    () => this.room.banMe() || (this.room.banned() ? this.common.getLangByPath('education.text.liveWarn1') : ''),
+  );
+  /** What the mention of this user answers. */
+  private answered = { uid: '', atcontent: '' };
+  /** What is being written waits there until the server has it. */
+  private readonly form = new KeptForm();
+  private readonly place = `live ${this.room.rid}`;
+
+  constructor() {
+    this.form.begin(this.place);
+    const restore = () => {
+      const field = this.field();
+      if (field?.isEmpty()) field.restore(untracked(() => this.form.field(0)));
+    };
+    effect(restore);
+    whenUserChanges(() => {
+      this.field()?.clear();
+      restore();
+    });
+  }
+
+  /** Addresses somebody in the next message. */
+  doAt({ uid = '', uname, nickname, msg }: Partial<LiveChatMessage> & { nickname?: string }): void {
+    const name = uname || nickname;
+    if (!name) return;
+    this.isFocusInput.set(true);
+    this.field()?.addMentions([{ uid, name }]);
+    const isStaff = staff.includes(this.http.getUserinfo()?.gid ?? '');
+    if (isStaff && msg) this.answered = { uid, atcontent: encodeURIComponent(msg) };
+  }
+
+  protected focusInput(): void {
+    this.isShowEmoji.set(false);
+    this.isFocusInput.set(true);
+  }
+
+  protected selectEmoji(face: Emoticon): void {
+    this.field()?.selectEmoji(face);
+    this.isShowEmoji.set(false);
+    this.isFocusInput.set(true);
+  }
+
+  protected toggleEmoji(): void {
+    if (!this.isShowEmoji()) this.field()?.blur();
+    this.isShowEmoji.update((isShown) => !isShown);
+  }
+
+  protected write(): void {
+    // What is on its way may return.
+    if (!this.sending.isOn()) this.form.set(0, this.field()?.draft() ?? '');
+  }
+
+  /** The field is empty at once. What the server didn't take returns, unless something new was begun meanwhile. */
+  protected async replyChat(): Promise<void> {
+    const field = this.field();
+    if (!field || !this.room.detail() || this.sending.isOn()) return;
+    if (field.isBlank()) return this.notices.openLiveChatNotice('education.text.liveWarn7');
+    const draft = field.draft();
+    const { uid, atcontent } = this.answered;
+    const isAnswer = !!atcontent && field.mentions().includes(uid);
+    const content = field.markup({ hasPictures: true });
+    const body = { rid: this.room.rid, content, atcontent: isAnswer ? atcontent : null };
+    const request = this.send(body, this.form.work);
+    field.clear();
+    const isSent = await request;
+    if (!isSent && field.isEmpty()) return field.restore(draft);
+    // From now on it is another message.
+    this.form.end();
+    this.form.begin(this.place);
+    this.form.set(0, field.draft());
+    this.answered = { uid: '', atcontent: '' };
+    if (field.isEmpty()) this.close();
+  }
+
+  protected takephoto(): void {
+    if (!this.http.getToken()) this.common.openLoginPage();
+    else if (!this.uploading()) this.chooser()?.nativeElement.click();
+  }
+
+  /** A picture goes by itself, and what is written stays. */
+  protected async uploadOnChange({ target }: Event): Promise<void> {
+    const input = target as HTMLInputElement;
+    const [file] = input.files ?? [];
+    input.value = '';
+    if (!file) return;
+    this.uploading.set(true);
+    const { errcode, data } = await this.http.fileupload(file);
+    if (errcode === '0' && data) {
+      const picture = { rid: this.room.rid, content: '', image: data.domain + data.url, atcontent: null };
+      await this.send(picture, `picture ${data.url}`);
+    }
+    this.uploading.set(false);
+  }
+
+  protected closeBeside({ target }: Event): void {
+    if (!(target as Element).closest('.holdfocus')) this.close();
+  }
+
+  private close(): void {
+    this.isShowEmoji.set(false);
+    this.isFocusInput.set(false);
+    this.field()?.blur();
+  }
+
+  private async send(body: LiveChatSendBody, work: string): Promise<boolean> {
+    const request = sendOnce(work, (request_id) => this.http.post('?route=live/message/send', { ...body, request_id }));
+    const answer = await this.sending.ask(request);
+    if (answer?.errcode !== '0') return false;
+    if (answer.data) this.sent.emit(answer.data);
+    return true;
+  }
+}
