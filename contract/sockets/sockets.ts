@@ -1,5 +1,6 @@
 import type { LiveActions } from '../live/actions.ts';
 import type { NewsActions } from '../news/questions.ts';
+import type { KlineActions } from '../trade/kline.ts';
 import type { MainActions } from './main.ts';
 
 /** A message as it travels: the action's name among its members. */
@@ -24,4 +25,5 @@ export interface SocketEvents {
   main: UnderOneEvent<MainActions>;
   news: UnderOwnNames<NewsActions>;
   tserver: UnderOneEvent<LiveActions>;
+  kline: UnderOwnNames<KlineActions>;
 }

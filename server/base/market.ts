@@ -20,13 +20,17 @@ const waves = Array.from({ length: 9 }, (_, index) => 60 * 4 ** index);
 
 /** How many steps of a day a market lies above its middle. */
 function height(seed: number, age: number): number {
-  const heights = waves.map((length, wave) => {
+  // A chart asks for a hundred thousand of them: a plain sum takes half the time.
+  let sum = 0;
+  waves.forEach((length, wave) => {
     const turn = Math.floor(age / length);
     const part = age / length - turn;
-    const [from, to] = [turn, turn + 1].map((at) => random(seed + wave * 7919 + at * 104_729)()) as [number, number];
-    return (from + (to - from) * part * part * (3 - 2 * part) - 0.5) * Math.sqrt(length / day);
+    const own = seed + wave * 7919;
+    const from = random(own + turn * 104_729)();
+    const to = random(own + (turn + 1) * 104_729)();
+    sum += (from + (to - from) * part * part * (3 - 2 * part) - 0.5) * Math.sqrt(length / day);
   });
-  return 2 * heights.reduce((sum, one) => sum + one);
+  return 2 * sum;
 }
 
 /** What the waves of a name grow from, and how high they lay when the world began. */

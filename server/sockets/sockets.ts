@@ -11,6 +11,7 @@ import { userOfSecretKey } from '../members/sessions.ts';
 import { markRead } from '../wchat/read-marks.ts';
 import { hearing } from './hearing.ts';
 import { answerLiveRooms, phonesOfSession, phonesOfUser } from './live.ts';
+import { answerKline } from './kline.ts';
 import { answerNews } from './news.ts';
 
 const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
@@ -47,7 +48,7 @@ export class SocketServer implements Sockets {
     });
     answerNews(this.of('news'), world);
     answerLiveRooms(this.of('tserver'), { ...world, sockets: this });
-    this.server.of('/kline');
+    answerKline(this.of('kline'), world);
   }
 
   send(uid: number, message: MainMessage): void {

@@ -36,7 +36,9 @@ const star = 'm10 0 3 6.2 6.900 1-5 4.800 1.200 6.800L10 15.600l-6.100 3.200 1.2
  */
 export class Card {
   static readonly width = width;
-  readonly colours = palettes[document.body.classList.contains('dark') ? 'night' : 'day'];
+  /** Also for pictures that are no cards. */
+  static readonly colours = () => palettes[document.body.classList.contains('dark') ? 'night' : 'day'];
+  readonly colours = Card.colours();
   y = 0;
   private paper: Paper;
 

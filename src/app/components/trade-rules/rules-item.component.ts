@@ -23,6 +23,12 @@ export class RulesItemComponent {
 
   protected readonly operatorLabel = computed(() => operatorLabels[this.data().operate]);
   protected readonly position = computed(() => positionOf(this.data().value));
+  /** How far the range's handle has gone, in percent. */
+  protected readonly done = computed(() => {
+    const { min = 0, max = 1 } = this.data().scp ?? {};
+    return ((this.position() - min) / (max - min)) * 100;
+  });
+  protected readonly valueAt = valueAt;
 
   protected async onOperations(event: Event): Promise<void> {
     const { data } = await this.common.openPopover<FollowOperator>(TradeRulesItemOperationPage, event, {

@@ -1,35 +1,28 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { FollowOperator } from '../../../../contract/trade/follow_order';
 import { CommonService } from '../../service/common.service';
-import { IconDirective } from '../common/icon/icon.directive';
+import { ChoiceMenuComponent } from '../common/choice-menu/choice-menu.component';
 import { type FollowRuleRow, operatorLabels } from './subscription';
 
 /** A small menu of the ways in which a rule can compare; it closes with the tapped one. */
 @Component({
   selector: 'app-trade-rules-item-operation',
-  imports: [IconDirective, TranslatePipe],
+  imports: [ChoiceMenuComponent, TranslatePipe],
   template: `
-    <div role="radiogroup" [attr.aria-label]="'ucenter.label.operator' | translate">
-      @for (operation of data().operations; track operation) {
-        @if (labels[operation]; as label) {
-          @let isCurrent = operation === data().operate;
-          <button type="button" class="cell" role="radio" [attr.aria-checked]="isCurrent" (click)="choose(operation)">
-            <span class="grow" [class.accent]="isCurrent">{{ label | translate }}</span>
-            <i class="tick" [class.on]="isCurrent"><svg icon="check" class="i-12"></svg></i>
-          </button>
-        }
-      }
-    </div>
+    <app-choice-menu
+      [label]="'ucenter.label.operator' | translate"
+      [choices]="choices()"
+      [current]="data().operate"
+      (chosen)="common.closePopover($event)"
+    />
   `,
-  styles: '.cell { --from: 12px; }',
 })
 export class TradeRulesItemOperationPage {
-  private readonly common = inject(CommonService);
+  protected readonly common = inject(CommonService);
   readonly data = input.required<Pick<FollowRuleRow, 'operations' | 'operate'>>();
-  protected readonly labels: Partial<Record<string, string>> = operatorLabels;
-
-  protected choose(operation: FollowOperator): void {
-    void this.common.closePopover(operation);
-  }
+  protected readonly choices = computed(() =>
+    this.data()
+      .operations.filter((operation) => operation in operatorLabels)
+      .map((value) => ({ value, label: this.common.getLangByPath(operatorLabels[value]) })),
+  );
 }

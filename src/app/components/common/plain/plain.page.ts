@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -11,7 +11,7 @@ import { CommonService } from '../../../service/common.service';
   imports: [IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
     <ion-header class="lined">
-      <app-page-bar inHost [title]="title() | translate" [isTab]="isTab()" [isDialog]="isDialog()" />
+      <app-page-bar inHost [title]="title() | translate" [isTab]="isTab()" />
     </ion-header>
     <ion-content>
       <div class="nothing">
@@ -29,10 +29,8 @@ export class PlainPage {
   private readonly common = inject(CommonService);
   readonly title = input.required<string>();
   readonly isTab = input(false);
-  readonly isDialog = input(false, { transform: booleanAttribute });
 
   protected leave(): void {
-    if (this.isDialog()) void this.common.closeModal();
-    else this.common.gotoBack();
+    this.common.gotoBack();
   }
 }

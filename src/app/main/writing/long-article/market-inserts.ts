@@ -1,5 +1,4 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { PlainPage } from '../../../components/common/plain/plain.page';
 import { EditorPickers } from '../../../components/editor/editor-pickers';
 import type { SnapshotResult } from '../../../components/snapshots/capture';
 import { ArticlePictures } from './article-pictures';
@@ -17,12 +16,14 @@ export class MarketInserts {
   private readonly tools = inject(ArticleTools);
   private readonly lines = this.kind.linesBehindMarket ?? 1;
 
-  showMarketSnapshoot(): Promise<void> {
-    return this.insert(PlainPage, this.lines, { title: 'community.text.marketOption0', isDialog: true });
+  async showMarketSnapshoot(): Promise<void> {
+    const { MarketSnapshootPage } = await import('../../../modal/market-snapshoot/market-snapshoot.page');
+    await this.insert(MarketSnapshootPage, this.lines);
   }
 
-  showTradingView(): Promise<void> {
-    return this.insert(PlainPage, this.lines, { title: 'community.text.marketOption1', isDialog: true });
+  async showTradingView(): Promise<void> {
+    const { TradingViewImgPage } = await import('../../../modal/trading-view-img/trading-view-img.page');
+    await this.insert(TradingViewImgPage, this.lines, { _symbol: 'LLG' });
   }
 
   async showNewsSnapshoot(): Promise<void> {

@@ -1,0 +1,106 @@
+import type { Chart, DeepPartial, Styles } from 'klinecharts';
+import { storedLanguage } from '../../utils/language';
+import { ChartDatafeed, type ChartMark, type ChartSource, periodOf } from './chart-datafeed';
+
+interface WidgetOptions {
+  container: HTMLElement;
+  symbol: string;
+  /** Minutes. */
+  interval: string;
+  source: ChartSource;
+  /** The first bars are there, or couldn't be had. */
+  ready: (isThere: boolean) => void;
+}
+
+/** Fast length, slow length and smoothing. */
+const macd = [14, 30, 9];
+
+/** The colours of the theme: what rises is red. */
+function stylesOf(container: HTMLElement): DeepPartial<Styles> {
+  const look = getComputedStyle(container);
+  const colour = (name: string) => look.getPropertyValue(name).trim();
+  const [up, down, ink, line] = ['--vt-up', '--vt-down', '--vt-font-color-050', '--vt-chart-grid'].map(colour) as [
+    string,
+    string,
+    string,
+    string,
+  ];
+  const bar = { upColor: up, downColor: down, noChangeColor: ink };
+  const edges = { upBorderColor: up, downBorderColor: down, noChangeBorderColor: ink };
+  const wicks = { upWickColor: up, downWickColor: down, noChangeWickColor: ink };
+  const axis = { axisLine: { color: line }, tickLine: { show: false }, tickText: { color: ink } };
+  return {
+    grid: { horizontal: { color: line }, vertical: { show: false } },
+    candle: {
+      bar: { ...bar, ...edges, ...wicks },
+      priceMark: { high: { color: ink }, low: { color: ink }, last: bar },
+      tooltip: { showRule: 'follow_cross', title: { show: false }, legend: { color: ink } },
+    },
+    indicator: {
+      bars: [{ style: 'fill', ...bar }],
+      lines: [{ color: colour('--vt-chart-line') }, { color: colour('--vt-followers') }],
+      tooltip: { title: { color: ink, size: 10 }, legend: { color: ink, size: 10, marginLeft: 4, marginRight: 4 } },
+    },
+    xAxis: axis,
+    yAxis: axis,
+    separator: { color: line },
+  };
+}
+
+/** Each stands on the bar of its time. */
+function putMarks(chart: Chart, marks: readonly ChartMark[]): void {
+  const bars = chart.getDataList();
+  for (const { time, text, color, labelFontColor } of marks) {
+    const bar = bars.findLast(({ timestamp }) => timestamp <= time * 1000);
+    if (!bar) continue;
+    chart.createOverlay({
+      name: 'simpleAnnotation',
+      extendData: text,
+      lock: true,
+      points: [{ timestamp: bar.timestamp, value: bar.high }],
+      styles: { text: { color: labelFontColor, backgroundColor: color.background } },
+    });
+  }
+}
+
+/** A chart of one market with its MACD, which takes the price as it comes and follows drag and pinch. */
+export class ChartWidget {
+  private constructor(
+    private readonly chart: Chart,
+    private readonly datafeed: ChartDatafeed,
+    private readonly dispose: (chart: Chart) => void,
+  ) {}
+
+  static async create({ container, symbol, interval, source, ready }: WidgetOptions): Promise<ChartWidget | undefined> {
+    const { init, dispose } = await import('klinecharts');
+    const locale = storedLanguage() === 'en_US' ? 'en-US' : 'zh-CN';
+    const chart = init(container, { locale, timezone: 'Asia/Shanghai', styles: stylesOf(container) });
+    if (!chart) return undefined;
+    const datafeed = new ChartDatafeed(source, (isThere) => {
+      putMarks(chart, source.getMarks());
+      ready(isThere);
+    });
+    chart.setDataLoader(datafeed);
+    chart.setSymbol({ ticker: symbol, pricePrecision: 2, volumePrecision: 0 });
+    chart.setPeriod(periodOf(interval));
+    chart.createIndicator({ name: 'MACD', calcParams: macd });
+    return new ChartWidget(chart, datafeed, dispose);
+  }
+
+  setInterval(resolution: string): void {
+    this.chart.setPeriod(periodOf(resolution));
+  }
+
+  /** As it stands there, in the pixels of the screen. */
+  async takeClientScreenshot(background: string): Promise<HTMLImageElement> {
+    const picture = new Image();
+    picture.src = this.chart.getConvertPictureUrl(true, 'png', background);
+    await picture.decode();
+    return picture;
+  }
+
+  remove(): void {
+    this.datafeed.end();
+    this.dispose(this.chart);
+  }
+}
