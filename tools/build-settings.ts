@@ -14,6 +14,10 @@ const settings = {
   SOCKET_HOST: '',
   /** Where a broker opens accounts. */
   BROKER_PAGE: '',
+  /** Of the quote server that a test page talks to. The local server takes the last two as well. */
+  QUOTE_URL: '',
+  QUOTE_USER: '1118',
+  QUOTE_PASSWORD: '',
   /** Public: names this client to the captcha service. */
   CAPTCHA_KEY: captchaAppKey,
 };

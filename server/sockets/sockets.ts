@@ -10,9 +10,11 @@ import type { Database } from '../db/database.ts';
 import { userOfSecretKey } from '../members/sessions.ts';
 import { markRead } from '../wchat/read-marks.ts';
 import { hearing } from './hearing.ts';
-import { answerLiveRooms, phonesOfSession, phonesOfUser } from './live.ts';
 import { answerKline } from './kline.ts';
+import { answerLiveRooms, phonesOfSession, phonesOfUser } from './live.ts';
+import { Markets } from './markets.ts';
 import { answerNews } from './news.ts';
+import { answerQuotes } from './quotes.ts';
 
 const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
 const roomOf = (uid: number) => `user ${uid}`;
@@ -27,6 +29,7 @@ type MainSocket = Socket<DefaultEventsMap, SocketEvents['main']>;
  * "tserver", market bars on "kline". */
 export class SocketServer implements Sockets {
   private readonly server: Server;
+  private readonly quotes: { close: () => void };
   private readonly db: Database;
   private readonly now: () => number;
 
@@ -48,7 +51,9 @@ export class SocketServer implements Sockets {
     });
     answerNews(this.of('news'), world);
     answerLiveRooms(this.of('tserver'), { ...world, sockets: this });
-    answerKline(this.of('kline'), world);
+    const markets = new Markets(world);
+    answerKline(this.of('kline'), world, markets);
+    this.quotes = answerQuotes(http, world, markets, isWelcome);
   }
 
   send(uid: number, message: MainMessage): void {
@@ -87,6 +92,7 @@ export class SocketServer implements Sockets {
   }
 
   async close(): Promise<void> {
+    this.quotes.close();
     await this.server.close();
   }
 
