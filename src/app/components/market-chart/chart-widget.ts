@@ -39,7 +39,10 @@ function stylesOf(container: HTMLElement): DeepPartial<Styles> {
     indicator: {
       bars: [{ style: 'fill', ...bar }],
       lines: [{ color: colour('--vt-chart-line') }, { color: colour('--vt-followers') }],
-      tooltip: { title: { color: ink, size: 10 }, legend: { color: ink, size: 10, marginLeft: 4, marginRight: 4 } },
+      tooltip: {
+        title: { color: ink, size: 10, showParams: false },
+        legend: { color: ink, size: 10, marginLeft: 4, marginRight: 4 },
+      },
     },
     xAxis: axis,
     yAxis: axis,

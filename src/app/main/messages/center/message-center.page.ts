@@ -132,7 +132,10 @@ export class MessageCenterPage {
   constructor() {
     this.system.start();
     this.vtOnListenEvent();
-    whenNoticed(() => this.community.addNewest());
+    whenNoticed(() => {
+      this.community.addNewest();
+      this.trade.addNewest();
+    });
     // The counts are renewed then, and the rows with them. Whoever has scrolled on to further pages stays where he is.
     whenAwake(() => {
       for (const { list } of this.tabs) if (list.page() === 1) list.start();

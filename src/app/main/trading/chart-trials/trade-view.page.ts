@@ -16,7 +16,7 @@ import { areaDrawing, lineDrawing } from './drawings';
       <p>inputData: {{ inputData() }}</p>
       <p>isLike: {{ isLike() }}</p>
       <p>isCollect: {{ isCollect() }}</p>
-      <div class="shots">
+      <div class="drawings">
         <img alt="" [src]="showImage()" />
         <img alt="" [src]="showImage2()" />
       </div>

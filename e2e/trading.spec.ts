@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import { takeTurn } from '../server/sockets/simulated-trades.ts';
+import { expect, test } from './journey.ts';
+
+const trader = 1003;
+const button = (page: Page, name: string | RegExp) =>
+  page.locator('.ion-page:not(.ion-page-hidden)').getByRole('button', { name }).locator('visible=true');
+
+test('a reader opens an account, binds it and copies a trader; the copy stands on his second phone', async ({
+  page,
+  context,
+  phone,
+  server,
+  open,
+}) => {
+  test.slow();
+  const { world } = server;
+  await open('tabs/ucenter/trade-home/1003', { as: 'demo2' });
+  await expect(page.locator('app-trade-statistics')).toContainText('月度收益');
+  await button(page, '订阅').tap();
+  await button(page, '绑定账户').tap();
+
+  const opening = context.waitForEvent('page');
+  await page.getByText('去平台注册一个').tap();
+  const broker = await opening;
+  await broker.locator('select').selectOption('QINGHE');
+  await broker.locator('button').tap();
+  await expect(broker.locator('dd')).toHaveCount(4);
+  const [, account = '', password = ''] = await broker.locator('dd').allTextContents();
+  await broker.close();
+
+  await page.getByRole('button', { name: /选择平台/ }).tap();
+  await page.locator('app-select-borker').getByText('清河环球').tap();
+  await page.getByPlaceholder('平台给你的账号').fill(account);
+  await page.getByPlaceholder('账户的交易密码').fill('a guess');
+  await button(page, '测试连接').tap();
+  await expect(page.getByRole('alert')).toContainText('密码不对');
+  await page.getByPlaceholder('账户的交易密码').fill(password);
+  await button(page, '测试连接').tap();
+  await expect(button(page, '连接成功')).toBeVisible();
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
+  await button(page, /^绑定$/).tap();
+  await expect(page.getByText('操作成功')).toBeVisible();
+
+  await button(page, '返回').tap();
+  await button(page, '请选择交易品种').tap();
+  await page.getByRole('radio', { name: /XAUUSD/ }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: '选择' }).tap();
+  await button(page, '立即订阅').tap();
+  const confirmation = page.locator('app-trade-subscribe-confirm');
+  await confirmation.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
+  // The answer gets lost: the second tap means the same subscription.
+  await page.route(
+    /follow_order\/insert/,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await confirmation.getByRole('button', { name: '提交' }).tap();
+  await expect(confirmation.getByRole('button', { name: '提交' })).toBeEnabled();
+  await confirmation.getByRole('button', { name: '提交' }).tap();
+  await expect(confirmation).toHaveCount(0);
+  expect(world.db.count('SELECT COUNT(*) FROM follow_orders WHERE uid = 1002')).toBe(1);
+
+  const signal = world.db.count(`SELECT id FROM trade_accounts WHERE uid = ? AND is_signal = '1'`, trader);
+  const other = await phone({ as: 'demo2', at: 'community/submit-weitie-v2' });
+  takeTurn(world, signal, 'XAUUSD');
+  await button(other, '知道了').tap();
+  await button(other, '晒单').tap();
+  await expect(other.locator('app-share-order-item')).toHaveCount(1);
+  await expect(other.locator('app-share-order-item')).toContainText('XAUUSD');
+  await other.getByRole('button', { name: '关闭' }).tap();
+  await open('ucenter/message?needback=1', { page: other });
+  await other.getByRole('tab', { name: '交易信息' }).tap();
+  await expect(other.locator('app-trade-notice').first()).toContainText('跟单开仓成功');
+  takeTurn(world, signal, 'XAUUSD');
+  await expect(other.locator('app-trade-notice').first()).toContainText('跟单平仓成功');
+
+  await open('tabs/ucenter/trade/subscribe-orders');
+  await expect(page.locator('app-follow-order')).toContainText('陆一鸣');
+  await button(page, '取消订阅').tap();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
+  await expect(page.getByText('操作成功！')).toBeVisible();
+  takeTurn(world, signal, 'XAUUSD');
+  expect(
+    world.db.count('SELECT COUNT(*) FROM trade_orders JOIN follow_orders f ON f.id = follow_order_id WHERE uid = 1002'),
+  ).toBe(1);
+});
+
+test('another account of a trader changes all his figures', async ({ page, open }) => {
+  await open('tabs/ucenter/trade-home/1003', { as: 'demo3' });
+  const balance = page.locator('app-trade-home .sheet .sums b').first();
+  await expect(balance).toHaveText(/^\d+\.\d\d$/);
+  const before = await balance.textContent();
+  await button(page, /80216649/).tap();
+  await page.getByRole('radio', { name: /3300571/ }).tap();
+  await expect(balance).not.toHaveText(before ?? '');
+  await expect(page.getByRole('tab', { name: '订阅者' })).toBeVisible();
+});
+
+test('an article gets the prices of the day and a framed chart, and nothing invented without a line', async ({
+  page,
+  open,
+}) => {
+  await open('community/submit-haowen', { as: 'demo1' });
+  await button(page, '行情').tap();
+  await button(page, '行情快照').tap();
+  await expect(page.locator('app-market-snapshoot')).toContainText('伦敦银');
+  await button(page, '确定').tap();
+  await expect(page.locator('.ql-editor img, app-rich-editor img')).toHaveCount(1);
+  await button(page, '行情').tap();
+  await button(page, '行情图表').tap();
+  await expect(button(page, '截屏分享')).toBeEnabled();
+  await button(page, /商品/).tap();
+  await page.getByRole('radio', { name: '伦敦银' }).tap();
+  await expect(button(page, '截屏分享')).toBeEnabled();
+  await button(page, '截屏分享').tap();
+  await expect(page.locator('.ql-editor img, app-rich-editor img')).toHaveCount(2);
+});
