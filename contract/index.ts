@@ -1,6 +1,9 @@
 import type { z } from 'zod';
+import { ruleSet } from './achievement/rule_set.ts';
 import { scoreGoods } from './achievement/score_goods.ts';
 import { userGoods } from './achievement/user_goods.ts';
+import { userPrize } from './achievement/user_prize.ts';
+import { userRuleSet } from './achievement/user_rule_set.ts';
 import { userTitle } from './achievement/user_title.ts';
 import { cmsArticle } from './cms/article.ts';
 import { creatorCourse } from './cms/creator_course.ts';
@@ -42,6 +45,7 @@ import { bankCard } from './members/bank_card.ts';
 import { closeAccount } from './members/close_account.ts';
 import { deposit } from './members/deposit.ts';
 import { feedbackInfo } from './members/feedback_info.ts';
+import { invitationCode } from './members/invitation_code.ts';
 import { login } from './members/login.ts';
 import { members } from './members/members.ts';
 import { myOrder } from './members/my_order.ts';
@@ -76,8 +80,11 @@ import { wmsg } from './wchat/wmsg.ts';
 
 /** Every operation that client and server agree on, by route. */
 export const contract = {
+  ...ruleSet,
   ...scoreGoods,
   ...userGoods,
+  ...userPrize,
+  ...userRuleSet,
   ...userTitle,
   ...cmsArticle,
   ...creatorCourse,
@@ -120,6 +127,7 @@ export const contract = {
   ...closeAccount,
   ...deposit,
   ...feedbackInfo,
+  ...invitationCode,
   ...login,
   ...members,
   ...myOrder,

@@ -1,6 +1,9 @@
 import type { Route } from '../contract/index.ts';
+import { ruleSetHandlers } from './achievement/rule_set.ts';
 import { scoreGoodsHandlers } from './achievement/score_goods.ts';
 import { userGoodsHandlers } from './achievement/user_goods.ts';
+import { userPrizeHandlers } from './achievement/user_prize.ts';
+import { userRuleSetHandlers } from './achievement/user_rule_set.ts';
 import { userTitleHandlers } from './achievement/user_title.ts';
 import type { Handler } from './base/call.ts';
 import { cmsArticleHandlers } from './cms/article.ts';
@@ -43,6 +46,7 @@ import { bankCardHandlers } from './members/bank-cards/bank_card.ts';
 import { closeAccountHandlers } from './members/close_account.ts';
 import { depositHandlers } from './members/deposit.ts';
 import { feedbackInfoHandlers } from './members/feedback_info.ts';
+import { invitationCodeHandlers } from './members/invitation_code.ts';
 import { loginHandlers } from './members/login.ts';
 import { membersHandlers } from './members/members.ts';
 import { myOrderHandlers } from './members/my_order.ts';
@@ -76,8 +80,11 @@ import { wmsgHandlers } from './wchat/wmsg.ts';
 
 /** Who answers what. A route of the contract without a handler does not compile. */
 export const handlers: { [R in Route]: Handler<R> } = {
+  ...ruleSetHandlers,
   ...scoreGoodsHandlers,
   ...userGoodsHandlers,
+  ...userPrizeHandlers,
+  ...userRuleSetHandlers,
   ...userTitleHandlers,
   ...cmsArticleHandlers,
   ...creatorCourseHandlers,
@@ -119,6 +126,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...closeAccountHandlers,
   ...depositHandlers,
   ...feedbackInfoHandlers,
+  ...invitationCodeHandlers,
   ...loginHandlers,
   ...membersHandlers,
   ...myOrderHandlers,

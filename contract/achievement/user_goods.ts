@@ -9,9 +9,19 @@ export interface ExpansionCard {
   expansion_num: string;
 }
 
+/** A card that multiplies the experience of a day. */
+export interface BoostCard {
+  id: string;
+  name: string;
+  image: string;
+  /** Days that are left to use it; "" for good. */
+  expiration_days: string;
+  multiple: string;
+}
+
 export const userGoods = {
   /** Those that the user hasn't used yet. */
-  'achievement/user_goods/get': operation<ExpansionCard[]>()({ type: z.literal('expansion') }),
+  'achievement/user_goods/get': operation<(ExpansionCard & BoostCard)[]>()({ type: z.enum(['expansion', 'boost']) }),
   /** A card for more members is used for a circle. */
   'achievement/user_goods/do_use_goods': operation<null>()({ user_goods_id: id, group_id: optionalId }),
 };

@@ -1,3 +1,4 @@
+import type { CommunityAdvert } from '../common/general.ts';
 import { operation, text } from '../define.ts';
 
 /** A slide that leads to a page of the client. */
@@ -10,6 +11,8 @@ export interface RecommendationItem {
 }
 
 export const recommendation = {
+  /** The advert of a page. */
+  'cms/recommendation/one': operation<CommunityAdvert>()({ type: text }),
   /** Type "6" stands on the education tab. */
   'cms/recommendation/search': operation<{ list: RecommendationItem[] }>()({ type: text }),
 };

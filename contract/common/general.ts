@@ -73,7 +73,17 @@ export interface ImportantMessageBundle {
   trade_match?: { code: string };
 }
 
+export interface UserExperience {
+  /** 1 to 10. */
+  current_level: number;
+  my_exp: number;
+  next_level: number;
+  /** What is missing for it. */
+  next_exp: number;
+}
+
 export const general = {
+  'common/general/get_my_experience': operation<UserExperience>()({ uid: id, prize_id: optionalId, page, pageSize }),
   'common/general/get_hot_words': operation<{ title: string; image?: string }[]>()({}),
   'common/general/get_inportant_msg': operation<ImportantMessageBundle>()({
     type: optionalText,

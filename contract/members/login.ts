@@ -50,6 +50,8 @@ export const login = {
     password2: text,
     /** "1": the user has accepted the terms. */
     agree: text,
+    /** Of whoever has invited him. */
+    invitation_code: optionalText,
   }),
   'members/login/sms_verification_code': operation<null>()({
     ...purpose,

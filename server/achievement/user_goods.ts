@@ -1,7 +1,7 @@
 import type { userGoods } from '../../contract/achievement/user_goods.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { type GoodsType, usableCards } from '../base/goods.ts';
-import { Refusal } from '../base/refusal.ts';
+import { activeBoost, type GoodsType, usableCards } from '../base/goods.ts';
+import { type Message, Refusal, textIn } from '../base/refusal.ts';
 import { ownGroup } from '../community/groups/manage/leading.ts';
 
 interface Card {
@@ -13,6 +13,13 @@ interface Card {
   used_for: number | null;
 }
 
+const noSecondBoost = () =>
+  new Refusal([
+    '一张加速卡正在生效，用完再用下一张',
+    '一張加速卡正在生效，用完再用下一張',
+    'Another boost card is still working',
+  ]);
+
 /** What a card does that is used here. Others are spent where they are needed: those for a name or a photo with the profile. */
 const uses: Partial<Record<GoodsType, (call: Call, card: Card, groupId: number) => void>> = {
   expansion: (call, { id, amount }, groupId) => {
@@ -20,16 +27,29 @@ const uses: Partial<Record<GoodsType, (call: Call, card: Card, groupId: number) 
     call.db.update('user_goods', id, { used_for: group.id });
     call.db.run('UPDATE groups SET places = places + ? WHERE id = ?', amount, group.id);
   },
+  boost: ({ db, now, viewer = 0 }) => {
+    if (activeBoost(db, now, viewer)) throw noSecondBoost();
+  },
 };
 
 export const userGoodsHandlers: HandlersOf<typeof userGoods> = {
   'achievement/user_goods/get': ({ type }, call) =>
-    call.db.all<{ id: string; image: string; expansion_num: string }>(
-      `SELECT CAST(c.id AS TEXT) AS id, g.images ->> 0 AS image, CAST(g.amount AS TEXT) AS expansion_num ${usableCards}`,
-      call.user(),
-      type,
-      call.now,
-    ),
+    call.db
+      .all<{ id: string; name: string; image: string; amount: string; end_at: number | null }>(
+        `SELECT CAST(c.id AS TEXT) AS id, name, g.images ->> 0 AS image, CAST(g.amount AS TEXT) AS amount, c.end_at
+         ${usableCards}`,
+        call.user(),
+        type,
+        call.now,
+      )
+      .map(({ id, name, image, amount, end_at }) => ({
+        id,
+        name: textIn(call.language, JSON.parse(name) as Message),
+        image,
+        expansion_num: amount,
+        multiple: amount,
+        expiration_days: end_at === null ? '' : String(Math.ceil((end_at - call.now) / 86_400)),
+      })),
 
   /** Each card once. Using it again for the same circle is the same request, whose answer got lost. */
   'achievement/user_goods/do_use_goods': ({ user_goods_id, group_id }, call) => {

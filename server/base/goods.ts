@@ -8,6 +8,10 @@ const cards = {
   name: 'GMK',
   /** Another photo. */
   photo: 'TXK',
+  /** Signs in for a day that was missed. */
+  makeup: 'BQK',
+  /** Multiplies the experience of a day. */
+  boost: 'JSK',
 } as const;
 export type CardType = keyof typeof cards;
 export type GoodsType = CardType | 'parcel' | 'illustration';
@@ -28,3 +32,14 @@ export function spendCard(db: Database, now: number, uid: number, type: CardType
   const card = cards.find((one) => one.id === id) ?? cards[0];
   return !!card && db.update('user_goods', card.id, { used_at: now });
 }
+
+const boostLasts = 86_400;
+
+/** The boost card that works for somebody now: it multiplies his experience by `amount`. */
+export const activeBoost = (db: Database, now: number, uid: number): { amount: number; used_at: number } | undefined =>
+  db.get(
+    `SELECT amount, used_at FROM user_goods c JOIN goods g ON g.id = c.goods_id
+     WHERE uid = ? AND type = 'boost' AND used_at > ?`,
+    uid,
+    now - boostLasts,
+  );

@@ -7,6 +7,7 @@ const route = 'achievement/user_title/select_to_one_show';
 
 it('shows one title at a time, and only one that was earned', async () => {
   const { db, world, said, ask } = testWorld();
+  db.run('DELETE FROM user_titles');
   await expect(ask(uid, route, { title_id: 2 })).rejects.toThrow('还没有获得');
   for (const title of [2, 5]) awardTitle(world, uid, title);
   expect(said).toMatchObject([{ to: uid, action: 'user_title_tips', action_type: 'open_lottie' }, {}]);

@@ -1,25 +1,12 @@
 import type { Database } from '../db/database.ts';
-import { type Sign, titleAnimation, titlePicture } from '../files/animations/title.ts';
+import { titleAnimation, titlePicture } from '../files/animations/title.ts';
 import type { World } from './call.ts';
+import { titles } from './title-table.ts';
 
-interface Title {
-  name: string;
-  sign: Sign;
-  colours: readonly [light: string, deep: string];
-}
-
-/** By their ids. */
-const titles: Readonly<Record<number, Title>> = {
-  1: { name: '初露锋芒', sign: 'star', colours: ['#74a5ff', '#1b61e6'] },
-  2: { name: '笔耕不辍', sign: 'pen', colours: ['#b9a2f2', '#5a4b96'] },
-  3: { name: '稳如磐石', sign: 'shield', colours: ['#8fc1e6', '#1d5b8c'] },
-  4: { name: '趋势猎手', sign: 'candles', colours: ['#f2b98f', '#a5521c'] },
-  5: { name: '周赛冠军', sign: 'cup', colours: ['#ff9a8f', '#c23b3b'] },
-  6: { name: '解惑达人', sign: 'bulb', colours: ['#86d9b5', '#0b7a4e'] },
-};
 export const titleIds = Object.keys(titles).map(Number);
+const mostShown = 3;
 
-const recordOf = (id: number) => ({
+export const titleRecord = (id: number) => ({
   id: String(id),
   name: titles[id]?.name ?? '',
   image: `/vantorelle/titles/${id}.svg`,
@@ -36,21 +23,25 @@ export function titleFileAt(path: string): string | undefined {
     : JSON.stringify(titleAnimation(title.sign, title.colours));
 }
 
-/** What stands beside a user's name in every record: the title that he chose to show, or none. */
+/** What stands beside a user's name in every record: the titles that he chose to show, or none. */
 export function shownTitles(db: Database, uid: number): { id: string; name: string; image: string }[] {
   return db
-    .all<{ title_id: number }>('SELECT title_id FROM user_titles WHERE uid = ? AND shown = 1', uid)
-    .map(({ title_id }) => recordOf(title_id))
+    .all<{ title_id: number }>('SELECT title_id FROM user_titles WHERE uid = ? AND shown > 0 ORDER BY shown', uid)
+    .map(({ title_id }) => titleRecord(title_id))
     .map(({ id, name, image }) => ({ id, name, image }));
 }
 
-/** False when the user doesn't hold it. */
-export function showTitle(db: Database, uid: number, id: number): boolean {
-  return db.transaction(() => {
-    if (!db.count('SELECT COUNT(*) FROM user_titles WHERE uid = ? AND title_id = ?', uid, id)) return false;
-    db.run('UPDATE user_titles SET shown = (title_id = ?) WHERE uid = ?', id, uid);
-    return true;
+/** Shows these titles beside the name, in this order, and no others. False when there are too many, or one isn't held. */
+export function showTitles(db: Database, uid: number, ids: readonly number[]): boolean {
+  const held = (id: number) => db.count('SELECT COUNT(*) FROM user_titles WHERE uid = ? AND title_id = ?', uid, id);
+  if (ids.length > mostShown || !ids.every(held)) return false;
+  db.transaction(() => {
+    db.run('UPDATE user_titles SET shown = 0 WHERE uid = ?', uid);
+    ids.forEach((id, place) =>
+      db.run('UPDATE user_titles SET shown = ? WHERE uid = ? AND title_id = ?', place + 1, uid, id),
+    );
   });
+  return true;
 }
 
 /** Gives a user a title and plays its animation on his screen. */
@@ -60,6 +51,6 @@ export function awardTitle(world: World, uid: number, id: number): void {
   world.sockets.send(uid, {
     action: 'user_title_tips',
     action_type: 'open_lottie',
-    extras: { title: recordOf(id) },
+    extras: { title: titleRecord(id) },
   });
 }

@@ -2,12 +2,15 @@ import type { general, Strategy } from '../../contract/common/general.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { areasIn } from '../base/countries.ts';
 import { commentedKind } from '../base/kinds.ts';
+import { experienceOf, standingOf } from '../base/levels.ts';
 import { commentPage } from '../community/comments.ts';
 import { publicRecord } from '../members/profiles.ts';
 import { importantMessages } from './important-messages.ts';
 import { keepSharedPicture } from './shared-picture.ts';
 
 export const generalHandlers: HandlersOf<typeof general> = {
+  'common/general/get_my_experience': ({ uid }, { db }) => standingOf(experienceOf(db, uid)),
+
   'common/general/get_hot_words': (_body, { db }) =>
     db.all<{ title: string }>('SELECT title FROM hot_words ORDER BY id'),
 

@@ -4,12 +4,15 @@ import type {
   general,
   ImportantMessageBundle,
   LiveCourseCard,
+  Notice,
   NoticeCode,
 } from '../../contract/common/general.ts';
+import { hasBirthdayGift } from '../base/birthday.ts';
 import type { Call } from '../base/call.ts';
 import { boardOf } from '../base/contests/board.ts';
 import { runningContest } from '../base/contests/entries.ts';
 import { latestOrders, orderRecords } from '../base/contests/orders.ts';
+import { textIn } from '../base/refusal.ts';
 import { topicIds } from '../community/topic.ts';
 import { topicsWithPosts } from '../community/topics.ts';
 import { courseIds } from '../live/course.ts';
@@ -34,22 +37,37 @@ export function importantMessages(query: Query, call: Call): ImportantMessageBun
       ...announcements.filter(({ kind }) => kind === 'message').map(({ title, content }) => ({ title, content })),
       ...news.map(({ title, content }) => ({ title, content: `<p>${content}</p>` })),
     ],
-    alert_data: announcements
-      .filter(({ kind }) => kind === 'alert')
-      .map(({ code, title, content, version }, index) => ({
-        code,
-        title,
-        content,
-        order_by: String(index + 1),
-        btns: [],
-        ...(version && { version }),
-      })),
+    alert_data: [
+      ...(hasBirthdayGift(call) ? [birthday(call)] : []),
+      ...announcements
+        .filter(({ kind }) => kind === 'alert')
+        .map(({ code, title, content, version }, index) => ({
+          code,
+          title,
+          content,
+          order_by: String(index + 1),
+          btns: [],
+          ...(version && { version }),
+        })),
+    ],
     specialtopic_data: [],
     course_data: liveCourses(call),
     ...contests(call),
     ...aboveThePosts(query, call),
   };
 }
+
+const birthday = ({ language }: Call): Notice => ({
+  code: 'birth_date_gift',
+  title: textIn(language, [
+    '生日快乐，礼物已经备好',
+    '生日快樂，禮物已經備好',
+    'Happy birthday! Your presents are here',
+  ]),
+  content: '',
+  order_by: '0',
+  btns: [{ text: textIn(language, ['去看看', '去看看', 'Have a look']) }],
+});
 
 const newFor = 7 * 86_400;
 

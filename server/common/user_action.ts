@@ -1,5 +1,6 @@
 import type { userAction } from '../../contract/common/user_action.ts';
 import type { HandlersOf } from '../base/call.ts';
+import { did } from '../base/deeds.ts';
 import { commentedKind, count, kindOf } from '../base/kinds.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -19,7 +20,9 @@ export const userActionHandlers: HandlersOf<typeof userAction> = {
         uid,
         call.now,
       );
-      if (changes) count(call, kind, 'like', target_id);
+      if (!changes) return;
+      count(call, kind, 'like', target_id);
+      did(call, 'like', `${like_type} ${target_id}`);
     });
     return null;
   },
@@ -71,7 +74,10 @@ export const userActionHandlers: HandlersOf<typeof userAction> = {
       change: (known) => changeComment(call, known, content),
       isThere: (known) => !!call.db.get('SELECT 1 FROM comments WHERE id = ? AND deleted_at IS NULL', known),
     });
-    if (isNew) kind.commented?.(call, target_id, id);
+    if (isNew) {
+      kind.commented?.(call, target_id, id);
+      did(call, 'comment', id);
+    }
     const [comment] = commentRecords(call, [id]);
     return { id: String(id), ...(comment && { at: comment.at, content: comment.content }) };
   },

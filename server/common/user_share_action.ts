@@ -1,5 +1,6 @@
 import type { userShareAction } from '../../contract/common/user_share_action.ts';
 import type { HandlersOf } from '../base/call.ts';
+import { did } from '../base/deeds.ts';
 import { count, kindOf } from '../base/kinds.ts';
 
 export const userShareActionHandlers: HandlersOf<typeof userShareAction> = {
@@ -16,6 +17,7 @@ export const userShareActionHandlers: HandlersOf<typeof userShareAction> = {
       content_type,
       shared_at: call.now,
     });
+    did(call, 'share', `${moulde} ${target_id}`);
     return null;
   },
 };

@@ -1,6 +1,7 @@
 import type { attention, FollowListItem } from '../../contract/community/attention.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { countryName } from '../base/countries.ts';
+import { did } from '../base/deeds.ts';
 import { notify } from '../base/notices.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
@@ -54,6 +55,7 @@ export const attentionHandlers: HandlersOf<typeof attention> = {
       if (!changes) return;
       note(call, viewer, followed, 1);
       notify(call, { type: 'attention_me', to: followed, from: viewer });
+      did(call, 'follow', followed);
     });
     return null;
   },

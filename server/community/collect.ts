@@ -1,5 +1,6 @@
 import type { collect } from '../../contract/community/collect.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { did } from '../base/deeds.ts';
 import { pageOf } from '../base/paging.ts';
 import { listedRows } from '../base/post-row.ts';
 import { recordsOf } from './posts/records.ts';
@@ -18,6 +19,7 @@ export const collectHandlers: HandlersOf<typeof collect> = {
     const uid = call.user();
     const { id } = postFor(call, aid);
     call.db.run('INSERT OR IGNORE INTO collected_posts VALUES (?, ?, ?)', uid, id, call.now);
+    did(call, 'collect', id);
     return null;
   },
 

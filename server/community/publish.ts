@@ -2,6 +2,7 @@ import type { z } from 'zod';
 import type { article } from '../../contract/community/article.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { enterByPost } from '../base/contests/entries.ts';
+import { did } from '../base/deeds.ts';
 import { notify } from '../base/notices.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -28,7 +29,12 @@ export const publishHandlers = {
       change: (known) => publish(call, post, known),
       isThere: (known) => !!call.db.get('SELECT 1 FROM posts WHERE id = ? AND deleted_at IS NULL', known),
     });
-    if (isNew) tell(call, id);
+    if (isNew) {
+      tell(call, id);
+      did(call, 'publish', id);
+      if (post.images.length) did(call, 'picture');
+      if (call.db.get('SELECT 1 FROM post_topics WHERE post_id = ?', id)) did(call, 'topic');
+    }
     const isPublished = call.db.get('SELECT 1 FROM posts WHERE id = ? AND published_at <= ?', id, call.now);
     return { id: String(id), status: isPublished ? '1' : '0' };
   },

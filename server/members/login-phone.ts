@@ -3,6 +3,7 @@ import type { Call, HandlersOf } from '../base/call.ts';
 import { useProof } from '../base/captcha-proof.ts';
 import { hashPassword } from '../base/passwords.ts';
 import { Refusal } from '../base/refusal.ts';
+import { comeByInvitation } from './invitation_code.ts';
 import { openAccount, refuseUnfitPasswords, signIn, signOutEverywhere, userOfPhone } from './login-accounts.ts';
 import { type Phone, phoneOf, sendCode, type SmsPurpose, useCode } from './sms.ts';
 
@@ -36,7 +37,9 @@ export const phoneHandlers = {
         'This number already has an account. Please log in.',
       ]);
     }
-    return signIn(call, openAccount(call, phone, password));
+    const uid = openAccount(call, phone, password);
+    comeByInvitation(call, uid, body.invitation_code);
+    return signIn(call, uid);
   },
 
   'members/login/check_verification_code': (body, call) => {

@@ -2,6 +2,7 @@ import type { z } from 'zod';
 import type { userinfo } from '../../contract/members/userinfo.ts';
 import type { Call } from '../base/call.ts';
 import { isArea } from '../base/countries.ts';
+import { did } from '../base/deeds.ts';
 import { spendCard } from '../base/goods.ts';
 import { type Message, Refusal } from '../base/refusal.ts';
 import { ownPicture } from '../base/uploads.ts';
@@ -64,6 +65,7 @@ export function changePersonalData(call: Call, asked: Asked): void {
     spendCards(call, row, Number(asked.user_goods_id));
     const columns = Object.keys(row).map((column) => `${column} = ?`);
     call.db.run(`UPDATE users SET ${columns.join(', ')} WHERE uid = ?`, ...Object.values(row), uid);
+    for (const deed of ['avatar', 'nickname', 'mood', 'country'] as const) if (row[deed]) did(call, deed);
   });
 }
 

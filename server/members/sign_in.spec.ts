@@ -9,6 +9,7 @@ const now = Date.parse('2027-01-03T20:30:00+08:00') / 1000;
 test("the week and its days are those of the user's phone", async () => {
   const db = testDatabase();
   db.run('DELETE FROM sign_ins');
+  db.run('DELETE FROM deeds');
   const world = { db, now: () => now, sockets: { tell: () => undefined } } as unknown as World;
   const callFrom = (timeZone: string, viewer?: number) =>
     new Call(world, { token: '', installId: '', language: 'zh_CN', timeZone, ...(viewer && { viewer }) });
@@ -29,6 +30,6 @@ test("the week and its days are those of the user's phone", async () => {
   expect(() => signIn('+13:00', 1001)).toThrow('今天已经签到过了');
   expect(() => signIn('-11:00', 1001)).toThrow('今天已经签到过了');
   expect(() => signIn('+08:00')).toThrow('登录已过期');
-  expect(db.count('SELECT SUM(amount) FROM points WHERE uid = 1001 AND granted_at = ?', now)).toBe(10);
+  expect(db.count('SELECT SUM(amount) FROM points WHERE uid = 1001 AND granted_at = ?', now)).toBe(50);
   expect(signInHandlers['members/sign_in/get_time_limit']({ time_type: 'this_week' }, callFrom('UTC'))).toBeNull();
 });

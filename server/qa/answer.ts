@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import type { answer } from '../../contract/qa/answer.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { did } from '../base/deeds.ts';
 import { deleteOwn } from '../base/delete-own.ts';
 import { pay } from '../base/ledger.ts';
 import { pageOf } from '../base/paging.ts';
@@ -55,6 +56,7 @@ export const answerHandlers: HandlersOf<typeof answer> = {
     refuseUnfit(call, question);
     if (isEmpty(edited.content)) throw new Refusal(['回答不能为空', '回答不能為空', 'Write something first']);
     call.db.transaction(() => write(call, question, edited));
+    did(call, 'answer', edited.question_id);
     return null;
   },
 

@@ -165,6 +165,46 @@ const catalogue: Goods[] = [
     level: 6,
     exchange_desc: sentSoon,
   },
+  {
+    type: 'makeup',
+    name: ['补签卡', '補簽卡', 'Make-up card'],
+    images: [goodsAddress('sign')],
+    exchange_type: '1',
+    score: 60,
+    remain: 999,
+    is_recommended: 1,
+    description: [
+      '<p>补上本周漏掉的一天签到。</p>',
+      '<p>補上本週漏掉的一天簽到。</p>',
+      '<p>Makes up for a day of this week on which you missed the check-in.</p>',
+    ],
+    use_desc: [
+      '<p>在任务中心点一下漏掉的那一天。</p>',
+      '<p>在任務中心點一下漏掉的那一天。</p>',
+      '<p>Open your tasks and tap the day that you missed.</p>',
+    ],
+  },
+  {
+    type: 'boost',
+    name: ['经验加速卡 · 2 倍', '經驗加速卡 · 2 倍', 'Double experience'],
+    images: [goodsAddress('boost')],
+    exchange_type: '4',
+    score: 300,
+    dianquan: 5,
+    remain: 999,
+    amount: 2,
+    days: 30,
+    description: [
+      '<p>使用后 24 小时内，获得的经验翻倍。</p>',
+      '<p>使用後 24 小時內，獲得的經驗翻倍。</p>',
+      '<p>For 24 hours everything you do brings twice the experience.</p>',
+    ],
+    use_desc: [
+      '<p>在“我的等级”里使用，一次一张。</p>',
+      '<p>在「我的等級」裡使用，一次一張。</p>',
+      '<p>Use it on your level page, one at a time.</p>',
+    ],
+  },
 ];
 
 const [reader, economist, trader] = [1001, 1002, 1003];
@@ -186,6 +226,9 @@ const orders: {
   { uid: economist, goods: 8, ago: 60, coins: 13.95 },
   { uid: reader, goods: 7, ago: 21, score: 80 },
   { uid: trader, goods: 3, ago: 9, coins: 9 },
+  { uid: trader, goods: 12, ago: 3, score: 60 },
+  { uid: trader, goods: 13, ago: 3, score: 300 },
+  { uid: economist, goods: 13, ago: 2, coins: 5 },
 ];
 
 const points = { [reader]: 3150, [economist]: 12_400, [trader]: 1480 };

@@ -1,6 +1,7 @@
 import type { Database } from '../db/database.ts';
 import { seedChats } from './chats.ts';
 import { seedEntries } from './contests.ts';
+import { seedDeeds } from './deeds.ts';
 import { seedDrafts } from './drafts.ts';
 import { seedGoods } from './goods.ts';
 import { seedNotices } from './notices.ts';
@@ -28,4 +29,5 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedNotices(db, now);
   seedVersions(db, now);
   seedWallets(db, now);
+  seedDeeds(db, now);
 }

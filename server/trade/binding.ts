@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import type { tradeAccount } from '../../contract/trade/account.ts';
 import type { Call } from '../base/call.ts';
+import { did } from '../base/deeds.ts';
 import { quitWith, useFirstAccount } from '../base/contests/entries.ts';
 import { isRightPassword } from '../base/password-attempts.ts';
 import { hashPassword } from '../base/passwords.ts';
@@ -64,6 +65,7 @@ export async function bind(
     ]);
   renewSignal(call, uid);
   useFirstAccount(call.db, uid, call.now);
+  did(call, 'account');
   return String(id);
 }
 

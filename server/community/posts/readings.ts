@@ -1,10 +1,12 @@
 import { attempt } from '../../base/attempt.ts';
 import type { Call } from '../../base/call.ts';
+import { did } from '../../base/deeds.ts';
 
 const hour = 3600;
 
 /** One more reading of a post, also in the count of this hour. */
-export function countReading({ world, db, now }: Call, postId: number): void {
+export function countReading(call: Call, postId: number): void {
+  const { world, db, now } = call;
   const hour_at = now - (now % hour);
   const count = () => {
     db.run('UPDATE posts SET readings = readings + 1 WHERE id = ?', postId);
@@ -14,6 +16,7 @@ export function countReading({ world, db, now }: Call, postId: number): void {
       hour_at,
     );
     if (!changes) db.insert('post_readings', { post_id: postId, hour_at, readings: 1 });
+    did(call, 'read', postId);
   };
   void attempt(world, 'readings', () => db.transaction(count));
 }

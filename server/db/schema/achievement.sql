@@ -1,7 +1,8 @@
--- Who holds which title; at most one of them is shown beside the name.
+-- Who holds which title; up to three of them are shown beside the name.
 CREATE TABLE user_titles (
   uid INTEGER NOT NULL REFERENCES users (uid),
   title_id INTEGER NOT NULL,
+  -- Its place beside the name, from 1; 0 is none.
   shown INTEGER NOT NULL DEFAULT 0,
   awarded_at INTEGER NOT NULL,
   PRIMARY KEY (uid, title_id)

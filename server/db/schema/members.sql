@@ -35,6 +35,8 @@ CREATE TABLE users (
   mood TEXT NOT NULL DEFAULT '',
   -- A code of areas.ts.
   country TEXT NOT NULL DEFAULT '',
+  -- Some moment of the day of birth.
+  born_at INTEGER,
   -- Behind the head of his home; "" for the client's own picture.
   bg_image TEXT NOT NULL DEFAULT '',
   -- Hundredths of a gold coin; only ledger.ts changes them.

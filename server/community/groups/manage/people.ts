@@ -6,6 +6,7 @@ import { momentIn } from '../../../base/days.ts';
 import { notify } from '../../../base/notices.ts';
 import { Refusal } from '../../../base/refusal.ts';
 import { memberOf, muted, refund, removeMember } from '../membership.ts';
+import { roleTaskHandlers } from '../role-tasks.ts';
 import { ledGroup, ledMember, ownGroup, refusal } from './leading.ts';
 
 const [hour, day] = [3600, 86_400];
@@ -71,6 +72,8 @@ export const bansendHandlers: HandlersOf<typeof groupBansend> = {
 };
 
 export const groupMemberHandlers: HandlersOf<typeof groupMember> = {
+  ...roleTaskHandlers,
+
   'community/group_member/remove': ({ group_id, uid }, call) => {
     const { db } = call;
     db.transaction(() => {

@@ -1,0 +1,32 @@
+import type { userRuleSet } from '../../contract/achievement/user_rule_set.ts';
+import { hasBirthdayGift } from '../base/birthday.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { once } from '../base/once.ts';
+import { awardExperience, awardPoints } from '../base/prizes.ts';
+import { Refusal, textIn } from '../base/refusal.ts';
+
+const presents = { points: 188, experience: 200 };
+
+export const userRuleSetHandlers: HandlersOf<typeof userRuleSet> = {
+  'achievement/user_rule_set/get_rule_set': (_body, { language }) => [
+    { name: textIn(language, ['积分', '積分', 'Points']), prize_total: presents.points },
+    { name: textIn(language, ['经验', '經驗', 'Experience']), prize_total: presents.experience },
+  ],
+
+  'achievement/user_rule_set/rule_set_reward': ({ request_id }, call) => {
+    const uid = call.user();
+    once(call, 'birthday', request_id, () => {
+      if (!hasBirthdayGift(call)) {
+        throw new Refusal([
+          '生日当天才能领取，每年一次',
+          '生日當天才能領取，每年一次',
+          'The presents are for your birthday, once a year',
+        ]);
+      }
+      awardExperience(call.world, uid, presents.experience, 'birthday');
+      awardPoints(call.world, uid, presents.points, 'birthday');
+      return call.db.insert('birthday_gifts', { uid, claimed_at: call.now });
+    });
+    return null;
+  },
+};
