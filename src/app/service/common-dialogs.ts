@@ -76,11 +76,11 @@ export abstract class CommonDialogs {
   }
 
   /** A message with a way on, for what has begun while the reader is busy elsewhere. */
-  async openOffer(message: string, text: string, accepted: Action): Promise<void> {
+  async openOffer(header: string, message: string, text: string, accepted: Action): Promise<void> {
     const toasts = await this.overlays.toasts();
     const buttons = [{ text, handler: run(accepted) }];
-    const look = { position: 'bottom', cssClass: 'custom-toast offer-toast' } as const;
-    await (await toasts.create({ message, buttons, duration: offerStays, ...look })).present();
+    const look = { position: 'bottom', cssClass: 'custom-toast double-text-toast offer-toast' } as const;
+    await (await toasts.create({ header, message, buttons, duration: offerStays, ...look })).present();
   }
 
   openAlert(message: string, confirmed?: Action): void {

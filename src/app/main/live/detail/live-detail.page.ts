@@ -115,8 +115,8 @@ export class LiveDetailPage {
       const enter = () => this.courses.goLiveRoom(rid);
       if (this.isInFront && !hasDialogInFront()) enter();
       else {
-        const message = `${this.text('education.text.streamStarted')}\n${title}`;
-        void this.common.openOffer(message, this.text('education.text.enterLive'), enter);
+        const [header, go] = [this.text('education.text.streamStarted'), this.text('education.text.enterLive')];
+        void this.common.openOffer(header, title, go, enter);
       }
     }, entersAfter);
   }
