@@ -6,6 +6,7 @@ import { keepFirstPage } from '../service/platform/first-page-back';
 import { whenUnwanted } from '../service/posts/follow-posts';
 import { APP_MODE } from '../utils/constants';
 import { forgetPosts } from '../utils/last-screen';
+import { letOneSpeak } from '../utils/one-voice';
 import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
 import { countPosts, keepFiguresFresh } from './figures';
@@ -24,6 +25,7 @@ export const laterSteps: readonly StartStep[] = [
   countPosts,
   forgetUnwantedPosts,
   pauseMedia,
+  letOneSpeak,
   keepFirstPage,
   scrollFromBeside,
   forgetFoldingHeaders,

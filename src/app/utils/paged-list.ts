@@ -15,6 +15,8 @@ export interface PagedListOptions<Item> {
   arrange?: (items: Item[], page: number, isRefresh: boolean) => Item[];
   /** How long a pulled refresh waits before it asks. */
   refreshDelay?: number;
+  /** An empty page isn't counted: scrolling asks for the same one again, and finds what has come by then. */
+  asksEmptyPageAgain?: boolean;
 }
 
 /** With fewer rows left a list may be too short to be scrolled for more. */
@@ -157,7 +159,7 @@ export class PagedList<Item> {
     const fresh = arranged.filter((item) => !known.has(idOf(item)) && known.add(idOf(item)));
     this.isBusy = false;
     this.isAtEnd = !answer.length;
-    this.page.set(page);
+    if (isRefresh || answer.length || !this.options.asksEmptyPageAgain) this.page.set(page);
     this.items.set(isRefresh ? fresh : [...this.items(), ...fresh]);
     this.more.set('idle');
     this.state.set('shown');

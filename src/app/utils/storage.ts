@@ -1,3 +1,4 @@
+import type { BroadcastItem } from '../../../contract/edu/broadcast';
 import type { TokenInfo } from '../../../contract/members/login';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import * as keys from './constants';
@@ -94,7 +95,7 @@ const kept = {
   hotwords: list<HotWord>(),
   /** The title of the important message that was closed last. */
   closed_message: text(),
-  'daily-report-data': list<unknown>(),
+  'daily-report-data': list<BroadcastItem>(),
   'checked-version': text(),
   article_new: recordOrNone<ArticleNewMarks>(),
   [keys.SEARCH_HISTORY]: list<string>(),

@@ -1,4 +1,5 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { joinVoices } from '../../utils/one-voice';
 
 /** Plays one clip at a time for a whole page: provide it there. Rows know theirs by its key, also when built anew. */
 @Injectable()
@@ -20,7 +21,9 @@ export class VoicePlayer {
       if (this.player === player) this.endPlay();
     };
     player.addEventListener('ended', end);
+    player.addEventListener('pause', end);
     player.addEventListener('error', end);
+    joinVoices(player);
     this.player = player;
     this.playingAudio.set(key);
     void player.play().catch(end);

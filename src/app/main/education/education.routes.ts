@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '../../components/common/plain/not-yet';
 
 const home = () => import('./course-home/course-home.page').then((file) => file.CourseHomePage);
 const study = () => import('./course-study/course-study-home.page').then((file) => file.CourseStudyHomePage);
@@ -23,8 +22,24 @@ export const routes: Routes = [
     loadComponent: () => import('./lists/my-course-list.page').then((file) => file.MyCourseListPage),
   },
   { path: 'tabs/education/live/live-room/:rid', redirectTo: 'education/live/live-room/:rid' },
-  notYet('tabs/education/history-video', 'plain.title.course'),
-  notYet('daily-report', 'news.title.daily-report'),
-  notYet('daily-report-detail', 'news.title.daily-report'),
-  notYet('daily-report-more', 'news.title.daily-report'),
+  {
+    path: 'tabs/education/history-video',
+    loadComponent: () => import('./history-video.page').then((file) => file.HistoryVideoPage),
+  },
+  {
+    path: 'daily-report',
+    loadComponent: () => import('./reports/daily-report.page').then((file) => file.DailyReportPage),
+  },
+  {
+    path: 'daily-report-detail',
+    loadComponent: () => import('./reports/daily-report-detail.page').then((file) => file.DailyReportDetailPage),
+  },
+  {
+    path: 'daily-report-more',
+    loadComponent: () => import('./reports/more.page').then((file) => file.DailyReportMorePage),
+  },
+  {
+    path: 'airplay-list',
+    loadComponent: () => import('./reports/airplay-list.page').then((file) => file.AirplayListPage),
+  },
 ];

@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   Component,
   computed,
   DestroyRef,
@@ -29,12 +30,14 @@ const settlesAfter = 400;
     <video
       #player
       playsinline
-      [preload]="isSettled() ? 'metadata' : 'none'"
+      [preload]="isSettled() && !isInList() ? 'metadata' : 'none'"
       [controls]="isSettled()"
       [poster]="poster()"
       [src]="address()"
       (error)="isBroken.set(true)"
-    ></video>
+    >
+      Sorry, your browser doesn't support embedded videos.
+    </video>
     @if (isBroken()) {
       <div class="over" role="alert">
         {{ 'common.tips.loadFailed' | translate }}
@@ -70,6 +73,8 @@ const settlesAfter = 400;
 export class FilmComponent {
   readonly film = input.required<string>();
   readonly poster = input('');
+  /** One of many: nothing of it is fetched before it's played. */
+  readonly isInList = input(false, { transform: booleanAttribute });
   /** Without a cover an early frame stands for the film. */
   protected readonly address = computed(() => this.film() + (this.poster() ? '' : '#t=0.5'));
   protected readonly isSettled = signal(false);

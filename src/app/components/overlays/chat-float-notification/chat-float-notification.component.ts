@@ -29,7 +29,7 @@ import { onChatPage } from '../on-chat-page';
     :host {
       position: absolute;
       right: 30px;
-      bottom: calc(60px + var(--ion-safe-area-bottom, 0px));
+      bottom: calc(60px + var(--ion-safe-area-bottom, 0px) + var(--vt-player-room, 0px));
     }
     button {
       animation: appear var(--vt-move) var(--vt-ease);

@@ -16,9 +16,7 @@ import { SlidesComponent } from '../../../components/common/slides/slides.compon
 import { defaultMenus, storedMenus } from '../../../components/home/menus';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
-import { HttpService } from '../../../service/http.service';
 import { UcenterService } from '../../../service/ucenter.service';
-import { APP_MODE } from '../../../utils/constants';
 import { afterFirstScreen } from '../../../utils/first-screen';
 import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
@@ -48,7 +46,6 @@ export class HomePage {
   private readonly badges = inject(HomeBadges);
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
-  private readonly http = inject(HttpService);
   private readonly injector = inject(Injector);
   private readonly listen = listening();
   private readonly ucenterService = inject(UcenterService);
@@ -67,7 +64,6 @@ export class HomePage {
   private readonly wantedCode = signal('');
 
   constructor() {
-    if (APP_MODE === 'H5') this.loadDailyReports();
     const query = inject(ActivatedRoute).snapshot.queryParams as Record<string, string>;
     if (query['mode'] === 'multiple') this.startEmbedded(query);
     else this.init();
@@ -157,16 +153,5 @@ export class HomePage {
   private restoreMenus(): void {
     const menus = defaultMenus();
     this.replaceMenus(menus, Math.min(this.activeIndex(), menus.length - 1));
-  }
-
-  /** The playlist of the daily reports: the newest two of each column. */
-  private loadDailyReports(): void {
-    this.http.post('?route=edu/broadcast/getColumn', {}).subscribe({
-      next: ({ errcode, data }) => {
-        const list = (data ?? []).flatMap((column) => column.list.slice(0, 2));
-        if (errcode === '0') storage.write('daily-report-data', list);
-      },
-      error: () => undefined,
-    });
   }
 }

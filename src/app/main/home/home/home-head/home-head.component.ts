@@ -45,10 +45,9 @@ export class HomeHeadComponent {
     this.common.gotoDetail('search', null, { fullscreen: true });
   }
 
-  /** Players answer the event; the page with all reports opens until there is one. */
+  /** The player answers the event. */
   protected playDailyReport(): void {
     this.eventService.setTabAirplayState({ code: '0' });
-    this.common.gotoDetail('daily-report', null, { name: this.common.getLangByPath('news.title.daily-report') });
   }
 
   protected async openPublishMenu(event: Event): Promise<void> {

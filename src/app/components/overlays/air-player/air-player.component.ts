@@ -1,0 +1,239 @@
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { skip } from 'rxjs';
+import type { BroadcastItem } from '../../../../../contract/edu/broadcast';
+import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { APP_MODE } from '../../../utils/constants';
+import { listening } from '../../../utils/listening';
+import { isMultiple } from '../../../utils/utils';
+import { IconDirective } from '../../common/icon/icon.directive';
+import type { IconName } from '../../common/icon/icons';
+import { DailyReports } from '../../education/reports/daily-reports';
+import { ReportSound } from '../../education/reports/report-sound';
+import { takeOnce } from '../once';
+import { PlayerPlace } from './player-place';
+import { randomPick, timeLabel } from './tracks';
+
+/** The host that takes requests in each build. */
+export const hostName = APP_MODE === 'H5' ? 'HOME' : 'TAB';
+const collapsesAfter = 6000;
+
+interface Mode {
+  icon: IconName;
+  label: string;
+}
+const modes: Mode[] = [
+  { icon: 'repeat', label: 'education.button.inOrder' },
+  { icon: 'repeat-one', label: 'education.button.repeatOne' },
+  { icon: 'shuffle', label: 'education.button.shuffle' },
+];
+
+/** Plays the daily reports over all pages: a disc at the edge, and after a tap a card with its buttons. */
+@Component({
+  selector: 'app-air-player',
+  imports: [IconDirective, MzqheadPipe, TranslatePipe],
+  templateUrl: './air-player.component.html',
+  styleUrl: './air-player.component.css',
+  host: {
+    id: 'airplay',
+    '[class.open]': 'developFlag()',
+    '[class.left]': "place.side() === 'left'",
+    '[class.moved]': 'place.top() !== undefined',
+    '[hidden]': "airplayStatue() !== 'show'",
+    '[style.--top.px]': 'place.top()',
+    '[style.--left.px]': 'place.left()',
+    '[class.dragged]': 'place.left() !== undefined',
+    '(pointerdown)': 'grab($event)',
+  },
+})
+export class AirPlayerComponent implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly listen = listening();
+  private readonly reports = inject(DailyReports);
+
+  readonly dataList = input<readonly BroadcastItem[]>([]);
+  /** "HOME" or "TAB": requests are taken as the first in the build for browsers, as the other in the app. */
+  readonly propsName = input('');
+  readonly airplayStatue = input<'show' | 'hidden'>('hidden');
+  readonly closePlayerEvent = output<void>();
+
+  protected readonly currentAudio = this.reports.currentAudio;
+  protected readonly playFlag = this.reports.playFlag;
+  protected readonly isWaiting = this.reports.isWaiting;
+  protected readonly modeType = signal(0);
+  protected readonly mode = computed(() => modes[this.modeType()] as Mode);
+  protected readonly durationTime = signal('00:00');
+  protected readonly currentTime = signal('00:00');
+  protected readonly progressPercentage = signal('0');
+  protected readonly developFlag = signal(false);
+  protected readonly place = new PlayerPlace();
+
+  private readonly sound = new ReportSound();
+  private resouceList: readonly BroadcastItem[] = [];
+  private audioIndex = 0;
+  private randomPlayer: [number, number] = [0, 0];
+  private timeoutID?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    this.followSound();
+    const ends = new AbortController();
+    // Every tap anywhere begins the time anew, once it has begun at all.
+    document.addEventListener('mousedown', () => this.timeoutID !== undefined && this.collapseLater(), {
+      signal: ends.signal,
+    });
+    inject(DestroyRef).onDestroy(() => {
+      ends.abort();
+      clearTimeout(this.timeoutID);
+      document.body.style.removeProperty('--vt-player-room');
+    });
+    effect(() => {
+      const list = this.dataList();
+      if (list !== this.resouceList) untracked(() => this.takeList(list));
+    });
+    afterRenderEffect(() => {
+      this.airplayStatue();
+      this.developFlag();
+      this.place.side();
+      this.place.top();
+      this.makeRoom();
+    });
+  }
+
+  /** The list comes first: a request that waits already must not be followed by a reset. */
+  ngOnInit(): void {
+    this.takeList(this.dataList());
+    this.vtOnListenEvent();
+  }
+
+  /** For the host. */
+  playfromparent(): void {
+    if (this.playFlag() === 'off' && this.currentAudio()) this.sound.toggle();
+  }
+
+  protected doPlay(): void {
+    this.sound.toggle();
+  }
+
+  /** Goes on by the mode. At the end of the last track the player begins anew, silently. */
+  protected next(isEnd = false): void {
+    if (this.modeType() === 1) return;
+    if (this.modeType() === 2) {
+      this.audioIndex = randomPick(this.resouceList.length, this.randomPlayer);
+      this.randomPlayer = [this.audioIndex, this.randomPlayer[0]];
+      this.start(this.resouceList[this.audioIndex]);
+    } else if (this.audioIndex + 1 < this.resouceList.length) {
+      this.start(this.resouceList[++this.audioIndex]);
+    } else if (isEnd) {
+      this.playFlag.set('off');
+      this.resetTimes();
+    }
+  }
+
+  protected changeMode(): void {
+    this.modeType.update((mode) => (mode + 1) % modes.length);
+    this.sound.audio.loop = this.modeType() === 1;
+  }
+
+  protected close(): void {
+    this.developFlag.set(false);
+    this.sound.pause();
+    this.closePlayerEvent.emit();
+    this.takeList(this.resouceList);
+  }
+
+  protected toggleDevelop(): void {
+    this.developFlag.update((isOpen) => !isOpen);
+    if (this.developFlag()) this.collapseLater();
+  }
+
+  protected gotoDailyReport(): void {
+    const query = { currentId: this.currentAudio()?.id ?? '', playerType: this.playFlag() };
+    // There the page has a player of its own.
+    if (isMultiple()) this.sound.pause();
+    const name = this.common.getLangByPath('news.title.daily-report');
+    this.common.gotoDetail('daily-report', query, { needlogin: false, fullscreen: false, name });
+  }
+
+  protected grab(down: PointerEvent): void {
+    clearTimeout(this.timeoutID);
+    this.place.drag(down, this.element, this.developFlag(), () => this.developFlag() && this.collapseLater());
+  }
+
+  private takeList(list: readonly BroadcastItem[]): void {
+    const [first] = list;
+    if (!first) return;
+    this.resouceList = list;
+    this.audioIndex = 0;
+    this.resetTimes();
+    this.sound.hold(first);
+  }
+
+  private start(track: BroadcastItem | undefined): void {
+    if (!track) return;
+    this.resetTimes();
+    this.http.post('?route=edu/broadcast/record', { id: track.id }).subscribe({ error: () => undefined });
+    this.sound.start(track);
+  }
+
+  private resetTimes(): void {
+    this.progressPercentage.set('0');
+    this.currentTime.set('00:00');
+    this.durationTime.set('00:00');
+  }
+
+  private followSound(): void {
+    const { audio } = this.sound;
+    audio.addEventListener('durationchange', () => this.durationTime.set(timeLabel(audio.duration)));
+    audio.addEventListener('ended', () => this.next(true));
+    audio.addEventListener('timeupdate', () => {
+      if (!(audio.currentTime > 0) || !audio.duration) return;
+      this.currentTime.set(timeLabel(audio.currentTime));
+      this.progressPercentage.set(String(audio.currentTime / audio.duration));
+    });
+  }
+
+  private collapseLater(): void {
+    clearTimeout(this.timeoutID);
+    this.timeoutID = setTimeout(() => this.developFlag.set(false), collapsesAfter);
+  }
+
+  /** The way to the chats stands above the player where both want the same place. */
+  private makeRoom(): void {
+    const { element } = this;
+    const [frame, player] = [element.offsetParent?.getBoundingClientRect(), element.getBoundingClientRect()];
+    const isInTheWay =
+      !!frame && player.height > 0 && player.right > frame.right - 80 && player.bottom > frame.bottom - 112;
+    const room = isInTheWay ? Math.round(frame.bottom - player.top) - 48 : 0;
+    document.body.style.setProperty('--vt-player-room', `${room}px`);
+  }
+
+  private vtOnListenEvent(): void {
+    this.listen(this.events.getAirplayCanPlay(), (request) => {
+      if (request.code !== '0' || !request.data || this.propsName() !== hostName || !takeOnce(request)) return;
+      const track = request.data as BroadcastItem;
+      if (track.id === this.currentAudio()?.id) this.sound.toggle();
+      else this.start(track);
+    });
+    // An old wish for silence isn't meant for what begins now.
+    this.listen(this.events.getAirplayPause().pipe(skip(1)), ({ code }) => code === '0' && this.sound.pause());
+  }
+}

@@ -1,0 +1,32 @@
+const begins = 'soundbegins';
+/** Players that don't stand in the document. */
+const outside = new Set<HTMLMediaElement>();
+
+/** In a live room several people speak at once, and a silent film disturbs nobody. */
+const isSpeech = ({ muted, srcObject }: HTMLMediaElement) => !muted && !srcObject;
+
+function silenceOthers(speaker: EventTarget | null): void {
+  if (!(speaker instanceof HTMLMediaElement) || !isSpeech(speaker)) return;
+  const sounds = [...document.querySelectorAll<HTMLMediaElement>('video, audio'), ...outside];
+  for (const sound of sounds) if (sound !== speaker && !sound.paused && isSpeech(sound)) sound.pause();
+  document.dispatchEvent(new CustomEvent(begins, { detail: speaker }));
+}
+
+/** From now on whatever begins to sound lets the rest fall silent, on whatever page it stands. */
+export function letOneSpeak(): void {
+  document.addEventListener('play', ({ target }) => silenceOthers(target), true);
+}
+
+/** For a player that no page has in its template. */
+export function joinVoices(player: HTMLMediaElement): void {
+  player.addEventListener('play', () => {
+    outside.add(player);
+    silenceOthers(player);
+  });
+  player.addEventListener('pause', () => outside.delete(player));
+}
+
+/** Hears of every other voice, also for what is only about to sound. It ends with the signal. */
+export function whenOthersSpeak(own: HTMLMediaElement, react: () => void, signal: AbortSignal): void {
+  document.addEventListener(begins, (event) => (event as CustomEvent).detail !== own && react(), { signal });
+}
