@@ -79,7 +79,7 @@ export class RoomBarComponent {
     this.form.begin(this.place);
     const restore = () => {
       const field = this.field();
-      if (field?.isEmpty()) field.restore(untracked(() => this.form.field(0)));
+      untracked(() => field?.isEmpty() && field.restore(this.form.field(0)));
     };
     effect(restore);
     whenUserChanges(() => {

@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './journey.ts';
+
+const room = 'education/live/live-room/7001';
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const field = (page: Page) => page.locator('app-room-bar').getByRole('textbox');
+const rows = (page: Page, text: string) => page.locator('app-live-chat-row', { hasText: text });
+
+async function say(page: Page, text: string): Promise<void> {
+  await field(page).tap();
+  await field(page).fill(text);
+  await button(page, '发送').tap();
+}
+
+test('what one says stands with the other at once, and once, also over a line that breaks', async ({
+  page,
+  phone,
+  open,
+}) => {
+  await open('live-stream', { as: 'demo1' });
+  await page.locator('app-live-item', { hasText: '非农之夜' }).getByRole('button', { name: '进入直播' }).tap();
+  const other = await phone({ as: 'demo2', at: room });
+  await expect(page.locator('.there')).toHaveText('2');
+  await say(other, 'a<b 是对的');
+  await expect(rows(page, 'a<b 是对的')).toHaveCount(1);
+  await expect(field(other)).toBeEmpty();
+
+  // The server has it, and the phone never hears of that: the words return, and go out corrected.
+  await other.route(/live\/message\/send/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await say(other, '非农几点');
+  await expect(field(other)).toHaveText('非农几点');
+  await say(other, '非农几点公布');
+  await expect(rows(other, '非农几点公布')).toHaveCount(1);
+  await expect(rows(page, '非农几点')).toHaveCount(1);
+
+  await page.context().setOffline(true);
+  await say(other, '断线时说的');
+  await page.context().setOffline(false);
+  await expect(rows(page, '断线时说的')).toHaveCount(1);
+  await expect(rows(page, '非农几点公布')).toHaveCount(1);
+
+  await rows(other, '断线时说的').locator('.bubble').tap();
+  await button(other, '撤回').tap();
+  await expect(page.getByText('何知夏 撤回了一条消息')).toBeVisible();
+});
+
+test('a guest signs in to give, and everybody sees the gift that he has paid once', async ({
+  page,
+  phone,
+  open,
+  server,
+}) => {
+  const coins = () => server.world.db.count('SELECT coins FROM users WHERE uid = 1001') / 100;
+  const before = coins();
+  const other = await phone({ as: 'demo2', at: room });
+  await open(room);
+  await button(page, '赠送礼物').tap();
+  await signIn(page, 'demo1');
+  await button(page, '赠送礼物').tap();
+  await page.getByRole('radio', { name: /玫瑰/ }).tap();
+  await page.getByRole('button', { name: '数量' }).tap();
+  await button(page, '6').tap();
+  await page.route(/live\/gift\/send/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await button(page, '赠送').tap();
+  await expect.poll(coins).toBe(before - 30);
+  await button(page, '赠送').tap();
+  await expect(page.locator('app-gift-modal')).toBeHidden();
+  await expect(rows(other, '唐小满').filter({ hasText: '玫瑰' })).toHaveCount(1);
+  expect(coins()).toBe(before - 30);
+  await button(other, '贡献榜').tap();
+  await expect(other.locator('app-ranking-modal')).toContainText('唐小满');
+});
