@@ -39,6 +39,7 @@ import { liveCourse } from './live/course.ts';
 import { liveGift, liveReputation } from './live/gift.ts';
 import { liveMessage } from './live/message.ts';
 import { liveRoom } from './live/room.ts';
+import { rtcApply } from './live/rtc_apply.ts';
 import { address } from './members/address.ts';
 import { ban } from './members/ban.ts';
 import { bankCard } from './members/bank_card.ts';
@@ -121,6 +122,7 @@ export const contract = {
   ...liveReputation,
   ...liveMessage,
   ...liveRoom,
+  ...rtcApply,
   ...address,
   ...ban,
   ...bankCard,

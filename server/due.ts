@@ -5,7 +5,7 @@ import { closeReached } from './base/trading/trade.ts';
 import { endBounties } from './community/bounties.ts';
 import { renewMemberships } from './community/groups/renewals.ts';
 import { dropPublishedDrafts } from './community/publish.ts';
-import { tellBegun } from './live/begun.ts';
+import { tellBegun, tellEnded } from './live/begun.ts';
 import { planSessions } from './live/sessions.ts';
 import { dropOldPhotos } from './members/bank-cards/photos.ts';
 import { settleWithdrawals } from './members/bank-cards/withdrawals.ts';
@@ -25,6 +25,7 @@ const steps: Step[] = [
   tellFigures,
   planSessions,
   tellBegun,
+  tellEnded,
   settleWithdrawals,
   sendParcels,
   dropOldPhotos,

@@ -40,6 +40,7 @@ import { liveCourseHandlers } from './live/course.ts';
 import { liveGiftHandlers } from './live/gift.ts';
 import { liveMessageHandlers } from './live/message.ts';
 import { liveRoomHandlers } from './live/room.ts';
+import { rtcApplyHandlers } from './live/rtc_apply.ts';
 import { addressHandlers } from './members/address.ts';
 import { banHandlers } from './members/ban.ts';
 import { bankCardHandlers } from './members/bank-cards/bank_card.ts';
@@ -120,6 +121,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...liveGiftHandlers,
   ...liveMessageHandlers,
   ...liveRoomHandlers,
+  ...rtcApplyHandlers,
   ...addressHandlers,
   ...banHandlers,
   ...bankCardHandlers,

@@ -41,7 +41,7 @@ export function testWorld() {
       said.push({ ...messageIn('zh_CN'), to: uid }),
     sendUnreadChats: () => undefined,
     sendToAll: (message: MainMessage) => said.push(message),
-    of: () => ({ to: () => everybody }),
+    of: () => ({ to: () => everybody, in: () => ({ disconnectSockets: () => undefined }) }),
   } as unknown as World['sockets'];
   const world: World = { db, sockets, kinds, now: () => clock.now, uploads: '', log: () => undefined };
 

@@ -1,4 +1,5 @@
 import type { LiveActions } from '../live/actions.ts';
+import type { ChannelSignals } from '../live/signals.ts';
 import type { NewsActions } from '../news/questions.ts';
 import type { KlineActions } from '../trade/kline.ts';
 import type { MainActions } from './main.ts';
@@ -26,4 +27,6 @@ export interface SocketEvents {
   news: UnderOwnNames<NewsActions>;
   tserver: UnderOneEvent<LiveActions>;
   kline: UnderOwnNames<KlineActions>;
+  /** Between those who speak in a live room. */
+  rtc: UnderOwnNames<ChannelSignals>;
 }

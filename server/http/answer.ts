@@ -8,6 +8,7 @@ import { answerBroker } from './broker-page.ts';
 import { answerPayment } from './payment-page.ts';
 import { policyOf } from './policy.ts';
 import { sendStatic } from './static.ts';
+import { sendStream } from './stream.ts';
 
 /** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
 export async function answer(
@@ -29,6 +30,7 @@ export async function answer(
     if (await answerBroker(world, request, response, address)) return;
     if (await answerPayment(world, request, response, address)) return;
     if (sendContestFile(world, response, address.pathname)) return;
+    if (await sendStream(world, response, address.pathname)) return;
     if (await sendStatic(world.uploads, request, response, address)) return;
     const file = fileIn(client, address.pathname === '/' ? '/index.html' : address.pathname);
     if (file?.endsWith('index.html'))

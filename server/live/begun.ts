@@ -1,27 +1,38 @@
 import type { World } from '../base/call.ts';
-import { everybodyIn, phonesIn } from './audience.ts';
+import { everybodyIn } from './audience.ts';
+import { removeSpeaker } from './channel.ts';
+import type { CourseRow } from './records.ts';
+import { tellStream, viewersOf } from './stream.ts';
 
-/** What began while the server rested is no news. */
+/** What happened while the server rested is no news. */
 const news = 120;
 
-interface Begun {
-  id: number;
-  rid: number;
-  uid: number;
-  price: number;
-  begin_at: number;
-}
+type Told = Pick<World, 'db' | 'sockets'> & { now: number };
 
-/** Who waits in the room of a course that costs coins hears that it begins, and has to buy it now. */
-export function tellBegun({ db, sockets, now }: Pick<World, 'db' | 'sockets'> & { now: number }): void {
-  const begun = db.all<Begun>(
-    'UPDATE live_courses SET is_told = 1 WHERE begin_at <= ? AND NOT is_told RETURNING id, rid, uid, price, begin_at',
+/** Who waits in a room hears that its course begins; who hasn't paid for it has to buy it now. */
+export function tellBegun(world: Told): void {
+  const { db, sockets, now } = world;
+  const begun = db.all<CourseRow>(
+    'UPDATE live_courses SET is_told = 1 WHERE begin_at <= ? AND is_told = 0 RETURNING *',
     now,
   );
-  for (const { id, rid, uid: teacher } of begun.filter(({ price, begin_at }) => price && begin_at > now - news)) {
-    const buyers = db.all<{ uid: number }>('SELECT uid FROM live_purchases WHERE course_id = ?', id);
-    const mayWatch = [teacher, ...buyers.map(({ uid }) => uid)].map((uid) => phonesIn(rid, uid));
-    const message = { action: 'unpay-course', arrangement_id: String(id) } as const;
-    sockets.of('tserver').to(everybodyIn(rid)).except(mayWatch).emit('d', message);
+  for (const course of begun.filter(({ begin_at }) => begin_at > now - news)) {
+    if (!course.is_off) tellStream(world, course, now);
+    if (!course.price) continue;
+    const message = { action: 'unpay-course', arrangement_id: String(course.id) } as const;
+    sockets.of('tserver').to(everybodyIn(course.rid)).except(viewersOf(db, course)).emit('d', message);
+  }
+}
+
+/** Those in a room hear that its course is over, and nobody speaks there any more. */
+export function tellEnded(world: Told): void {
+  const ended = world.db.all<CourseRow>(
+    'UPDATE live_courses SET is_told = 2 WHERE end_at < ? AND is_told < 2 RETURNING *',
+    world.now,
+  );
+  for (const course of ended) {
+    const speakers = world.db.all<{ uid: number }>('SELECT uid FROM live_speakers WHERE course_id = ?', course.id);
+    for (const { uid } of speakers) removeSpeaker(world, course, uid, 'live-out-microphone');
+    if (course.end_at > world.now - news) tellStream(world, course, world.now);
   }
 }

@@ -1,15 +1,18 @@
 import { type Kinds, open } from '../base/kinds.ts';
+import { courseRows, mayWatch } from './records.ts';
+import { streamAddress } from './stream.ts';
 
 export const liveKinds: Kinds = {
   live_arrangement: {
     table: 'live_courses',
     counts: {},
     see: open('live_courses', 'TRUE'),
-    quote: ({ db }, id) =>
-      db.get(
-        `SELECT title, image, '' AS live_url, CAST(rid AS TEXT) AS rid, CAST(begin_at AS TEXT) AS btime,
-           CAST(end_at AS TEXT) AS etime FROM live_courses WHERE id = ?`,
-        id,
-      ),
+    quote: (call, id) => {
+      const [course] = courseRows(call, [id]);
+      if (!course) return undefined;
+      const { title, image, rid, begin_at, end_at } = course;
+      const live_url = mayWatch(course, call) ? streamAddress(course, call.now) : '';
+      return { title, image, live_url, rid: String(rid), btime: String(begin_at), etime: String(end_at) };
+    },
   },
 };

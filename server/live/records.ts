@@ -21,6 +21,9 @@ export interface CourseRow {
   begin_at: number;
   end_at: number;
   added_at: number;
+  stream_key: string;
+  is_off: number;
+  rtc_status: 0 | 1 | 2;
   nickname: string;
   avatar: string;
   institution_id: number | null;
@@ -102,7 +105,7 @@ export function courseRecord(row: CourseRow, call: Call): LiveCourse {
     appointment_n: String(row.bookings),
     buy_course: mayWatch(row, call) ? 1 : 0,
     buy_num: row.buyers,
-    push_status: state === 'coming' ? '' : state === 'running' ? 'pushing' : 'pushed',
+    push_status: state === 'over' ? 'pushed' : state === 'running' && !row.is_off ? 'pushing' : '',
     upload_video: film ? '1' : '0',
     video_url: mayWatch(row, call) ? film : '',
     teacher_advise: row.advice,

@@ -50,7 +50,7 @@ function roomRecord(call: Call, rid: number, guest: string): LiveRoom {
   return {
     id: String(rid),
     tserver: addressOfSocket(call),
-    liveposter: isOpen ? streamAddress(course, call) : '',
+    liveposter: isOpen ? streamAddress(course, call.now) : '',
     online_amount: onlineAmount(db, rid, call.viewer, guest),
     ban_msg: isRoomMuted(db, rid) && call.viewer !== course.uid ? 1 : 0,
     ban_me_msg: muteOf(call, rid),

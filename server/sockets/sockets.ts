@@ -15,6 +15,7 @@ import { answerLiveRooms, phonesOfSession, phonesOfUser } from './live.ts';
 import { Markets } from './markets.ts';
 import { answerNews } from './news.ts';
 import { answerQuotes } from './quotes.ts';
+import { answerSpeakers } from './rtc.ts';
 
 const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
 const roomOf = (uid: number) => `user ${uid}`;
@@ -54,6 +55,7 @@ export class SocketServer implements Sockets {
     const markets = new Markets(world);
     answerKline(this.of('kline'), world, markets);
     this.quotes = answerQuotes(http, world, markets, isWelcome);
+    answerSpeakers(this.of('rtc'), { ...world, sockets: this });
   }
 
   send(uid: number, message: MainMessage): void {
@@ -83,12 +85,12 @@ export class SocketServer implements Sockets {
 
   leave(uid: number): void {
     this.of('main').socketsLeave(roomsOf(uid));
-    this.of('tserver').in(phonesOfUser(uid)).disconnectSockets();
+    for (const name of ['tserver', 'rtc'] as const) this.of(name).in(phonesOfUser(uid)).disconnectSockets();
   }
 
   leaveSession(uid: number, secretKey: string): void {
     this.of('main').in(roomOfSession(secretKey)).socketsLeave(roomsOf(uid));
-    this.of('tserver').in(phonesOfSession(secretKey)).disconnectSockets();
+    for (const name of ['tserver', 'rtc'] as const) this.of(name).in(phonesOfSession(secretKey)).disconnectSockets();
   }
 
   async close(): Promise<void> {

@@ -28,8 +28,14 @@ CREATE TABLE live_courses (
   film TEXT NOT NULL DEFAULT '',
   -- The session of the day's programme that it is. These leave the lists when they are over.
   session_id INTEGER REFERENCES live_sessions (id),
-  -- Those in the room know that it runs.
+  -- Those in the room know that it runs (1), or that it is over (2).
   is_told INTEGER NOT NULL DEFAULT 0,
+  -- Names its stream, for those who may watch.
+  stream_key TEXT NOT NULL DEFAULT (lower(hex(randomblob(12)))),
+  -- The teacher has switched the stream off.
+  is_off INTEGER NOT NULL DEFAULT 0,
+  -- Applications to speak: 0 closed, 1 open, 2 the teacher has all the speakers he wants.
+  rtc_status INTEGER NOT NULL DEFAULT 1,
   begin_at INTEGER NOT NULL,
   end_at INTEGER NOT NULL,
   added_at INTEGER NOT NULL
@@ -104,4 +110,19 @@ CREATE TABLE live_mutes (
   -- Null has no end.
   end_at INTEGER,
   PRIMARY KEY (rid, uid)
+) WITHOUT ROWID;
+
+-- Who wants to speak with the teacher, and who does; the teacher is in the channel too.
+CREATE TABLE live_speakers (
+  course_id INTEGER NOT NULL REFERENCES live_courses (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- "lost": his line broke a moment ago.
+  state TEXT NOT NULL CHECK (state IN ('applied', 'accepted', 'speaking', 'lost')),
+  -- Signs his token; "" until the teacher has accepted him.
+  secret TEXT NOT NULL DEFAULT '',
+  accepted_at INTEGER NOT NULL DEFAULT 0,
+  -- His connection to the channel.
+  connection TEXT NOT NULL DEFAULT '',
+  applied_at INTEGER NOT NULL,
+  PRIMARY KEY (course_id, uid)
 ) WITHOUT ROWID;
