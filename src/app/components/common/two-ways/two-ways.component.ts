@@ -9,7 +9,9 @@ import { Component, input, output } from '@angular/core';
   template: `
     <p>{{ text() }}<ng-content /></p>
     <div class="ways">
-      <button type="button" class="btn plain" (click)="refused.emit()">{{ no() }}</button>
+      @if (no()) {
+        <button type="button" class="btn plain" (click)="refused.emit()">{{ no() }}</button>
+      }
       <button type="button" class="btn" [disabled]="isSending()" (click)="agreed.emit()">
         @if (isSending()) {
           <i class="spin"></i>
@@ -37,7 +39,8 @@ import { Component, input, output } from '@angular/core';
 })
 export class TwoWaysComponent {
   readonly text = input.required<string>();
-  readonly no = input.required<string>();
+  /** Without it there is one button, for what needs no answer. */
+  readonly no = input('');
   readonly yes = input.required<string>();
   readonly isSending = input(false);
   readonly refused = output<void>();

@@ -8,25 +8,30 @@ import '../../../components/common/areas';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { LiveChatListComponent } from '../../../components/live/chat/live-chat-list.component';
+import { RtcEngine } from '../../../components/live/rtc-engine';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { CommonService } from '../../../service/common.service';
 import { listening } from '../../../utils/listening';
 import { shortCount } from '../../../utils/short-count';
 import { isMultiple } from '../../../utils/utils';
 import { RoomBarComponent } from './bar/room-bar.component';
+import { FloatMenuComponent } from './float-menu.component';
 import { GiftAnimateComponent } from './gift-animate.component';
 import { HeartsComponent } from './hearts.component';
 import { LiveStageComponent } from './live-stage.component';
+import { Microphone } from './microphone';
 import { NoticeBarComponent } from './notice-bar.component';
 import { RiskLineComponent } from './risk-line.component';
 import { Room } from './room';
 import { RoomDialogs } from './room-dialogs';
 import { RoomNotices } from './room-notices';
+import { Speakers } from './speakers';
 
 /** A live room: the teacher's picture stays, the talk goes by beneath it. */
 @Component({
   selector: 'app-live-room',
   imports: [
+    FloatMenuComponent,
     FollowButtonComponent,
     GiftAnimateComponent,
     HeartsComponent,
@@ -43,18 +48,20 @@ import { RoomNotices } from './room-notices';
     TranslatePipe,
     UserAvatarComponent,
   ],
-  providers: [Room, RoomDialogs, RoomNotices],
+  providers: [Microphone, Room, RoomDialogs, RoomNotices, RtcEngine, Speakers],
   templateUrl: './live-room.page.html',
   styleUrl: './live-room.page.css',
 })
 export class LiveRoomPage {
   protected readonly common = inject(CommonService);
   protected readonly dialogs = inject(RoomDialogs);
+  protected readonly microphone = inject(Microphone);
   protected readonly room = inject(Room);
   protected readonly bar = viewChild(RoomBarComponent);
   protected readonly chat = viewChild(LiveChatListComponent);
   protected readonly hearts = viewChild(HeartsComponent);
   private readonly banners = viewChild(GiftAnimateComponent);
+  protected readonly speakers = inject(Speakers);
   protected readonly isMultiple = isMultiple();
   protected readonly shortCount = shortCount;
   protected readonly isUnfollowed = computed(() => String(this.room.course()?.attention_teacher) === '0');
@@ -78,5 +85,6 @@ export class LiveRoomPage {
   ionViewWillLeave(): void {
     this.dialogs.isInFront.set(false);
     this.banners()?.clear();
+    this.room.isSeen.set(false);
   }
 }

@@ -1,26 +1,50 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { formatVideoTime } from '../../../components/education/course-rules';
+import { Microphone } from './microphone';
 import { Room } from './room';
 import { RoomDialogs } from './room-dialogs';
+import { Speakers } from './speakers';
+import { StreamPlayerComponent } from './stream-player.component';
 
-/** What the room looks at: the course's picture until the teacher comes. */
+/** What the room looks at: the teacher himself for those who speak with him, the stream for all others. */
 @Component({
   selector: 'app-live-stage',
-  imports: [TranslatePipe, UserAvatarComponent],
+  imports: [StreamPlayerComponent, TranslatePipe, UserAvatarComponent],
   template: `
     @if (course(); as shown) {
       <div class="film">
         @if (shown.image) {
           <img alt="" [src]="shown.image" />
         }
-        <div class="over">
-          <button type="button" class="coming" (click)="dialogs.openAdviseModal()">
-            <app-user-avatar [width]="60" [height]="60" [avatar]="shown.teacher_mzqheadimg" />
-            {{ shown.teacher_name }}
-          </button>
-          <span>{{ 'education.text.ontheway' | translate }}</span>
-        </div>
+        @if (speakers.rtcVideo(); as picture) {
+          <video autoplay playsinline [muted]="true" [srcObject]="picture"></video>
+        } @else if (room.isStreaming()) {
+          <app-stream-player
+            [address]="address()"
+            [isSilent]="speakers.hearsTeacher()"
+            [isPaused]="!room.isPresent() || !room.isSeen()"
+            (isOver)="room.isStreaming.set(false)"
+          />
+        } @else {
+          <div class="over">
+            <button type="button" class="coming" (click)="dialogs.openAdviseModal()">
+              <app-user-avatar [width]="60" [height]="60" [avatar]="shown.teacher_mzqheadimg" />
+              {{ shown.teacher_name }}
+            </button>
+            <span>{{ 'education.text.ontheway' | translate }}</span>
+          </div>
+        }
+        @if (microphone.isRtcing()) {
+          <span class="on-pic right num">
+            <span class="on-air"><i></i><i></i><i></i></span>{{ 'education.text.speakingFor' | translate }} {{ time() }}
+          </span>
+        } @else if (room.isStreaming()) {
+          <span class="on-pic right">
+            <span class="on-air"><i></i><i></i><i></i></span>{{ 'education.text.broadcasting' | translate }}
+          </span>
+        }
       </div>
     }
   `,
@@ -34,10 +58,34 @@ import { RoomDialogs } from './room-dialogs';
       justify-items: center;
       gap: 4px;
     }
+    video {
+      position: absolute;
+      inset: 0;
+      width: 100%;
+      height: 100%;
+      background: var(--vt-cover);
+    }
   `,
 })
 export class LiveStageComponent {
   protected readonly dialogs = inject(RoomDialogs);
-  private readonly room = inject(Room);
+  protected readonly microphone = inject(Microphone);
+  protected readonly room = inject(Room);
+  protected readonly speakers = inject(Speakers);
   protected readonly course = computed(() => this.room.course());
+  protected readonly address = computed(() => this.room.detail()?.liveposter ?? '');
+
+  /** Since the microphone was opened. */
+  private readonly seconds = signal(0);
+  protected readonly time = computed(() => formatVideoTime(this.seconds()));
+
+  constructor() {
+    let clock: ReturnType<typeof setInterval>;
+    effect(() => {
+      clearInterval(clock);
+      this.seconds.set(0);
+      if (this.microphone.isRtcing()) clock = setInterval(() => this.seconds.update((count) => count + 1), 1000);
+    });
+    inject(DestroyRef).onDestroy(() => clearInterval(clock));
+  }
 }

@@ -38,6 +38,8 @@ export class Room {
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
   /** False while another room has taken over. */
   readonly isPresent = signal(false);
+  /** Another page may lie above it. */
+  readonly isSeen = signal(true);
   readonly isStreaming = signal(false);
   /** The viewer has just left the microphone: the stream goes on for him without a pause. */
   readonly offRtc = signal(false);
@@ -91,6 +93,7 @@ export class Room {
     if (Room.present !== this) Room.present?.pause();
     Room.present = this;
     this.isPresent.set(true);
+    this.isSeen.set(true);
     this.loadData();
   }
 
@@ -112,6 +115,11 @@ export class Room {
 
   changeCourse(members: Partial<LiveRoomCourse>): void {
     this.change(({ current_course }) => ({ current_course: { ...current_course, ...members } }));
+  }
+
+  /** "" for a guest. */
+  ownId(): string {
+    return storage.read('userinfo')?.uid ?? '';
   }
 
   set(members: Partial<LiveRoomSetting>): void {

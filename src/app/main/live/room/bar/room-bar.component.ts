@@ -25,6 +25,8 @@ import { sendOnce } from '../../../../service/request-id';
 import { Sending } from '../../../../service/sending';
 import { whenUserChanges } from '../../../../service/user-changes';
 import type { Emoticon } from '../../../../utils/records';
+import { MicButtonComponent } from '../mic-button.component';
+import { Microphone } from '../microphone';
 import { Room } from '../room';
 import { RoomDialogs } from '../room-dialogs';
 import { RoomNotices } from '../room-notices';
@@ -41,6 +43,7 @@ const staff = ['30', '31', '32', '33', '22', '3', '4'];
     ChatFieldComponent,
     IconDirective,
     LiveEmojiPickerComponent,
+    MicButtonComponent,
     PanelDirective,
     PictureFieldDirective,
     TranslatePipe,
@@ -66,6 +69,9 @@ export class RoomBarComponent {
   protected readonly sending = new Sending();
   private readonly field = viewChild(ChatFieldComponent);
   private readonly chooser = viewChild<ElementRef<HTMLInputElement>>('chooser');
+  private readonly microphone = inject(Microphone);
+  /** Its way to the microphone stays whatever else happens in the bar. */
+  protected readonly isSpeaking = computed(() => this.microphone.state() === 'speaking');
   protected readonly muted = computed(
     () => this.room.banMe() || (this.room.banned() ? this.common.getLangByPath('education.text.liveWarn1') : ''),
   );

@@ -1,0 +1,202 @@
+import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { skip } from 'rxjs';
+import type { RtcJoinToken } from '../../../../../contract/live/actions';
+import type { RtcApplyState } from '../../../../../contract/live/room';
+import type { LiveDialog } from '../../../components/live/live-dialogs';
+import { RtcEngine } from '../../../components/live/rtc-engine';
+import { browserCode } from '../../../components/live/rtc-support';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { whenUserChanges } from '../../../service/user-changes';
+import { listening } from '../../../utils/listening';
+import { Room } from './room';
+import { RoomDialogs } from './room-dialogs';
+import { RoomNotices } from './room-notices';
+import { Speakers, waysOut } from './speakers';
+
+const small = { cssClass: 'modal-notice no-safe-area-top', backdropDismiss: false };
+const sheet = { cssClass: 'modal-comments no-safe-area-top' };
+
+/** Speaking with the teacher: one applies, is invited, speaks and leaves. */
+@Injectable()
+export class Microphone {
+  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(RoomDialogs);
+  private readonly engine = inject(RtcEngine);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly notices = inject(RoomNotices);
+  private readonly room = inject(Room);
+  private readonly speakers = inject(Speakers);
+
+  readonly isRtcing = signal(false);
+  /** From the latest invitation. */
+  private rtcData?: RtcJoinToken;
+
+  /** What the control in the bar stands for. Whoever speaks can always stop it. */
+  readonly state = computed<'speaking' | 'applied' | 'open' | 'closed'>(() => {
+    const is_rtc = Number(this.room.course()?.is_rtc);
+    if (this.isRtcing() || is_rtc === 2) return 'speaking';
+    if (Number(this.room.course()?.rtc_status) !== 1 || is_rtc === 3) return 'closed';
+    return is_rtc === 1 ? 'applied' : 'open';
+  });
+
+  constructor() {
+    const listen = listening();
+    const { room } = this;
+    listen(room.heard('agree-user-rtc'), (token) => {
+      this.rtcData = token;
+      if (!this.isRtcing()) this.dialogs.whenInFront('invitation', () => this.openInvitation());
+    });
+    listen(room.heard('rtc-open-connect'), ({ rtc_content }) => this.openOrClose(rtc_content.rtc_status));
+    listen(room.heard('live-out-microphone'), () => this.cutOff());
+    listen(room.heard(...waysOut), ({ action, remove_users }) => {
+      if (remove_users.uid === room.ownId()) this.takeAway(action !== 'user-out-rtc');
+    });
+    listen(this.engine.bye, () => this.cutOff());
+    listen(this.events.getLiveStatus(), ({ isMute }) => this.engine.mute(isMute));
+    // The first value is how the last link has ended.
+    listen(this.events.getOpenLiveBottomNotice().pipe(skip(1)), (notice) => this.obeySheet(notice));
+    whenUserChanges(() => this.isRtcing() && this.showHlsVideo());
+    effect(() => {
+      if (!room.isPresent() && this.isRtcing()) untracked(() => this.closeRtc());
+    });
+    inject(DestroyRef).onDestroy(() => this.isRtcing() && this.closeRtc());
+  }
+
+  liveChatBtnClick(): void {
+    if (!this.http.getToken()) return this.common.openLoginPage();
+    if (this.state() === 'speaking') {
+      void this.dialogs.open('live-chat-modal', { ...sheet, componentProps: { liveStatus: this.events.liveStatus } });
+    } else if (this.state() === 'applied') {
+      this.ask('applied-rtc-modal', () => this.disconnectRtcChat());
+    } else void this.checkSupport();
+  }
+
+  /** Leaves the microphone. */
+  closeRtc(): void {
+    if (this.state() === 'speaking') {
+      this.tell('user_remove_rtc', () => this.toast('education.text.liveWarn14'));
+    }
+    this.showHlsVideo();
+    this.setState(3);
+  }
+
+  private async checkSupport(): Promise<void> {
+    let code: unknown = browserCode(navigator.userAgent);
+    if (code === 1) {
+      code = await this.engine.isSupported().then(
+        (hasMicrophone) => (hasMicrophone ? 1 : 'audioDevice'),
+        () => false,
+      );
+    }
+    this.ask('live-support-modal', () => this.applyRtcToken(), { code });
+  }
+
+  private applyRtcToken(): void {
+    this.tell('user_apply_rtc', () => {
+      this.setState(1);
+      this.notices.openLiveChatNotice('education.text.liveWarn17');
+    });
+  }
+
+  /** Withdraws the application. */
+  private disconnectRtcChat(): void {
+    this.tell('user_cancel_rtc', () => {
+      this.toast('education.text.liveWarn16');
+      this.setState(0);
+    });
+  }
+
+  private openInvitation(): void {
+    void this.dialogs.open('agree-rtc-modal', small, ({ data }) => {
+      if (data === true && this.rtcData) void this.connectRtc(this.rtcData);
+      else if (!this.isRtcing()) this.disconnectRtcChat();
+    });
+  }
+
+  private async connectRtc(token: RtcJoinToken): Promise<void> {
+    try {
+      await this.engine.join(token, this.room.ownId());
+    } catch {
+      return;
+    }
+    this.events.setLiveStatus({ isMute: false });
+    try {
+      await this.engine.publish();
+    } catch {
+      this.engine.leave();
+      this.common.openWarningToast(this.common.getLangByPath('education.text.liveWarn4'));
+      return;
+    }
+    this.toast('education.text.liveWarn3');
+    this.isRtcing.set(true);
+    this.setState(2);
+    this.speakers.hearAll();
+  }
+
+  private openOrClose(rtc_status: 0 | 1 | 2): void {
+    this.room.changeCourse({ rtc_status });
+    if (Number(rtc_status) === 0) this.notices.closeBottomNotice();
+    else
+      this.notices.openLiveChatNotice(
+        Number(rtc_status) === 1 ? 'education.text.liveWarn5' : 'education.text.liveWarn6',
+      );
+  }
+
+  /** What the viewer has chosen in the sheet of his link. */
+  private obeySheet({ type, content }: { type: 0 | 1 | 2; content: string }): void {
+    if (this.state() !== 'speaking' || !this.room.isPresent()) return;
+    if (type !== 0) return this.notices.openLiveChatNotice(content);
+    this.ask('close-rtc-modal', () => {
+      this.closeRtc();
+      this.notices.openLiveChatNotice(content);
+    });
+  }
+
+  /** The stream takes over again. The teacher can call this viewer back, and he may apply anew. */
+  private cutOff(): void {
+    if (this.state() === 'speaking') this.notices.openLiveChatNotice('education.text.liveWarn14');
+    this.showHlsVideo();
+    this.setState(0);
+  }
+
+  /** Somebody has removed this viewer, or his phone was away for too long. */
+  private takeAway(isRemoved: boolean): void {
+    const wasSpeaking = this.isRtcing();
+    this.showHlsVideo();
+    if (wasSpeaking) this.setState(3);
+    else if (Number(this.room.course()?.is_rtc) !== 3) this.setState(0);
+    if (isRemoved) this.dialogs.whenInFront('removed', () => void this.dialogs.open('live-notice-modal', small));
+  }
+
+  /** Back to the stream, and out of the channel: nobody hears this phone any more. */
+  private showHlsVideo(): void {
+    this.engine.leave();
+    if (!this.isRtcing()) return;
+    this.isRtcing.set(false);
+    this.room.offRtc.set(true);
+  }
+
+  private ask(dialog: LiveDialog, agreed: () => void, componentProps = {}): void {
+    void this.dialogs.open(dialog, { ...small, componentProps }, ({ data }) => {
+      if (data === true) agreed();
+    });
+  }
+
+  private tell(what: 'user_apply_rtc' | 'user_cancel_rtc' | 'user_remove_rtc', done: () => void): void {
+    const arrangement_id = this.room.course()?.id ?? '';
+    this.http.post(`?route=live/rtc_apply/${what}`, { arrangement_id }).subscribe(({ errcode }) => {
+      if (errcode === '0') done();
+    });
+  }
+
+  private setState(is_rtc: RtcApplyState): void {
+    this.room.changeCourse({ is_rtc });
+  }
+
+  private toast(key: string): void {
+    this.common.openSuccessToast(this.common.getLangByPath(key));
+  }
+}
