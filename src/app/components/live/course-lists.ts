@@ -1,8 +1,10 @@
-import { computed, inject, Injector, runInInjectionContext, signal } from '@angular/core';
+import { inject, Injector, runInInjectionContext, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import { followUser } from '../../service/follow-user';
 import { HttpService } from '../../service/http.service';
 import { taking } from '../../service/shared-records';
+import { listening } from '../../utils/listening';
 import { type Gesture, PagedList } from '../../utils/paged-list';
 import { isStreaming, LiveCourses, type ShownCourse } from './live-courses';
 
@@ -19,20 +21,23 @@ export class CourseLists {
   private readonly courses = inject(LiveCourses);
   private readonly http = inject(HttpService);
   private readonly injector = inject(Injector);
-  /** By name; the first category is the list without one. */
-  private readonly lists = new Map<string, PagedList<ShownCourse>>();
+  /** By their places in the menu. The first one has the courses of all. */
+  private readonly lists = new Map<number, PagedList<ShownCourse>>();
 
   readonly liveCategorys = signal<readonly string[]>([]);
-  private readonly chosen = signal('');
-  readonly activedCategory = computed(() => this.chosen() || this.liveCategorys()[0]);
-  readonly list = signal(this.listOf(''));
+  readonly activedCategoryIndex = signal(0);
+  readonly list = signal(this.listOf(0));
+
+  constructor() {
+    // The server names the categories.
+    listening()(inject(TranslateService).onLangChange, () => this.listOf(0).renew());
+  }
 
   /** False when its courses have yet to come. */
-  changeCategory(name: string): boolean {
-    const isFirst = name === this.liveCategorys()[0];
-    this.chosen.set(isFirst ? '' : name);
-    const list = this.listOf(this.chosen());
+  changeCategory(index: number): boolean {
+    const list = this.listOf(index);
     const isKnown = list.state() !== 'waiting';
+    this.activedCategoryIndex.set(index);
     this.list.set(list);
     if (!isKnown) list.start();
     return isKnown;
@@ -45,24 +50,24 @@ export class CourseLists {
     present.refresh(gesture);
   }
 
-  private listOf(cate_name: string): PagedList<ShownCourse> {
-    const known = this.lists.get(cate_name);
+  private listOf(index: number): PagedList<ShownCourse> {
+    const known = this.lists.get(index);
     if (known) return known;
-    const list = runInInjectionContext(this.injector, () => this.makeList(cate_name));
-    this.lists.set(cate_name, list);
+    const list = runInInjectionContext(this.injector, () => this.makeList(index));
+    this.lists.set(index, list);
     return list;
   }
 
-  private makeList(cate_name: string): PagedList<ShownCourse> {
+  private makeList(index: number): PagedList<ShownCourse> {
     const list = new PagedList<ShownCourse>({
       idOf: ({ id }) => id,
-      load: (page) =>
-        this.http.post('?route=live/course/get', { page, pageSize, cate_name }).pipe(
-          tap(({ errcode, extras }) => {
-            if (errcode === '0' && extras && !cate_name) this.liveCategorys.set(extras);
-          }),
+      load: (page) => {
+        const cate_name = index ? (this.liveCategorys()[index] ?? '') : '';
+        return this.http.post('?route=live/course/get', { page, pageSize, cate_name }).pipe(
+          tap(({ errcode, extras }) => errcode === '0' && extras && !index && this.liveCategorys.set(extras)),
           taking(this.courses.take),
-        ),
+        );
+      },
       arrange: runningFirst,
       refreshDelay: 600,
     });

@@ -78,13 +78,13 @@ export class LiveBrowserComponent {
   }
 
   /** The menu comes to the top when the slides are out of sight and new courses are on their way. */
-  protected async changeCategory(name: string): Promise<void> {
+  protected async changeCategory(index: number): Promise<void> {
     const menu = this.menu()?.nativeElement;
     const view = await menu?.closest('ion-content')?.getScrollElement();
     const top = menu?.offsetTop ?? 0;
     // Without its rows the page is short, and has lost its place.
     const isBelow = !!view && view.scrollTop >= top;
-    const isKnown = this.lists.changeCategory(name);
+    const isKnown = this.lists.changeCategory(index);
     if (isBelow && !isKnown) setTimeout(() => view.scrollTo({ top }), 50);
   }
 
