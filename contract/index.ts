@@ -55,6 +55,7 @@ import { profitCount } from './members/profit_count.ts';
 import { signIn } from './members/sign_in.ts';
 import { userinfo } from './members/userinfo.ts';
 import { withdraw } from './members/withdraw.ts';
+import { analyst } from './news/analyst.ts';
 import { newsArticle } from './news/article.ts';
 import { centralbank } from './news/centralbank.ts';
 import { economicCalendar } from './news/economic_calendar.ts';
@@ -138,6 +139,7 @@ export const contract = {
   ...signIn,
   ...userinfo,
   ...withdraw,
+  ...analyst,
   ...newsArticle,
   ...centralbank,
   ...economicCalendar,

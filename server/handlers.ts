@@ -56,6 +56,7 @@ import { profitCountHandlers } from './members/profit_count.ts';
 import { signInHandlers } from './members/sign_in.ts';
 import { userinfoHandlers } from './members/userinfo.ts';
 import { withdrawHandlers } from './members/withdraw.ts';
+import { analystHandlers } from './news/analyst.ts';
 import { newsArticleHandlers } from './news/article.ts';
 import { centralbankHandlers } from './news/centralbank.ts';
 import { economicCalendarHandlers } from './news/economic_calendar.ts';
@@ -137,6 +138,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...signInHandlers,
   ...userinfoHandlers,
   ...withdrawHandlers,
+  ...analystHandlers,
   ...newsArticleHandlers,
   ...centralbankHandlers,
   ...economicCalendarHandlers,

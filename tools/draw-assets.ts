@@ -5,6 +5,7 @@ import sharp from 'sharp';
 import { doneAnimation } from '../server/files/animations/done.ts';
 import { contestBanner, topicsBanner } from './assets/advert.ts';
 import { levelPlate, medal, roles, verified } from './assets/badges.ts';
+import { contest } from './assets/contest.ts';
 import { flags } from './assets/flags.ts';
 import { hearts, risingHearts } from './assets/hearts.ts';
 import { notices } from './assets/notices.ts';
@@ -31,6 +32,7 @@ const files: [name: string, drawing: string, density?: number][] = [
   ['icon/logo-512.png', homeScreen(512)],
   ['icon/verified.svg', verified],
   ...notices,
+  ...contest,
   ...hearts,
   ...risingHearts,
   ['animation/successAnimation.json', JSON.stringify(doneAnimation('#2b66e2', '#ffffff'))],

@@ -15,6 +15,20 @@ export interface TradeAccount {
   status: string;
 }
 
+/** An account whose trades others can copy. Figures are shown as they come. */
+export interface TradeSignal extends TradeAccount {
+  /** Of its owner, as `user_id`. */
+  uid: string;
+  user_info: { nickname: string; mzqheadimg: string };
+  /** Of the last seven days, in dollars, and in percent of what the account held before. */
+  week_profit: string;
+  week_profit_percent: string;
+  /** What the open positions would bring now. */
+  open_profit: string;
+  /** How many people copy it. */
+  subscribers?: string;
+}
+
 /** An order of a trading account. Prices are 0 when they aren't set. */
 export interface TradeOrder {
   /** The broker's number. */
@@ -66,7 +80,9 @@ const credentials = { account: text, password: text };
 export const tradeAccount = {
   'trade/account/search_my_accounts': operation<{ list: TradeAccount[] }>()({ page, pageSize }),
   /** Those whose trades others can copy. */
-  'trade/account/search_accounts_by_signal': operation<{ list: TradeAccount[] }>()({ uid: id, page, pageSize }),
+  'trade/account/search_accounts_by_signal': operation<{ list: TradeSignal[] }>()({ uid: id, page, pageSize }),
+  /** Of everybody, the best week first. */
+  'trade/account/signals': operation<TradeSignal[]>()({ page, pageSize }),
   'trade/account/check_account_able': operation<null>()({ company_code: text, ...credentials }),
   'trade/account/bind': operation<{ id: string }>()({
     trade_company_code: text,

@@ -1,4 +1,4 @@
-import { operation, page, pageSize } from '../define.ts';
+import { id, operation, page, pageSize } from '../define.ts';
 
 /** A broker. */
 export interface TradingBank {
@@ -18,4 +18,6 @@ export type Broker = Pick<TradingBank, 'code' | 'name'>;
 
 export const companyRecommond = {
   'trade/company_recommond/get': operation<TradingBank[]>()({ page, pageSize }),
+  /** One of them, with what it says of itself. */
+  'trade/company_recommond/info': operation<TradingBank & { description: string }>()({ id }),
 };

@@ -4,6 +4,8 @@ import { dayIn } from '../base/days.ts';
 import { ordersOf, teacherPositions } from '../base/orders.ts';
 import { accountAtBroker, bind, changePassword, unbind } from './binding.ts';
 import { gradeOf } from './grade.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { signalIds, signalsWhere } from './signals.ts';
 import { accountsWhere, accountToRead, ownAccount } from './records.ts';
 
 const inPages = 'ORDER BY a.id LIMIT ? OFFSET ?';
@@ -14,8 +16,14 @@ export const tradeAccountHandlers: HandlersOf<typeof tradeAccount> = {
   }),
 
   'trade/account/search_accounts_by_signal': ({ uid, page, pageSize }, call) => ({
-    list: accountsWhere(call, `a.uid = ? AND a.is_signal = '1' ${inPages}`, uid, pageSize, (page - 1) * pageSize),
+    list: signalsWhere(call, `a.uid = ? ${inPages}`, uid, pageSize, (page - 1) * pageSize),
   }),
+
+  'trade/account/signals': (query, call) => {
+    const ids = pageOf(call, 'signals', query, () => signalIds(call));
+    const rows = signalsWhere(call, 'a.id IN (SELECT value FROM json_each(?))', JSON.stringify(ids));
+    return inOrder(ids, rows, ({ id }) => Number(id));
+  },
 
   'trade/account/check_account_able': async (credentials, call) => {
     await accountAtBroker(call, credentials);

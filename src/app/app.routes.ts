@@ -23,7 +23,7 @@ void afterFirstScreen().then(() =>
 
 const ownTab = () => import('./main/people/ucenter/ucenter.page').then((file) => file.UcenterPage);
 const educationTab = () => import('./main/education/tab/education.page').then((file) => file.EducationPage);
-const plain = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
+const rankingTab = () => import('./main/trading/ranking/ranking.page').then((file) => file.RankingPage);
 
 /** The first page has none below it to which a lost line could leave the reader. */
 export const showLostPage = (): RedirectCommand | undefined => {
@@ -48,7 +48,7 @@ export const routes: Routes = [
     children: [
       { path: 'home', component: HomePage },
       { path: 'education', loadComponent: educationTab },
-      { path: 'ranking', loadComponent: plain, data: { title: 'tabs.text.ranking', isTab: true } },
+      { path: 'ranking', loadComponent: rankingTab },
       { path: 'ucenter', loadComponent: ownTab },
     ].map((tab) => ({ ...tab, canDeactivate: [dialogsFirst] })),
   },

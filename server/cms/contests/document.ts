@@ -73,7 +73,7 @@ const winner = `CAST(u.uid AS TEXT) AS uid, u.nickname, u.avatar AS mzqheadimg`;
 /** So many of those whom others follow, leaving out the first ones: each prize has its own people. */
 const somePeople = (db: Database, count: number, skipped: number): ContestWinner[] =>
   db.all<ContestWinner>(
-    `SELECT ${winner} FROM users u WHERE username IS NULL AND gid = '1' AND closed_at IS NULL AND avatar <> '0'
+    `SELECT ${winner} FROM users u WHERE username IS NULL AND gid = '1' AND closed_at IS NULL AND avatar <> '0' AND uid > 1000
      ORDER BY exp_level DESC, uid LIMIT ? OFFSET ?`,
     count,
     skipped,

@@ -13,6 +13,8 @@ export interface PagedListOptions<Item> {
   idOf: (item: Item) => string;
   /** What becomes of an answer before it is shown, and what else follows from it. */
   arrange?: (items: Item[], page: number, isRefresh: boolean) => Item[];
+  /** An empty first page leaves the rows that stand there, as after a search without hits. */
+  keepsRows?: boolean;
   /** How long a pulled refresh waits before it asks. */
   refreshDelay?: number;
   /** An empty page isn't counted: scrolling asks for the same one again, and finds what has come by then. */
@@ -153,11 +155,12 @@ export class PagedList<Item> {
   }
 
   private take(answer: Item[], page: number, isRefresh: boolean): void {
-    const { arrange, idOf } = this.options;
+    const { arrange, idOf, keepsRows } = this.options;
     const arranged = arrange ? arrange(answer, page, isRefresh) : answer;
     const known = new Set(isRefresh ? [] : this.items().map(idOf));
     const fresh = arranged.filter((item) => !known.has(idOf(item)) && known.add(idOf(item)));
     this.isBusy = false;
+    if (keepsRows && isRefresh && !answer.length && this.items().length) return;
     this.isAtEnd = !answer.length;
     if (isRefresh || answer.length || !this.options.asksEmptyPageAgain) this.page.set(page);
     this.items.set(isRefresh ? fresh : [...this.items(), ...fresh]);

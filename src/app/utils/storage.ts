@@ -225,10 +225,20 @@ function parse<Value>(stored: string, absent: Value): Value {
   }
 }
 
-export const storage = new Store(
-  allowed(() => localStorage),
-  kept,
-);
+const lasting = allowed(() => localStorage);
+export const storage = new Store(lasting, kept);
+
+/** Notices that somebody has put away for good on this phone, each under a name of its own. */
+export const putAway = {
+  has: (notice: string): boolean => !!lasting().getItem(notice),
+  add(notice: string): void {
+    try {
+      lasting().setItem(notice, '1');
+    } catch {
+      // Without room it comes again the next time.
+    }
+  },
+};
 export const runStorage = new Store(
   allowed(() => sessionStorage),
   keptForThisRun,

@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '../../components/common/plain/not-yet';
 
 /** Trade accounts, copied trades, strategies and the contest. */
 export const routes: Routes = [
@@ -30,10 +29,32 @@ export const routes: Routes = [
   { path: 'trade-view', loadComponent: () => import('./chart-trials/trade-view.page').then((m) => m.TradeViewPage) },
   { path: 'trade-view2', loadComponent: () => import('./chart-trials/trade-view2.page').then((m) => m.TradeView2Page) },
   { path: 'trade-view3', loadComponent: () => import('./chart-trials/trade-view3.page').then((m) => m.TradeView3Page) },
-  notYet('tabs/ranking/company/detail/:id', 'common.pageTitle.detail'),
-  notYet('activity/trade-match-code/:code', 'plain.title.contest'),
-  notYet('activity/trade-match/rank/:code', 'plain.title.contest'),
-  notYet('activity/trade-match/orders/:code', 'plain.title.contest'),
-  notYet('tabs/cms/activity-center', 'plain.title.activities'),
-  notYet('tabs/cms/activity-center/detail/:id', 'common.pageTitle.detail'),
+  {
+    path: 'tabs/ranking/company/detail/:id',
+    loadComponent: () => import('./ranking/company-detail.page').then((m) => m.CompanyDetailPage),
+  },
+  {
+    path: 'activity/trade-match-code/:code',
+    loadComponent: () => import('./contest/trade-match.page').then((m) => m.TradeMatchPage),
+  },
+  {
+    path: 'activity/trade-match/rank/:code',
+    loadComponent: () => import('./contest/trade-match-rank.page').then((m) => m.TradeMatchRankPage),
+  },
+  {
+    path: 'activity/trade-match/orders/:code',
+    loadComponent: () => import('./contest/trade-match-orders.page').then((m) => m.TradeMatchOrdersPage),
+  },
+  {
+    path: 'activity/trade-match/final/:code',
+    loadComponent: () => import('./contest/trade-match-final.page').then((m) => m.TradeMatchFinalPage),
+  },
+  {
+    path: 'tabs/cms/activity-center',
+    loadComponent: () => import('./activity/activity-center.page').then((m) => m.ActivityCenterPage),
+  },
+  {
+    path: 'tabs/cms/activity-center/detail/:id',
+    loadComponent: () => import('./activity/activity-center-detail.page').then((m) => m.ActivityCenterDetailPage),
+  },
 ];

@@ -2,11 +2,11 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../../components/common/icon/icons';
+import { readContest, timeOf } from '../../../../components/contest/contest-document';
 import { CommonService, type QueryParams } from '../../../../service/common.service';
-import { FILES_BASE_URL } from '../../../../utils/constants';
-import { parseDate } from '../../../../utils/dates';
 
-const contestFile = `${FILES_BASE_URL}/vantorelle/mz_trade_match/trade_final_1/trade-match-result.json`;
+/** The contest whose topics stand in the menu. */
+const finalCode = 'trade_final_1';
 
 interface Entry {
   label: string;
@@ -69,12 +69,8 @@ export class ArticleTypePopoverComponent {
 
   /** Without the file there is no contest. */
   private async loadContest(): Promise<void> {
-    const answer = await fetch(`${contestFile}?ran=${Date.now()}`).catch(() => undefined);
-    if (answer?.status !== 200) return;
-    const { warm_time = '', propaganda_time = '' } = (await answer.json().catch(() => ({}))) as Record<string, string>;
-    if (warm_time && propaganda_time) this.tradingEntry.set(isBetween(warm_time, propaganda_time));
+    const contest = await readContest(finalCode).catch(() => undefined);
+    const now = Date.now();
+    this.tradingEntry.set(timeOf(contest?.warm_time) < now && now < timeOf(contest?.propaganda_time));
   }
 }
-
-const isBetween = (from: string, to: string) => timeOf(from) < Date.now() && Date.now() < timeOf(to);
-const timeOf = (text: string) => parseDate(text)?.getTime() ?? NaN;

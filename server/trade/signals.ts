@@ -1,0 +1,46 @@
+import type { TradeSignal } from '../../contract/trade/account.ts';
+import type { Call } from '../base/call.ts';
+import { heldAt } from '../base/contests/orders.ts';
+import { rounded } from '../base/market.ts';
+import { fundsOf } from '../base/trading/funds.ts';
+import type { Value } from '../db/database.ts';
+import { accountsWhere } from './records.ts';
+
+const week = 7 * 86_400;
+
+interface Figures {
+  week_profit: number;
+  /** What the account held a week ago. */
+  held: number;
+  subscribers: number;
+  nickname: string;
+  mzqheadimg: string;
+}
+
+/** The published accounts "a" that fit a condition, with what their last seven days have brought. */
+export const signalsWhere = (call: Call, condition: string, ...values: Value[]): TradeSignal[] =>
+  accountsWhere(call, `a.is_signal = '1' AND ${condition}`, ...values).map((account) => {
+    const { week_profit, held, subscribers, ...user_info } = call.db.get<Figures>(
+      `SELECT COALESCE((SELECT SUM(profit) FROM trade_orders o WHERE o.account_id = a.id AND close_at >= ?1), 0)
+         AS week_profit, ${heldAt('?1')} AS held, u.nickname, u.avatar AS mzqheadimg,
+         (SELECT COUNT(*) FROM follow_orders f WHERE f.followed_account_id = a.id AND status = '1') AS subscribers
+       FROM trade_accounts a JOIN users u USING (uid) WHERE a.id = ?2`,
+      call.now - week,
+      Number(account.id),
+    ) as Figures;
+    return {
+      ...account,
+      uid: account.user_id,
+      user_info,
+      week_profit: week_profit.toFixed(2),
+      week_profit_percent: held > 0 ? rounded((week_profit / held) * 100, 2).toFixed(2) : '0.00',
+      open_profit: fundsOf(call.db, call.now, Number(account.id)).floating.toFixed(2),
+      subscribers: String(subscribers),
+    };
+  });
+
+/** The ids of all published accounts, the best week first. */
+export const signalIds = (call: Call): number[] =>
+  signalsWhere(call, 'a.uid IN (SELECT uid FROM users WHERE closed_at IS NULL)')
+    .sort((one, other) => Number(other.week_profit_percent) - Number(one.week_profit_percent))
+    .map(({ id }) => Number(id));

@@ -1,0 +1,51 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import type { ContestEquityPoint } from '../../../../contract/cms/plan_join';
+import { HttpService } from '../../service/http.service';
+import { ChartComponent, type ChartLine } from '../charts/chart.component';
+
+/** What an account held on each day of a contest. Its labels are white, for the dark card it stands on. */
+@Component({
+  selector: 'app-line-chart',
+  imports: [ChartComponent],
+  template: `
+    @if (points().length) {
+      <app-chart title="累计净值" isClose [labels]="labels()" [lines]="lines()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 210px;
+    }
+    app-chart {
+      height: 100%;
+      --vt-font-color-050: var(--vt-on-picture);
+      --vt-chart-grid: var(--vt-veil-light);
+    }
+  `,
+})
+export class LineChartComponent implements OnInit {
+  private readonly http = inject(HttpService);
+  readonly uid = input.required<string>();
+  readonly code = input.required<string>();
+
+  protected readonly points = signal<readonly ContestEquityPoint[]>([]);
+  protected readonly labels = computed(() => this.points().map(({ record_date }) => record_date));
+  protected readonly lines = computed((): ChartLine[] => {
+    const values = this.points().map(({ orderby_equity }) => Number(orderby_equity));
+    return [{ label: '累计净值', colour: '--vt-equity', area: '--vt-equity-area', values }];
+  });
+
+  ngOnInit(): void {
+    this.getUserEquity();
+  }
+
+  private getUserEquity(): void {
+    this.http.post('?route=cms/plan_join/user_equity', { uid: this.uid(), proposal_code: this.code() }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) this.points.set(data);
+      },
+      error: () => undefined,
+    });
+  }
+}

@@ -1,0 +1,96 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { PrizeGroup } from '../../../../../../contract/cms/contest-document';
+import type { BonusPool } from '../../../../../../contract/cms/plan_join';
+import { CommonService } from '../../../../service/common.service';
+import { HttpService } from '../../../../service/http.service';
+import { poolGrade, poolIsFull, poolSteps, setFloatIconPostion } from './pool-progress';
+
+/** The marker moves once the bar has been seen. */
+const marksAfter = 400;
+
+/** The prizes of a contest, which grow with the number of people who sign up. */
+@Component({
+  selector: 'app-bonus-pool',
+  imports: [TranslatePipe],
+  template: `
+    <section class="sect">
+      <h2>
+        <img src="assets/images/contest/gift.svg" alt="" />总奖金
+        @if (poolData(); as pool) {
+          <span class="side when num">{{ 'tradeMatch.text.poolNum' | translate: { count: pool.join_num } }}</span>
+        }
+      </h2>
+      <p class="small ink-050">总奖金(奖池+特别大奖)高达</p>
+      <div class="prize">69000<small>美元</small></div>
+      <p class="small ink-050">奖池解锁进度:</p>
+      <div class="pool" [class.moving]="poolProgres() > 0">
+        @for (step of steps(); track step.prize) {
+          <button [class.open]="step.isOpen" (click)="clickProgressbar($index)">
+            <i [style.--done.%]="step.done"></i>{{ step.prize }}
+          </button>
+        }
+      </div>
+      @if (poolData(); as pool) {
+        <p class="small ink-050 state">
+          {{ (pool.status === '1' ? 'tradeMatch.text.poolClosed' : 'tradeMatch.text.poolGrows') | translate }} ·
+          {{ (pool.join_num < full ? 'tradeMatch.text.poolNext' : 'tradeMatch.text.poolFull') | translate }}
+        </p>
+      }
+    </section>
+  `,
+  styles: `
+    .pool {
+      margin-top: 4px;
+    }
+    .pool i {
+      transition: --done var(--vt-slow);
+    }
+    .state {
+      padding: 4px 0 12px;
+    }
+  `,
+})
+export class BonusPoolComponent implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  readonly code = input.required<string>();
+  readonly groups = input<readonly PrizeGroup[]>([]);
+
+  protected readonly full = poolIsFull;
+  protected readonly poolData = signal<BonusPool | undefined>(undefined);
+  protected readonly prizeGrade = signal(0);
+  protected readonly poolProgres = signal(0);
+  protected readonly steps = computed(() =>
+    poolSteps.map(({ prize }, index) => ({
+      prize,
+      isOpen: index < this.prizeGrade(),
+      done: Math.min(1, Math.max(0, this.poolProgres() * poolSteps.length - index)) * 100,
+    })),
+  );
+
+  ngOnInit(): void {
+    this.http.post('?route=cms/plan_join/bonus_pool', { proposal_code: this.code() }).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode !== '0' || !data) return;
+        this.poolData.set(data);
+        this.setGrade(Number(data.join_num));
+      },
+      error: () => undefined,
+    });
+  }
+
+  protected clickProgressbar(segment: number): void {
+    const step = poolSteps[segment];
+    if (!step) return;
+    const words = this.common.getLangByPath('tradeMatch.text.poolStep');
+    this.common.openSuccessToast(words.replace('{{count}}', String(step.until)).replace('{{prize}}', step.prize));
+  }
+
+  private setGrade(joined: number): void {
+    const { grade, progress } = poolGrade(joined);
+    this.poolProgres.set(0);
+    this.prizeGrade.set(grade);
+    setTimeout(() => this.poolProgres.set(setFloatIconPostion(grade, progress)), marksAfter);
+  }
+}

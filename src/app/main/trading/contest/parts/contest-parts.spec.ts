@@ -1,0 +1,40 @@
+import type { ProposalDetails } from '../../../../../../contract/cms/proposal';
+import { divideIntegerEqually, poolGrade, setFloatIconPostion } from './pool-progress';
+import { signUpState } from './sign-up-state';
+
+it.each([
+  [0, 0, 0],
+  [299, 0, 1],
+  [300, 1, 0],
+  [999, 1, 1],
+  [1000, 2, 0],
+  [1500, 2, 0.5],
+  [2000, 3, 1],
+  [9000, 3, 1],
+])('%s sign-ups are grade %s and %s of the next', (joined, grade, progress) => {
+  expect(poolGrade(joined)).toEqual({ grade, progress });
+  expect(setFloatIconPostion(grade, progress)).toBeCloseTo(Math.min(1, (grade + progress) / 3));
+});
+
+it.each([
+  [12, [4, 4, 4]],
+  [11, [4, 4, 3]],
+  [2, [1, 1, 0]],
+])('%s wishes go to the tracks as %j', (count, parts) => {
+  expect(divideIntegerEqually(count, 3)).toEqual(parts);
+});
+
+const plan = { join_btime: '100', join_etime: '200', btime: '300', etime: '400', join_status: '' } as ProposalDetails;
+it.each([
+  [100, '', 'notYet', undefined],
+  [101, '', 'signUp', 'signUp'],
+  [200, '', 'closed', undefined],
+  [150, '1', 'signedUp', undefined],
+  [301, '1', 'needsAccount', 'bind'],
+  [301, '2', 'inContest', 'record'],
+  [301, '4', 'out', undefined],
+  [400, '2', 'results', 'results'],
+])('at %s with the status "%s" the button says %s', (now, join_status, label, action) => {
+  const state = signUpState({ ...plan, join_status }, now * 1000);
+  expect([state.label, state.action]).toEqual([`tradeMatch.button.${label}`, action]);
+});

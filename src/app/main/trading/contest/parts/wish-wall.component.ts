@@ -1,0 +1,146 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { skip } from 'rxjs';
+import type { TradeMatchResult } from '../../../../../../contract/cms/contest-document';
+import type { CommunityArticle } from '../../../../../../contract/community/article';
+import { UserAvatarComponent } from '../../../../components/common/user-avatar/user-avatar.component';
+import { writeInto } from '../../../../components/contest/write-into';
+import { CommonService } from '../../../../service/common.service';
+import { EventService } from '../../../../service/event.service';
+import { HttpService } from '../../../../service/http.service';
+import { inView } from '../../../../utils/in-view';
+import { listening } from '../../../../utils/listening';
+import { firstCharacters, wordsOf } from '../../../../utils/plain-text';
+import { divideIntegerEqually } from './pool-progress';
+
+const longest = 28;
+
+/** The words of a wish without its topics. */
+function wishOf({ content }: CommunityArticle): string {
+  const words = wordsOf(content)
+    .replace(/#[^#]+#/g, '')
+    .replace(/\s+/g, ' ')
+    .trim();
+  const shown = firstCharacters(words, longest);
+  return shown === words ? words : `${shown}…`;
+}
+
+/** What people wish before the final; it drifts by while somebody looks. */
+@Component({
+  selector: 'app-wish-wall',
+  imports: [UserAvatarComponent],
+  template: `
+    <section class="sect">
+      <h2><img src="assets/images/contest/wish.svg" alt="" />许愿池</h2>
+      @for (track of tracks(); track $index) {
+        @if (track.length) {
+          <div class="track" [style.--time.s]="track.length * 9">
+            @for (turn of [0, 1]; track turn) {
+              <ul [attr.aria-hidden]="turn ? 'true' : null" [class.still]="!isInView()">
+                @for (wish of track; track wish.id) {
+                  <li><app-user-avatar [width]="24" [height]="24" [avatar]="wish.mzqheadimg" />{{ wishOf(wish) }}</li>
+                }
+              </ul>
+            }
+          </div>
+        }
+      }
+      <p class="small ink-070">
+        {{ data().final_wish_text1 }} <b class="accent">{{ data().final_wish_text2 }}</b> {{ data().final_wish_text3 }}
+      </p>
+      <button class="btn soft wide" (click)="gotoWeitieWithTopic()">去许愿</button>
+    </section>
+  `,
+  styles: `
+    .sect {
+      padding-bottom: 16px;
+    }
+    .track {
+      display: flex;
+      margin: 0 calc(-1 * var(--vt-edge)) 8px;
+      overflow: hidden;
+    }
+    ul {
+      display: flex;
+      flex: none;
+      gap: 8px;
+      min-width: 100%;
+      padding-right: 8px;
+      animation: drift var(--time) linear infinite;
+    }
+    .track:nth-of-type(even) ul {
+      animation-duration: calc(var(--time) * 1.25);
+    }
+    .still {
+      animation-play-state: paused;
+    }
+    li {
+      display: flex;
+      flex: none;
+      align-items: center;
+      gap: 4px;
+      height: 32px;
+      padding: 0 12px 0 4px;
+      border-radius: var(--vt-radius-pill);
+      background: var(--vt-sunken);
+      font-size: var(--vt-text-small);
+    }
+    .btn {
+      margin-top: 12px;
+    }
+    @keyframes drift {
+      to {
+        transform: translateX(-100%);
+      }
+    }
+    @media (prefers-reduced-motion: reduce) {
+      .track {
+        overflow-x: auto;
+      }
+      ul {
+        animation: none;
+      }
+      ul[aria-hidden] {
+        display: none;
+      }
+    }
+  `,
+})
+export class WishWallComponent implements OnInit {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  readonly data = input.required<TradeMatchResult>();
+
+  protected readonly isInView = inView();
+  protected readonly wishOf = wishOf;
+  private readonly wishes = signal<readonly CommunityArticle[]>([]);
+  protected readonly tracks = computed(() => {
+    let from = 0;
+    return divideIntegerEqually(this.wishes().length, 3).map((count) => this.wishes().slice(from, (from += count)));
+  });
+
+  constructor() {
+    // A wish of one's own stands there on the way back.
+    listening()(inject(EventService).getNewArticle().pipe(skip(1)), () => this.getBulletsData());
+  }
+
+  ngOnInit(): void {
+    this.getBulletsData();
+  }
+
+  protected gotoWeitieWithTopic(): void {
+    writeInto(this.common, this.data().finalTopic, this.data().wishTopic);
+  }
+
+  private getBulletsData(): void {
+    const topic_title = this.data().wishTopic;
+    if (!topic_title) return;
+    this.http
+      .post('?route=community/article/get_article', { page: 1, pageSize: 12, sort: 'new', topic_title })
+      .subscribe({
+        next: ({ errcode, data }) => {
+          if (errcode === '0' && data?.length) this.wishes.set(data);
+        },
+        error: () => undefined,
+      });
+  }
+}

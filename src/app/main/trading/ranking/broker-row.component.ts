@@ -1,0 +1,43 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { TradingBank } from '../../../../../contract/trade/company_recommond';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+
+/** A broker, inside a row: `<button class="cell two"><app-broker [company]="company" /></button>` */
+@Component({
+  selector: 'app-broker',
+  imports: [IconDirective, TranslatePipe],
+  template: `
+    @let broker = company();
+    <img alt="" [src]="broker.cover" />
+    <span class="grow">
+      <b class="cut">{{ broker.name }}</b>
+      <small class="cut num"
+        >{{ 'ranking.text.supervise' | translate }}:{{ broker.regulator }}&emsp;{{
+          'ranking.text.minimumDeposit' | translate
+        }}:{{ broker.recharge_limit || 0 }}</small
+      >
+    </span>
+    @if (leadsOn()) {
+      <svg icon="next" class="i-16 go"></svg>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    img {
+      width: 44px;
+      height: 44px;
+      border-radius: var(--vt-radius);
+    }
+    b {
+      display: block;
+      font-weight: var(--vt-weight);
+    }
+  `,
+})
+export class BrokerRowComponent {
+  readonly company = input.required<TradingBank>();
+  readonly leadsOn = input(true);
+}
