@@ -1,4 +1,5 @@
 import { id, operation, text, textUpTo, whole } from '../define.ts';
+import type { Person } from '../members/person.ts';
 
 /** A rating as others see it; without a name its author asked anonymously. */
 export interface QaAnswererRate {
@@ -6,6 +7,8 @@ export interface QaAnswererRate {
   nickname: string;
   mzqheadimg: string;
   avatar_frame: string;
+  /** Missing for whoever asked anonymously. */
+  user?: Person;
   /** 1 to 5. */
   score: number;
   create_time: number;

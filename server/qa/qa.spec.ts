@@ -1,6 +1,8 @@
+import { readFileSync } from 'node:fs';
 import { beforeEach, expect, test } from 'vitest';
 import type { BodyOf } from '../../contract/index.ts';
 import { testWorld } from '../test-world.ts';
+import { labels } from './labels.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [guest, asker, expert, trader, newcomer] = [0, 1001, 1002, 1003, 1005];
@@ -212,4 +214,15 @@ test.each([
 ])('finds answerers by %s', async (_what, query, names) => {
   const found = await world.ask(newcomer, 'qa/question/recommend_answer', query);
   expect(found.map(({ nickname }) => nickname)).toEqual(names);
+});
+test('answerers are found by the labels that the client shows', () => {
+  const shown = ['zh_CN', 'zh_TW', 'en_US'].map((language) => {
+    const texts = JSON.parse(readFileSync(`i18n/qa/${language}.json`, 'utf8')) as Record<string, string>;
+    return Object.keys(texts)
+      .filter((key) => key.startsWith('qa.label.labelList.'))
+      .map((key) => texts[key]);
+  });
+  expect(shown.map((texts) => texts.toSorted())).toEqual(
+    [0, 1, 2].map((place) => labels.map((one) => one[place]).toSorted()),
+  );
 });

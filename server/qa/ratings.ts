@@ -1,5 +1,6 @@
 import type { QaAnswererRate } from '../../contract/qa/answer_rate.ts';
 import type { Call } from '../base/call.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 
 export interface RatingRow {
   is_satisfied: '0' | '1';
@@ -15,20 +16,16 @@ const changeableFor = 7 * 86_400;
 export const isFinal = ({ is_changed, rated_at }: Pick<RatingRow, 'is_changed' | 'rated_at'>, now: number): boolean =>
   !!is_changed || rated_at <= now - changeableFor;
 
-interface ShownRating extends RatingRow {
+interface ShownRating extends RatingRow, PersonRow {
   id: number;
   is_anonymous: string;
-  asker: number;
-  nickname: string;
-  avatar: string;
-  avatar_frame: string;
 }
 
 /** What askers say of somebody's answers, the latest first; -1 gives all. */
 export const ratingsOf = ({ db, viewer }: Call, uid: number, most = -1): QaAnswererRate[] =>
   db
     .all<ShownRating>(
-      `SELECT r.*, a.id, q.is_anonymous, q.uid AS asker, u.nickname, u.avatar, u.avatar_frame
+      `SELECT r.*, a.id, q.is_anonymous, ${personColumns}
        FROM answer_ratings r JOIN answers a ON a.id = answer_id JOIN questions q ON q.id = question_id
          JOIN users u ON u.uid = q.uid
        WHERE a.uid = ? AND a.deleted_at IS NULL ORDER BY rated_at DESC, a.id DESC LIMIT ?`,
@@ -36,12 +33,13 @@ export const ratingsOf = ({ db, viewer }: Call, uid: number, most = -1): QaAnswe
       most,
     )
     .map((row) => {
-      const isNamed = row.is_anonymous !== '1' || row.asker === viewer;
+      const isNamed = row.is_anonymous !== '1' || row.uid === viewer;
       return {
         id: String(row.id),
         nickname: isNamed ? row.nickname : '',
         mzqheadimg: isNamed ? row.avatar : '',
         avatar_frame: isNamed ? row.avatar_frame : '',
+        ...(isNamed && { user: personOf(row) }),
         score: row.score,
         create_time: row.rated_at,
         comment: row.comment,

@@ -4,8 +4,6 @@ import { CommunityPage } from './main/community/community-home/community.page';
 /** The page of a column of the home tab. It may declare the inputs `pageIndex`, `code` and `data`. */
 type ColumnPage = () => Promise<Type<unknown>>;
 
-const plain: ColumnPage = () => import('./components/common/plain/plain.page').then((file) => file.PlainPage);
-
 const posts: ColumnPage = () =>
   import('./main/community/article-list/article-list.page').then((file) => file.ArticleListPage);
 
@@ -23,5 +21,5 @@ export const columnPages: Readonly<Record<string, ColumnPage | undefined>> = {
   topic: () => import('./main/community/topic/topic.page').then((file) => file.TopicPage),
   'central-bank-data': () => import('./main/news/data/central-bank-data.page').then((file) => file.CentralBankDataPage),
   'US-data': () => import('./main/news/data/us-data.page').then((file) => file.USDataPage),
-  'qa-tabs': plain,
+  'qa-tabs': () => import('./main/qa/square/tabs-index.page').then((file) => file.TabsIndexPage),
 };

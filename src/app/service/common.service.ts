@@ -21,6 +21,8 @@ export interface GotoDetailConfig {
   fullpath?: boolean;
   /** The page opens in the client also where a host application frames it, as the rooms of a chat do. */
   inside?: boolean;
+  /** The page takes the place of the one in front, and of so many below that. */
+  instead?: { below: number };
 }
 
 export interface GotoBackConfig {
@@ -74,7 +76,7 @@ export class CommonService extends CommonDialogs {
   }
 
   gotoDetail(path: string, params: QueryParams | null = null, config: GotoDetailConfig = {}): void {
-    const { needlogin, fullscreen = false, name = '', loading = false, fullpath, inside } = config;
+    const { needlogin, fullscreen = false, name = '', loading = false, fullpath, inside, instead } = config;
     this.closeSideMenu();
     if (needlogin && !storage.read('token')) {
       this.openLoginPage();
@@ -82,7 +84,8 @@ export class CommonService extends CommonDialogs {
     }
     const url = fullpath ? path : `https://${location.host}/#${path}?${queryText(params)}`;
     const request = { url, params: { title: name }, config: { fullscreen, loading } };
-    if (inside || !isMultiple() || !sendToHost('gotoDetail', request)) void this.pages.open(path, params);
+    if (!inside && isMultiple() && sendToHost('gotoDetail', request)) return;
+    void (instead ? this.pages.replace(path, params, instead.below) : this.pages.open(path, params));
   }
 
   /** Its page opens at once then. What can't be had now is fetched with the page. */

@@ -79,10 +79,13 @@ export class KeptForm {
 
   /** Once it is sent. At once: its dialog may close now, and its effects with it. */
   end(): void {
-    keepOwn('form_drafts', formsBut(this.name()));
+    dropForm(this.name());
     this.name.set('');
   }
 }
+
+/** For whoever sends a form that another page holds. */
+export const dropForm = (name: string): void => void keepOwn('form_drafts', formsBut(name));
 
 const newId = () => String(Math.random());
 const formsBut = (name: string) => ownItems('form_drafts').filter((form) => form.name !== name);

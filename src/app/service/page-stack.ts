@@ -26,17 +26,24 @@ export class PageStack {
   private coming = '';
 
   /** A second tap on the way to a page must not open it twice, nor does a page open itself once more. */
-  async open(path: string, params: QueryParams | null): Promise<void> {
+  async open(path: string, params: QueryParams | null, replaceUrl = false): Promise<void> {
     const address = `/${path.replace(/^\/|\/$/g, '')}`;
     const page = `${address}?${queryText(params)}`;
     if (page === this.coming || page === pageInFront()) return;
     this.coming = page;
-    const options = { info: opensAbove, state: { [opensAbove]: true }, ...(params && { queryParams: params }) };
+    const state = { [opensAbove]: !replaceUrl || isOpenedAbove() };
+    const options = { info: opensAbove, state, replaceUrl, ...(params && { queryParams: params }) };
     try {
       await this.nav.navigateForward(address + this.versionOf(address), options);
     } finally {
       if (this.coming === page) this.coming = '';
     }
+  }
+
+  /** In the place of the page in front, and of so many below it. */
+  async replace(path: string, params: QueryParams | null, below: number): Promise<void> {
+    for (let left = below; left > 0; left--) await this.goBack({ animated: false });
+    await this.open(path, params, true);
   }
 
   /** Fetches the code of a page that is likely to be opened next. */
@@ -48,8 +55,7 @@ export class PageStack {
 
   /** False when the client has opened no page below this one. */
   async close(): Promise<boolean> {
-    const isAbove = !!(history.state as Record<string, unknown> | null)?.[opensAbove];
-    if (!isAbove) return this.nav.pop();
+    if (!isOpenedAbove()) return this.nav.pop();
     if (!ownWayBack.isGoing) await this.goBack();
     return true;
   }
@@ -66,9 +72,9 @@ export class PageStack {
    * By the browser's history: the toolkit would add an entry to it, and the browser's own "back" would then lead to the
    * page that was just left. A second tap on the way would leave two pages, or the client.
    */
-  private async goBack(): Promise<void> {
+  private async goBack(options?: { animated: boolean }): Promise<void> {
     ownWayBack.isGoing = true;
-    this.nav.back();
+    this.nav.back(options);
     await firstValueFrom(this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))));
     ownWayBack.isGoing = false;
   }
@@ -86,6 +92,9 @@ export class PageStack {
     return count === 1 || /^\/tabs\/\w+$/.test(address) ? '' : `;v=${count}`;
   }
 }
+
+/** Whether the client has opened the page in front, and there is one below it. */
+const isOpenedAbove = (): boolean => !!(history.state as Record<string, unknown> | null)?.[opensAbove];
 
 function pageInFront(): string {
   const [address = '', query = ''] = location.hash.slice(1).split('?');

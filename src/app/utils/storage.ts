@@ -117,7 +117,8 @@ const kept = {
   streamTempUser: text(),
   'flash-new-detail': text(),
   'calendar-event-detail': text(),
-  payInfo: text(),
+  /** What waits to be paid for; JSON. */
+  payInfo: ofUser(text()),
 };
 
 /** Values that last until the app closes. */

@@ -1,4 +1,5 @@
 import { emojiTable, productEmojiTable } from '../../utils/emoticons';
+import { escaped } from '../../utils/escaped';
 import type { Emoticon } from '../../utils/records';
 
 /** Follows a mention and goes with it. */
@@ -7,10 +8,6 @@ export const afterMention = '\u2005';
 const faces = [...emojiTable.cn, ...productEmojiTable.cn];
 const nameByAddress = new Map(faces.map(({ name, url }) => [url, name]));
 const addressByName = new Map(faces.map(({ name, url }) => [name, url]));
-
-const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
-/** Typed text for a place that shows HTML. */
-export const escaped = (text: string) => text.replace(/[&<>]/g, (character) => escapes[character] ?? '');
 
 export const isMention = (node: Node | null | undefined): node is HTMLElement =>
   node instanceof HTMLElement && node.classList.contains('at-span');

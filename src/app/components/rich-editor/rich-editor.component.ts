@@ -104,6 +104,11 @@ export class RichEditorComponent implements OnInit {
     return this.quill.selection.savedRange.index;
   }
 
+  /** Behind everything. */
+  end(): number {
+    return this.quill.getLength() - 1;
+  }
+
   /** Follows a place until it is let go. */
   hold(index = this.cursor()): Place {
     const place = { index };

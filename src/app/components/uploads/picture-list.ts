@@ -10,6 +10,8 @@ interface PictureListOptions {
   most: number;
   /** Of the first choice, drops what is too many without a word. */
   isQuietAtFirst?: boolean;
+  /** A choice that is too large is refused as a whole, with this text. */
+  refusal?: string;
 }
 
 /** A browser keeps few connections to a server. Those who wait for one would run into the time limit of requests. */
@@ -60,6 +62,7 @@ export class PictureList {
     const before = this.entries().length;
     const room = this.options.most - before;
     if (files.length > room && (before || !this.options.isQuietAtFirst)) this.sayTooMany();
+    if (files.length > room && this.options.refusal) return;
     const taken = files.slice(0, room).map((file, index) => ({ file, key: keyOf(index, before) }));
     const fitting = taken.filter(({ file }) => file.size <= largest);
     if (fitting.length < taken.length) this.say('community.resMsg.pictureSize');
@@ -148,7 +151,7 @@ export class PictureList {
   }
 
   private sayTooMany(): void {
-    this.say('community.resMsg.threePictures');
+    this.say(this.options.refusal ?? 'community.resMsg.threePictures');
   }
 
   private say(key: string): void {

@@ -2,7 +2,6 @@ import { Component, type ElementRef, inject, input, type OnInit, signal, viewChi
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LiveChatMessage } from '../../../../contract/live/message';
-import { escaped } from '../../components/chat/field-text';
 import { EmojiPickerComponent } from '../../components/common/emoji-picker/emoji-picker.component';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import type { IconName } from '../../components/common/icon/icons';
@@ -15,6 +14,7 @@ import { KeptForm } from '../../service/kept-form';
 import { sendOnce } from '../../service/request-id';
 import { Sending } from '../../service/sending';
 import { FACE_IMAGE_BASE_URL } from '../../utils/constants';
+import { escaped } from '../../utils/escaped';
 
 type Panel = 'faces' | 'people' | 'pictures';
 

@@ -10,6 +10,7 @@ import { MainSocket } from '../main-socket';
 import { Outbox } from './outbox';
 import { type ChatPlace, ChatThread } from './thread';
 import { dropAllFiles } from './waiting-files';
+import { escaped } from '../../utils/escaped';
 
 /** The messages of a room, and one's own on their way to it. */
 export interface Room {
@@ -26,9 +27,6 @@ const actions = [
   'wchat-recall-message',
 ] as const;
 type ChatEvent = MainMessage<(typeof actions)[number]>;
-
-const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
-const escaped = (text: string) => text.replace(/[&<>]/g, (character) => escapes[character] ?? '');
 
 const keyOf = ({ friend_uid, wgroup_id, institution_id }: ChatPlace) => [friend_uid, wgroup_id, institution_id].join();
 const placeOf = (key: string): ChatPlace => {

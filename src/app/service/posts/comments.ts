@@ -1,6 +1,7 @@
 import { Injectable, type WritableSignal } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
+import { escaped } from '../../utils/escaped';
 import { storage } from '../../utils/storage';
 
 /** A reply under a comment. Like posts, comments are changed, never copied. */
@@ -69,8 +70,6 @@ export function isSamePlace(one: CommentSelection | null, other: CommentSelectio
   return here.floorid === there.floorid && here.reply_id === there.reply_id;
 }
 
-const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
-
 /** What the reader has just written, as the server will deliver it. */
 export function ownComment(sent: SentComment): Reply | undefined {
   const user = storage.read('userinfo');
@@ -82,7 +81,7 @@ export function ownComment(sent: SentComment): Reply | undefined {
   return {
     id: sent.id,
     aid: sent.target_id,
-    content: sent.delivered?.content ?? sent.content.replace(/[&<>]/g, (character) => escapes[character] ?? ''),
+    content: sent.delivered?.content ?? escaped(sent.content),
     uid: user.uid,
     nickname: user.nickname,
     mzqheadimg: user.mzqheadimg,

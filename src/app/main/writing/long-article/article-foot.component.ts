@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EmojiPickerComponent } from '../../../components/common/emoji-picker/emoji-picker.component';
 import { PanelDirective } from '../../../components/common/panel/panel.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import type { IconName } from '../../../components/common/icon/icons';
 import { AttachedChipsComponent } from '../../../components/editor/attached-chips.component';
+import { type Tool, ToolRowComponent } from '../../../components/editor/tool-row.component';
 import { PictureFieldDirective } from '../../../components/uploads/picture-field.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -13,14 +13,6 @@ import { ArticleTools, tool } from './article-tools';
 import { LONG_ARTICLE_KIND } from './kinds';
 import { LongArticle } from './long-article';
 import { MarketInserts } from './market-inserts';
-
-interface Tool {
-  icon: IconName;
-  label: string;
-  use: () => unknown;
-  /** Those without one are never marked. */
-  button?: number;
-}
 
 /** What hangs on a long article, its tools, and the panels that take the keyboard's place. */
 @Component({
@@ -31,6 +23,7 @@ interface Tool {
     IconDirective,
     PanelDirective,
     PictureFieldDirective,
+    ToolRowComponent,
     TranslatePipe,
   ],
   templateUrl: './article-foot.component.html',

@@ -3,26 +3,25 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EmojiPickerComponent } from '../../../components/common/emoji-picker/emoji-picker.component';
 import { PanelDirective } from '../../../components/common/panel/panel.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import type { IconName } from '../../../components/common/icon/icons';
 import { AttachedChipsComponent } from '../../../components/editor/attached-chips.component';
+import { type Tool, ToolRowComponent } from '../../../components/editor/tool-row.component';
 import { CommonService } from '../../../service/common.service';
 import { EditorTools, tool } from './editor-tools';
 import { Guidance } from './guidance';
 import { SHORT_POST_KIND } from './kinds';
 import { ShortPost } from './short-post';
 
-interface Tool {
-  button: number;
-  icon: IconName;
-  label: string;
-  use: (event: Event) => void;
-  id?: string;
-}
-
 /** What hangs on a short post, the tools, and the faces in the keyboard's place. */
 @Component({
   selector: 'app-short-post-foot',
-  imports: [PanelDirective, AttachedChipsComponent, EmojiPickerComponent, IconDirective, TranslatePipe],
+  imports: [
+    PanelDirective,
+    AttachedChipsComponent,
+    EmojiPickerComponent,
+    IconDirective,
+    ToolRowComponent,
+    TranslatePipe,
+  ],
   templateUrl: './short-post-foot.component.html',
   styleUrl: './short-post-foot.component.css',
 })

@@ -1,0 +1,151 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DoneComponent } from '../../../components/common/done/done.component';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
+import { LikeAnimateComponent } from '../../../components/common/like-animate/like-animate.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { CommentsComponent } from '../../../components/community/comments/comments.component';
+import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
+import { CommunityFooterInputComponent } from '../../../components/community/footer-input/community-footer-input.component';
+import { PullComponent } from '../../../components/long-list/pull.component';
+import { FollowButtonComponent } from '../../../components/people/follow-button.component';
+import { ReadingComponent } from '../../../components/reading/reading.component';
+import { CountedPipe } from '../../../pipes/counted.pipe';
+import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { CommonService } from '../../../service/common.service';
+import { CommunityService } from '../../../service/community.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { CommentList } from '../../../service/posts/comments-list';
+import { CommentWriting } from '../../../service/posts/comments-writing';
+import { LikeTimer } from '../../../service/posts/like-timer';
+import { changed, watch } from '../../../service/shared-records';
+import { whenUserChanges } from '../../../service/user-changes';
+import { whenOnline } from '../../../utils/coming-back';
+import { escaped } from '../../../utils/escaped';
+import { listening } from '../../../utils/listening';
+import type { Gesture } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
+import { Answers, type ShownAnswer } from '../answers';
+import { openPictures } from '../open-pictures';
+import { QaPages } from '../qa-pages';
+
+/** One answer with its comments. */
+@Component({
+  selector: 'app-answer-detail',
+  imports: [
+    CommentsComponent,
+    CommunityFooterInputComponent,
+    CountedPipe,
+    DateFormatPipe,
+    DoneComponent,
+    FaceTextDirective,
+    FollowButtonComponent,
+    IconDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LevelBadgeComponent,
+    LikeAnimateComponent,
+    ListStateComponent,
+    NoDataComponent,
+    PageBarComponent,
+    PullComponent,
+    ReadingComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  templateUrl: './answer-detail.page.html',
+  styleUrl: './answer-detail.page.css',
+})
+export class QaAnswerDetailPage {
+  private readonly answers = inject(Answers);
+  private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
+  private readonly http = inject(HttpService);
+  protected readonly pages = inject(QaPages);
+  protected readonly user = stored('userinfo');
+  private readonly done = viewChild.required(DoneComponent);
+  private readonly footerInput = viewChild<CommunityFooterInputComponent>('footerInput');
+
+  private readonly id = String(inject(ActivatedRoute).snapshot.params['id'] ?? '');
+  private readonly record = signal<ShownAnswer | undefined>(this.answers.find(this.id));
+  protected readonly answer = watch(this.record);
+  protected readonly state = signal<'loading' | 'shown' | 'failed' | 'gone'>('loading');
+  protected readonly isOwn = computed(() => !!this.user()?.uid && this.answer()?.uid === this.user()?.uid);
+  protected readonly escaped = escaped;
+  protected readonly openPictures = openPictures(this.common);
+
+  private readonly target = { comment_type: 'qa_answer', target_id: this.id };
+  protected readonly comments = new CommentList(this.target, 'qa_answer_comment', 10);
+  protected readonly writing = new CommentWriting(this.target);
+  private readonly likeTimer = new LikeTimer(2000);
+  protected readonly showAnimate = this.likeTimer.showAnimate;
+
+  constructor() {
+    this.load();
+    whenUserChanges(() => this.load());
+    whenOnline(() => this.state() === 'failed' && this.load());
+    const [listen, events] = [listening(), inject(EventService)];
+    listen(events.getQaEvent(), ({ code, type }) => {
+      if (code === '0' && type === 'answer-edit' && this.state() !== 'loading') this.load();
+    });
+    listen(events.getAttention(), ({ code, method, uid }) => {
+      const answer = this.record();
+      if (code !== '0' || !answer || answer.uid !== uid) return;
+      changed(Object.assign(answer, { answer_attention: method === 'attention' ? '1' : '0' }));
+    });
+  }
+
+  protected load(gesture?: Gesture): void {
+    this.state.set('loading');
+    this.http.post('?route=qa/answer/detail', { id: this.id }).subscribe({
+      next: ({ errcode, data }) => {
+        (gesture?.target as { complete?: () => void } | null)?.complete?.();
+        if (errcode !== '0' || !data) {
+          this.state.set(this.record() && errcode !== '0' ? 'shown' : 'gone');
+          return;
+        }
+        this.record.set(this.answers.takeOne(data));
+        this.state.set('shown');
+        // Only a published answer has comments.
+        if (data.status === '1') this.comments.start();
+        else this.comments.clear();
+      },
+      error: () => {
+        (gesture?.target as { complete?: () => void } | null)?.complete?.();
+        this.state.set('failed');
+      },
+    });
+  }
+
+  protected doLike({ id, isLiked }: ShownAnswer): void {
+    if (this.http.getToken()) this.likeTimer.tap('qa_answer', id, isLiked);
+    else this.common.openLoginPage();
+  }
+
+  protected focusInput(): void {
+    this.footerInput()?.doFocus();
+  }
+
+  protected async doSend(text: string): Promise<void> {
+    if (await this.writing.send(text)) this.done().show();
+  }
+
+  protected share({ title, content, share_url, nickname }: ShownAnswer): void {
+    this.communityService.share(title, content, share_url, nickname);
+  }
+
+  protected edit({ question_id }: ShownAnswer): void {
+    const name = this.common.getLangByPath('qa.label.editAnswer');
+    this.common.gotoDetail(`qa/submit-answer/${question_id}`, null, { needlogin: true, name, fullscreen: true });
+  }
+}

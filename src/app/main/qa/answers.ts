@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { skip } from 'rxjs';
+import type { QaAnswer } from '../../../../contract/qa/answer';
+import { CommonService } from '../../service/common.service';
+import { CommunityService } from '../../service/community.service';
+import { EventService } from '../../service/event.service';
+import { SentComments } from '../../service/posts/comments';
+import { changed, type Shared, SharedRecords } from '../../service/shared-records';
+import { listening } from '../../utils/listening';
+import type { PagedList } from '../../utils/paged-list';
+
+/** An answer as all who show it share it. */
+export interface ShownAnswer extends QaAnswer, Shared {
+  isLiked: boolean;
+}
+
+/** The one record of each answer: what somebody likes or writes on its page counts in the lists, too. */
+@Injectable({ providedIn: 'root' })
+export class Answers {
+  private readonly common = inject(CommonService);
+  private readonly community = inject(CommunityService);
+  private readonly records = new SharedRecords<ShownAnswer>(({ id }) => id);
+  /** Nothing else may hold it on the way to its page. */
+  private opened?: ShownAnswer;
+
+  constructor() {
+    inject(EventService)
+      .getLike()
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ code, type, method, target_id }) => {
+        const answer = code === '0' && type === 'qa_answer' && target_id ? this.find(target_id) : undefined;
+        const isLiked = method === 'like';
+        if (!answer || answer.isLiked === isLiked) return;
+        const like_count = Math.max(0, (Number(answer.like_count) || 0) + (isLiked ? 1 : -1));
+        changed(Object.assign(answer, { isLiked, like_count }));
+      });
+    inject(SentComments)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ comment_type, target_id }) => {
+        const answer = comment_type === 'qa_answer' ? this.find(target_id) : undefined;
+        if (answer) changed(Object.assign(answer, { reply_count: answer.reply_count + 1 }));
+      });
+  }
+
+  readonly takeOne = (answer: QaAnswer): ShownAnswer =>
+    this.records.take({ ...answer, isLiked: this.community.isLike('qa_answer', answer.id) });
+  readonly take = (answers: QaAnswer[]): ShownAnswer[] => answers.map(this.takeOne);
+
+  find(id: string): ShownAnswer | undefined {
+    return this.opened?.id === id ? this.opened : this.records.find(id);
+  }
+
+  open(answer: ShownAnswer): void {
+    this.opened = answer;
+    this.common.gotoDetail(`qa/answer-detail/${answer.id}`);
+  }
+}
+
+/** Loads a list anew when the reader has answered or deleted something, for as long as its page lives. */
+export function renewAfterAnswers<Row extends { id: string }>(list: PagedList<Row>): void {
+  const [listen, events] = [listening(), inject(EventService)];
+  // The channels begin with what happened before this list was there.
+  listen(events.getQaEvent().pipe(skip(1)), ({ code, type }) => {
+    if (code === '0' && type === 'answer-edit') list.start();
+  });
+  listen(events.getDeleteAnswer(), ({ code, id }) => {
+    if (code === '0') list.remove((answer) => answer.id === id);
+  });
+}

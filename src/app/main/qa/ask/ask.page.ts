@@ -1,0 +1,209 @@
+import { Component, computed, effect, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
+import { GrowingDirective } from '../../../components/common/growing/growing.directive';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { FacesAndPicturesComponent } from '../../../components/editor/faces-and-pictures.component';
+import { PictureList } from '../../../components/uploads/picture-list';
+import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { KeptForm } from '../../../service/kept-form';
+import { sendOnce } from '../../../service/request-id';
+import { Sending } from '../../../service/sending';
+import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
+import { whenOnline } from '../../../utils/coming-back';
+import { escaped } from '../../../utils/escaped';
+import type { Emoticon } from '../../../utils/records';
+import { round2 } from '../../../utils/utils';
+import { payInfo, type QaInvitedAnswerer } from '../pay-info';
+
+const [shortest, longest] = [5, 30];
+
+/** Asks everybody, or one person who is paid for the answer. */
+@Component({
+  selector: 'app-ask',
+  imports: [
+    ChoiceRowComponent,
+    FacesAndPicturesComponent,
+    FormsModule,
+    GrowingDirective,
+    IconDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    PageBarComponent,
+    PictureTilesComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './ask.page.html',
+  styleUrl: './ask.page.css',
+})
+export class QaAskPage implements HoldsWork {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly invitedUid = String(inject(ActivatedRoute).snapshot.queryParams['uid'] ?? '');
+  private readonly element = viewChild.required<ElementRef<HTMLElement>>('paper');
+  private readonly supplement = viewChild.required<ElementRef<HTMLTextAreaElement>>('supplement');
+  private readonly tiles = viewChild.required(PictureTilesComponent);
+  private readonly foot = viewChild.required(FacesAndPicturesComponent);
+
+  protected readonly title = signal('');
+  protected readonly words = signal('');
+  protected readonly isAnonymous = signal(false);
+  /** To one person, who is paid. */
+  protected readonly isPaid = signal(!!this.invitedUid);
+  protected readonly isVisit = signal(false);
+  protected readonly invitedInfo = signal<QaInvitedAnswerer | null>(null);
+  /** Somebody was invited by the page before; his record is on its way, or got lost. */
+  protected readonly invitation = signal<'none' | 'loading' | 'failed'>('none');
+  protected readonly pictures = new PictureList({
+    most: 3,
+    refusal: 'qa.label.opinionCenter_upload_morethan3',
+  });
+  private readonly addresses = signal<readonly string[]>([]);
+
+  private readonly form = new KeptForm();
+  private readonly formName = `question ${this.invitedUid}`;
+  protected readonly sending = new Sending();
+  protected readonly isWaiting = computed(
+    () => this.sending.isOn() || this.pictures.isUploading() || (this.isPaid() && this.invitation() === 'loading'),
+  );
+  protected readonly round2 = round2;
+  protected readonly longest = longest;
+  private isSent = false;
+
+  constructor() {
+    keepsWork(this);
+    const switches = [this.isAnonymous, this.isPaid, this.isVisit];
+    this.form.follow(this.formName, [this.title, this.words, ...switches, this.addresses, this.invitedInfo]);
+    this.pictures.restore(this.addresses().map((url) => ({ key: url, url, type: 'success' })));
+    effect(() => this.addresses.set(this.pictures.addresses()));
+    if (this.invitedUid) this.loadInvited(this.invitedUid);
+    whenOnline(() => this.invitation() === 'failed' && this.loadInvited(this.invitedUid));
+  }
+
+  /** Back from the payment, or with what was begun before, the price may have changed. */
+  ionViewWillEnter(): void {
+    const uid = this.invitedInfo()?.uid;
+    if (uid && this.invitation() === 'none') this.loadInvited(uid);
+  }
+
+  async mayLeave(): Promise<boolean> {
+    const isBegun = !!this.title() || !!this.words() || this.pictures.entries().length > 0;
+    if (this.isSent || !isBegun) return true;
+    const isLeaving = await asksToLeave(this.common, 'qa.tips.questionUnsaved');
+    if (isLeaving) this.form.end();
+    return isLeaving;
+  }
+
+  protected loadInvited(uid = this.invitedUid): void {
+    this.invitation.set('loading');
+    this.http.post('?route=qa/set_config/detail', { answer_uid: uid }).subscribe({
+      next: ({ errcode, data }) => {
+        this.invitation.set('none');
+        if (errcode === '0' && data?.status === '1') this.invitedInfo.set(data);
+        else this.refuseInvited();
+      },
+      error: () => this.invitation.set('failed'),
+    });
+  }
+
+  protected removeInvited(): void {
+    this.invitedInfo.set(null);
+    this.invitation.set('none');
+  }
+
+  protected async chooseUser(): Promise<void> {
+    this.foot().clear();
+    const { QaChooseUserPage } = await import('../../../modal/qa-choose-user/qa-choose-user.page');
+    await this.common.openModal<QaInvitedAnswerer>(
+      { component: QaChooseUserPage, cssClass: 'modal-80 no-safe-area-top' },
+      ({ data }) => {
+        if (!data) return;
+        this.invitation.set('none');
+        this.invitedInfo.set(data);
+      },
+    );
+  }
+
+  /** Anywhere beside the title one goes on with the supplement. */
+  protected goOn({ target }: Event): void {
+    if (target === this.element().nativeElement) this.supplement().nativeElement.focus();
+  }
+
+  protected clickEmoticon({ name }: Emoticon): void {
+    this.words.update((words) => `${words} [${name}]`);
+  }
+
+  protected choosePictures(): void {
+    this.tiles().open();
+  }
+
+  protected release(): void {
+    const { length } = this.title();
+    if (length < shortest || length > longest) this.say('qa.label.questionSize5To30');
+    else if (!this.isPaid()) this.ask();
+    else this.handOver();
+  }
+
+  private ask(): void {
+    const question = {
+      content: this.title(),
+      description: this.description(),
+      type: 0,
+      is_anonymous: this.isAnonymous() ? 1 : 0,
+      is_visit: 0,
+    };
+    const request = sendOnce(this.form.work, (request_id) =>
+      this.http.post('?route=qa/question/add', { ...question, request_id }),
+    );
+    this.sending.run(request, () => {
+      this.isSent = true;
+      this.form.end();
+      this.common.openSuccessToast(this.common.getLangByPath('qa.label.publishSuccessfully'));
+      this.common.gotoBack();
+    });
+  }
+
+  /** The next page pays, and sends the question with the password. */
+  private handOver(): void {
+    const invitedInfo = this.invitedInfo();
+    if (!invitedInfo) {
+      this.say('qa.label.chooseAnswer');
+      return;
+    }
+    const params = {
+      content: this.title(),
+      description: this.description(),
+      type: true,
+      is_anonymous: this.isAnonymous(),
+      is_visit: this.isVisit(),
+      invited_uid: invitedInfo.uid,
+    };
+    const { uid, nickname, mzqheadimg, avatar_frame, content, dianquan } = invitedInfo;
+    const info = { uid, nickname, mzqheadimg, avatar_frame, content, dianquan };
+    payInfo.write({ type: 1, invitedInfo: info, params, form: this.formName, work: this.form.work });
+    const name = this.common.getLangByPath('qa.title.payConfirm');
+    this.common.gotoDetail('qa/pay-confirm', null, { needlogin: true, name });
+  }
+
+  private description(): string {
+    const pictures = this.pictures.addresses().map((address) => `<img src='${address}'/>`);
+    return `<p>${escaped(this.words())}${pictures.join('')}</p>`;
+  }
+
+  private refuseInvited(): void {
+    this.common.openAlert(this.common.getLangByPath('qa.label.answerIsWrong'), () => this.common.gotoBack());
+  }
+
+  private say(key: string): void {
+    this.common.openErrToast(this.common.getLangByPath(key));
+  }
+}

@@ -1,0 +1,128 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { PayBarComponent } from '../../../components/paying/pay-bar.component';
+import { Paying } from '../../../components/paying/paying';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService, ofThisSession } from '../../../service/http.service';
+import { dropForm } from '../../../service/kept-form';
+import { storage } from '../../../utils/storage';
+import { round2 } from '../../../utils/utils';
+import { payInfo, type QuestionOrder } from '../pay-info';
+
+/** What a question or a sit-in costs, and the password that pays it. */
+@Component({
+  selector: 'app-pay-confirm',
+  imports: [IconDirective, IonContent, IonFooter, IonHeader, PageBarComponent, PayBarComponent, TranslatePipe],
+  templateUrl: './pay-confirm.page.html',
+  styles: `
+    .order-of {
+      margin-top: 16px;
+      padding: 24px 16px;
+      text-align: center;
+      overflow-wrap: anywhere;
+    }
+    .gold-price {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+      gap: 8px;
+      margin-top: 8px;
+      font-size: var(--vt-text-hero);
+      line-height: var(--vt-lead-hero);
+    }
+    .tick {
+      margin: 0;
+    }
+    app-pay-bar {
+      padding-top: 8px;
+    }
+  `,
+})
+export class QaPayConfirmPage {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  protected readonly paying = new Paying();
+  protected readonly payInfo = payInfo.read();
+  protected readonly dianquan = signal('');
+  protected readonly round2 = round2;
+
+  constructor() {
+    if (this.payInfo) this.loadBalance();
+    else this.common.gotoDetail('qa/index', null, { name: this.text('qa.title.square'), instead: { below: 0 } });
+  }
+
+  protected confirm(): void {
+    const order = this.payInfo;
+    if (order?.type === 0) void this.paySitIn(order.question_id, order.dianquan);
+    else if (order) void this.payQuestion(order);
+  }
+
+  private async paySitIn(question_id: string, dianquan: number): Promise<void> {
+    const paid = await this.paying.pay({
+      what: `sit-in ${question_id}`,
+      withPassword: true,
+      send: (_, password) => this.http.post('?route=qa/visit/add', { password, question_id, dianquan }),
+      done: 'qa.label.operationSuccessful',
+    });
+    if (!paid) return;
+    payInfo.clear();
+    this.events.setQaPayEvent({ code: '0', msg: 'success', type: 0 });
+    this.common.gotoBack();
+  }
+
+  private async payQuestion({ params, invitedInfo, work, form }: QuestionOrder): Promise<void> {
+    const question = {
+      content: params.content,
+      description: params.description,
+      type: params.type ? 1 : 0,
+      is_anonymous: params.is_anonymous ? 1 : 0,
+      is_visit: params.is_visit ? 1 : 0,
+      invited_uid: parseInt(params.invited_uid),
+      dianquan: invitedInfo.dianquan,
+    };
+    const paid = await this.paying.pay({
+      what: work,
+      withPassword: true,
+      send: (request_id, password) => this.http.post('?route=qa/question/add', { ...question, password, request_id }),
+      done: 'qa.label.operationSuccessful',
+    });
+    if (!paid?.data) return;
+    payInfo.clear();
+    dropForm(form);
+    // Neither the paid order nor the question that could be released again stays behind.
+    const below = this.isAboveAsking() ? 1 : 0;
+    this.common.gotoDetail(`qa/question-details-my/${paid.data.id}`, null, { instead: { below } });
+  }
+
+  /** After a restart on this page nothing lies below it. */
+  private isAboveAsking(): boolean {
+    return !!document.querySelector('app-ask');
+  }
+
+  private loadBalance(): void {
+    const device_token = storage.read('jpush_registration_id');
+    this.http
+      .post('?route=members/userinfo/get_userdata', { device_token })
+      .pipe(ofThisSession())
+      .subscribe({
+        next: ({ errcode, msg, data }) => {
+          if (errcode === '0' && data) {
+            storage.write('userinfo', data);
+            this.dianquan.set(data.dianquan);
+          } else this.common.openErrToast(this.text('ucenter.error.getUserInfoFail') + msg);
+        },
+        error: () => undefined,
+      });
+  }
+
+  private text(key: string): string {
+    return this.common.getLangByPath(key);
+  }
+}

@@ -1,0 +1,69 @@
+import { ElementRef, inject, signal } from '@angular/core';
+import { skip } from 'rxjs';
+import { CommonService } from '../../service/common.service';
+import { EventService } from '../../service/event.service';
+import { HttpService } from '../../service/http.service';
+import { watch } from '../../service/shared-records';
+import { whenUserChanges } from '../../service/user-changes';
+import { whenOnline } from '../../utils/coming-back';
+import { listening } from '../../utils/listening';
+import { Questions, type ShownQuestion } from './questions';
+
+/**
+ * The question that a page is about. It begins with what its card has shown, and is loaded anew after a login and after
+ * its answer was written. One that isn't there for the reader says so and closes its page; a lost line leaves a way on.
+ */
+export class QuestionRecord {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly questions = inject(Questions);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  private readonly record = signal<ShownQuestion | undefined>(undefined);
+  readonly question = watch(this.record);
+  readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+
+  /** `arrived` hears of each answer, `renewed` of what else has to be loaded with it. */
+  constructor(
+    readonly id: string,
+    private readonly arrived: (question: ShownQuestion) => void,
+    renewed: () => void,
+  ) {
+    this.record.set(this.questions.find(id));
+    const renew = () => {
+      this.load();
+      renewed();
+    };
+    whenUserChanges(renew);
+    whenOnline(() => this.state() === 'failed' && renew());
+    // The channel begins with what happened before this page was there.
+    listening()(inject(EventService).getQaEvent().pipe(skip(1)), ({ code, type }) => {
+      if (code === '0' && type === 'answer-edit') renew();
+    });
+  }
+
+  load(): void {
+    this.state.set('loading');
+    this.http.post('?route=qa/question/info', { id: this.id }).subscribe({
+      next: ({ errcode, data }) => {
+        // An expired login has opened its dialog; the question comes with the next one.
+        if (errcode === '00098') return;
+        if (errcode !== '0' || !data) {
+          this.refuse();
+          return;
+        }
+        const question = this.questions.takeOne(data);
+        this.record.set(question);
+        this.state.set('shown');
+        this.arrived(question);
+      },
+      error: () => this.state.set('failed'),
+    });
+  }
+
+  /** Only the page in front speaks, and leaves. */
+  private refuse(): void {
+    if (this.element.closest('.ion-page-hidden')) return;
+    this.common.openAlert(this.common.getLangByPath('qa.label.askIsWrong'), () => this.common.gotoBack());
+  }
+}

@@ -1,0 +1,147 @@
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { QaAnswerRate } from '../../../../../contract/qa/question';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { StarsComponent } from '../../../components/common/stars/stars.component';
+import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
+import { PullComponent } from '../../../components/long-list/pull.component';
+import { ReadingComponent } from '../../../components/reading/reading.component';
+import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { dropForm } from '../../../service/kept-form';
+import { Sending } from '../../../service/sending';
+import { taking } from '../../../service/shared-records';
+import { escaped } from '../../../utils/escaped';
+import { type Gesture, PagedList } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
+import { round2 } from '../../../utils/utils';
+import { Answers, type ShownAnswer } from '../answers';
+import { Cancelling } from '../cancelling';
+import { openPictures } from '../open-pictures';
+import { QuestionRecord } from '../question-record';
+import type { ShownQuestion } from '../questions';
+import { QuestionWordsComponent } from './question-words.component';
+
+/** A paid question, for who asked it and for who is paid to answer. All others go on to where they can pay to read. */
+@Component({
+  selector: 'app-question-details-my',
+  imports: [
+    DateFormatPipe,
+    FaceTextDirective,
+    IconDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    PullComponent,
+    QuestionWordsComponent,
+    ReadingComponent,
+    StarsComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  templateUrl: './question-details-my.page.html',
+  styleUrls: ['./question.css', './question-details-my.page.css'],
+})
+export class QaQuestionDetailsMyPage {
+  private readonly answers = inject(Answers);
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly user = stored('userinfo');
+  protected readonly cancelling = new Cancelling();
+  private readonly rating = new Sending();
+  readonly isHideHead = input(false, { transform: booleanAttribute });
+
+  private readonly id = String(this.route.params['id'] ?? '');
+  protected readonly record = new QuestionRecord(
+    this.id,
+    (question) => this.sendOn(question),
+    () => this.list.start(),
+  );
+  protected readonly list = new PagedList<ShownAnswer>({
+    idOf: ({ id }) => id,
+    load: () =>
+      this.http
+        .post('?route=qa/answer/search', { page: 1, pageSize: 20, question_id: this.id, type: 0 })
+        .pipe(taking(this.answers.take)),
+    refreshDelay: 1500,
+  });
+  /** What the opener says holds until the question tells whom it concerns. */
+  protected readonly isMine = computed(() => {
+    const [question, uid] = [this.record.question(), this.user()?.uid];
+    if (question && uid && question.invited_uid === uid) return false;
+    return question?.uid === uid || this.route.queryParams['mine'] !== 'false';
+  });
+  protected readonly rate = computed<QaAnswerRate | undefined>(() => this.record.question()?.answer_rate[0]);
+  protected readonly isAnswered = computed(() => this.list.items().length > 0);
+  protected readonly isRated = computed(() => this.isAnswered() && this.rate()?.status === '1');
+  protected readonly isRateable = computed(
+    () => this.record.question()?.type === '1' && this.isAnswered() && this.rate()?.status !== '1',
+  );
+  protected readonly isRating = this.rating.isOn.asReadonly();
+  protected readonly escaped = escaped;
+  protected readonly round2 = round2;
+  protected readonly openPictures = openPictures(this.common);
+
+  constructor() {
+    this.record.load();
+    this.list.start();
+  }
+
+  protected doRefresh(gesture: Gesture): void {
+    this.record.load();
+    this.list.refresh(gesture);
+  }
+
+  protected async evaluate(): Promise<void> {
+    const [answer] = this.list.items();
+    if (!answer) return;
+    const { QaEvaluatePage } = await import('../../../modal/qa-evaluate/qa-evaluate.page');
+    const componentProps = { answer_rate: this.rate(), answerId: answer.id };
+    const cssClass = 'modal-60 no-safe-area-top';
+    await this.common.openModal<Omit<QaAnswerRate, 'status'>>(
+      { component: QaEvaluatePage, componentProps, cssClass },
+      ({ data }) => data && this.send({ ...data, answer_id: answer.id }),
+    );
+  }
+
+  protected writeAnswer({ id, is_answer, answer_id }: ShownQuestion): void {
+    if (!this.user()?.page_authority.create.create_paid_qa) {
+      this.common.openAlert(this.common.getLangByPath('qa.label.insufficientPrivilege'));
+      return;
+    }
+    const isEdit = is_answer === '1';
+    const query = isEdit ? { aid: answer_id, page: 'QuestionDetailsMy' } : null;
+    const name = this.common.getLangByPath(isEdit ? 'qa.label.editAnswer' : 'qa.label.writeAnswer');
+    this.common.gotoDetail(`qa/submit-answer/${id}`, query, { needlogin: true, name, fullscreen: true });
+  }
+
+  private send(rate: Omit<QaAnswerRate, 'status'> & { answer_id: string }): void {
+    this.rating.run(this.http.post('?route=qa/answer_rate/add', rate), () => {
+      dropForm(`rating of answer ${rate.answer_id}`);
+      this.common.openSuccessToast(this.common.getLangByPath('qa.label.operationSuccessful'));
+      this.record.load();
+    });
+  }
+
+  private sendOn(question: ShownQuestion): void {
+    const uid = this.user()?.uid;
+    const concerns = !!uid && [question.uid, question.invited_uid].includes(uid);
+    if (question.type !== '1') {
+      this.common.gotoDetail(`qa/question-details/${this.id}`, null, { instead: { below: 0 } });
+    } else if (!concerns) {
+      const name = question.ask_nickname || this.common.getLangByPath('qa.label.anonymousUser');
+      this.common.gotoDetail(`qa/sit-question/${this.id}`, null, { name, instead: { below: 0 } });
+    }
+  }
+}

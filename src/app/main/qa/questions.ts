@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import type { QaQuestion } from '../../../../contract/qa/question';
+import { CommonService, type GotoDetailConfig, type QueryParams } from '../../service/common.service';
+import { EventService } from '../../service/event.service';
+import { type Shared, SharedRecords } from '../../service/shared-records';
+import { listening } from '../../utils/listening';
+import type { PagedList } from '../../utils/paged-list';
+
+/** A question as all who show it share it. */
+export interface ShownQuestion extends QaQuestion, Shared {}
+
+/** The one record of each question: its page begins with what its card shows. */
+@Injectable({ providedIn: 'root' })
+export class Questions {
+  private readonly common = inject(CommonService);
+  private readonly records = new SharedRecords<ShownQuestion>(({ id }) => id, ['user_info']);
+  /** Nothing else may hold it on the way to its page. */
+  private opened?: ShownQuestion;
+
+  readonly takeOne = (question: QaQuestion): ShownQuestion => this.records.take(question);
+  readonly take = (questions: QaQuestion[]): ShownQuestion[] => questions.map(this.takeOne);
+
+  find(id: string): ShownQuestion | undefined {
+    return this.opened?.id === id ? this.opened : this.records.find(id);
+  }
+
+  /** A paid question has a page of its own. */
+  open(
+    { id, type }: Pick<QaQuestion, 'id' | 'type'>,
+    query: QueryParams | null = null,
+    config?: GotoDetailConfig,
+  ): void {
+    this.opened = this.find(id);
+    this.common.gotoDetail(`qa/${type === '1' ? 'question-details-my' : 'question-details'}/${id}`, query, config);
+  }
+}
+
+/** Takes questions out of a list that are cancelled anywhere, for as long as its page lives. */
+export function followQuestions(list: PagedList<ShownQuestion>): void {
+  const [listen, events] = [listening(), inject(EventService)];
+  const remove = (gone?: string) => list.remove(({ id }) => id === gone);
+  listen(events.getQaEvent(), ({ code, type, aid }) => code === '0' && type === 'question-del' && remove(aid));
+  listen(events.getDeleteQuestion(), ({ code, id }) => code === '0' && remove(id));
+}

@@ -1,0 +1,40 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { QaSitItem } from '../../../../../contract/qa/visit';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { round2 } from '../../../utils/utils';
+
+/** Below a paid answer in a list: who has read it, what they think, and what that costs. */
+@Component({
+  selector: 'app-sit-figures',
+  imports: [IconDirective, TranslatePipe],
+  template: `
+    @let one = item();
+    <span>{{ one.visit_count }} {{ 'qa.label.sitIn' | translate }}</span>
+    <span class="thumbs"><svg icon="thumb" class="i-16"></svg>{{ one.like_count }}</span>
+    <span class="thumbs"><svg icon="thumb" class="i-16 turned"></svg>{{ one.tread_count }}</span>
+    <button type="button" class="btn mini soft" (click)="open.emit()">
+      <svg icon="coin" class="i-12"></svg>{{ round2(one.dianquan) }} {{ 'qa.label.sitIn' | translate }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      margin-top: 8px;
+      font-size: var(--vt-text-small);
+      line-height: var(--vt-lead-small);
+      color: var(--vt-font-color-050);
+      font-variant-numeric: tabular-nums;
+    }
+    .btn {
+      margin-left: auto;
+    }
+  `,
+})
+export class SitFiguresComponent {
+  readonly item = input.required<QaSitItem>();
+  readonly open = output<void>();
+  protected readonly round2 = round2;
+}
