@@ -3,7 +3,7 @@ import axeCore from 'axe-core';
 import { expect, test } from './journey.ts';
 
 interface Screen {
-  /** ":post" stands for one with comments and pictures. */
+  /** ":post" stands for one with comments and pictures, ":question" for one with answers. */
   address: string;
   /** Buttons on the way to a menu or a dialog of the page. */
   taps?: string[];
@@ -42,6 +42,10 @@ const screens: Screen[] = [
   { address: 'tabs/cms/detail-by-code/PAYMENT_RULES', shows: 'article' },
   { address: 'live-stream', shows: 'app-live-item' },
   { address: 'tabs/education/live/detail/1', shows: 'app-live-teacher .order' },
+  { address: 'qa/index', shows: 'app-qa-list-item' },
+  { address: 'qa/question-details/:question', shows: 'app-answer-row' },
+  { address: 'qa/ask', shows: 'app-ask .toolrow' },
+  { address: 'qa/user-detail/1003', shows: 'app-rating-card' },
   { address: 'tabs/ucenter', shows: '.week' },
   { address: 'tabs/ucenter/user-home/1003', shows: 'app-user-home app-community-item' },
   { address: 'tabs/ucenter/fans-list/1003', shows: 'app-user-row' },
@@ -72,10 +76,11 @@ test('nothing on the daily screens shuts out people who can’t see or point wel
   const commented = `SELECT id FROM posts WHERE type = '1' AND images <> '[]' AND replies > 1 AND uid <> 1001
     AND price = 0 AND id NOT IN (SELECT post_id FROM post_groups) ORDER BY id DESC`;
   const post = String(server.world.db.count(commented));
+  const question = String(server.world.db.count(`SELECT MIN(question_id) FROM answers WHERE content LIKE '%<img%'`));
   await open('', { as: 'demo1' });
   await page.evaluate(axeCore.source);
   for (const { address, taps = [], shows } of screens) {
-    await page.goto(`/#/${address.replace(':post', post)}`);
+    await page.goto(`/#/${address.replace(':post', post).replace(':question', question)}`);
     for (const name of taps) await page.getByRole('button', { name }).locator('visible=true').first().tap();
     await page.locator(shows).locator('visible=true').first().waitFor();
     expect.soft(await hindrances(page), [address, ...taps].join(' → ')).toBe('');

@@ -43,8 +43,9 @@ const keyboardGoes = 300;
     .hang {
       justify-content: flex-end;
     }
+    /* Two tools stand beside each other. */
     app-tool-row {
-      justify-content: flex-start;
+      width: 112px;
       border: 0;
     }
     app-emoji-picker {

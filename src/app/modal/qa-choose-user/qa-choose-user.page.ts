@@ -31,7 +31,9 @@ const everybody = { pageSize: 20, price_range: '', tag: '', consult_range: '', r
       [title]="('qa.label.choose' | translate) + ('qa.label.answerUser' | translate)"
       [hasConfirm]="false"
     >
-      <app-search-box head [placeholder]="'qa.label.inputKeyword' | translate" (changed)="search($event)" />
+      <div head class="find-bar">
+        <app-search-box [placeholder]="'qa.label.inputKeyword' | translate" (changed)="search($event)" />
+      </div>
       <app-long-list shape="person" [list]="list" [pull]="false" [msg]="'qa.label.noAnswerers' | translate">
         <ng-template [rowOf]="list" let-user>
           <button type="button" class="cell" (click)="choose(user)">

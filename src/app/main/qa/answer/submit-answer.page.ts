@@ -72,11 +72,8 @@ export class QaSubmitAnswerPage implements HoldsWork {
     this.record.load();
   }
 
-  async mayLeave(): Promise<boolean> {
-    if (this.isSaved || !this.draft.isChanged(this.editor()?.html())) return true;
-    const isLeaving = await asksToLeave(this.common, 'qa.tips.answerUnsaved');
-    if (isLeaving) this.draft.end();
-    return isLeaving;
+  mayLeave(): boolean | Promise<boolean> {
+    return this.isSaved || !this.draft.isChanged(this.editor()?.html()) || this.askToLeave();
   }
 
   /** The editor opens with what stands there: an old answer must not give way to an empty one. */
@@ -149,6 +146,12 @@ export class QaSubmitAnswerPage implements HoldsWork {
     this.common.gotoBack();
     const page = String(this.route.queryParams['page'] ?? '');
     this.events.setQaEvent({ code: '0', msg: 'success', type: 'answer-edit', page });
+  }
+
+  private async askToLeave(): Promise<boolean> {
+    const isLeaving = await asksToLeave(this.common, 'qa.tips.answerUnsaved');
+    if (isLeaving) this.draft.end();
+    return isLeaving;
   }
 
   private send() {

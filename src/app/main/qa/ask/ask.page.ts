@@ -95,12 +95,9 @@ export class QaAskPage implements HoldsWork {
     if (uid && this.invitation() === 'none') this.loadInvited(uid);
   }
 
-  async mayLeave(): Promise<boolean> {
+  mayLeave(): boolean | Promise<boolean> {
     const isBegun = !!this.title() || !!this.words() || this.pictures.entries().length > 0;
-    if (this.isSent || !isBegun) return true;
-    const isLeaving = await asksToLeave(this.common, 'qa.tips.questionUnsaved');
-    if (isLeaving) this.form.end();
-    return isLeaving;
+    return this.isSent || !isBegun || this.askToLeave();
   }
 
   protected loadInvited(uid = this.invitedUid): void {
@@ -151,6 +148,12 @@ export class QaAskPage implements HoldsWork {
     if (length < shortest || length > longest) this.say('qa.label.questionSize5To30');
     else if (!this.isPaid()) this.ask();
     else this.handOver();
+  }
+
+  private async askToLeave(): Promise<boolean> {
+    const isLeaving = await asksToLeave(this.common, 'qa.tips.questionUnsaved');
+    if (isLeaving) this.form.end();
+    return isLeaving;
   }
 
   private ask(): void {

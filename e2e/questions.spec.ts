@@ -1,0 +1,153 @@
+import type { Page } from '@playwright/test';
+import type { World } from '../server/base/call.ts';
+import { expect, signIn, test } from './journey.ts';
+
+const [asker, expert, reader] = [1001, 1002, 1003];
+const purses = ({ db }: World) =>
+  [asker, expert, reader].map((uid) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100);
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).locator('visible=true').last();
+const title = '一年期的存款到期，要不要换成长债？';
+
+async function payWith(page: Page, password: string): Promise<void> {
+  await button(page, '确认支付').tap();
+  await page.getByPlaceholder('登录密码').fill(password);
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
+}
+
+async function writeAnswer(page: Page, text: string): Promise<void> {
+  await page.locator('.ql-editor').fill(text);
+  await button(page, '发布').tap();
+}
+
+test('an expert is paid for an answer, the asker rates it, and another one pays to read it', async ({
+  phone,
+  page,
+  server,
+  open,
+}) => {
+  test.slow();
+  const { world } = server;
+  const before = purses(world) as [number, number, number];
+  await open('qa/index', { as: 'demo1' });
+  await page.getByRole('tab', { name: '答主' }).tap();
+  await page.locator('app-qa-list-item-one', { hasText: '何知夏' }).getByRole('button', { name: '咨询' }).last().tap();
+  await page.getByPlaceholder('写下你的问题').fill(title);
+  await page.getByPlaceholder('补充说明').fill('第一行 a<b\n第二行 & 第三');
+  await page.getByRole('switch', { name: '允许旁听' }).tap();
+  await button(page, '发布').tap();
+
+  // A wrong password costs nothing, and an answer that gets lost is paid once.
+  await payWith(page, 'wrong');
+  await expect(page.getByText('密码不正确')).toBeVisible();
+  expect(purses(world)).toEqual(before);
+  await page.route(/question\/add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await payWith(page, 'vant2027');
+  await expect(page.getByText('不会重复扣款')).toBeVisible();
+  await payWith(page, 'vant2027');
+  await expect(page.getByRole('heading', { name: title })).toBeVisible();
+  await expect(page.getByText('第一行 a<b\n第二行 & 第三')).toBeVisible();
+  expect(purses(world)).toEqual([before[0] - 99, before[1], before[2]]);
+  // Neither the payment nor the question that could be sent again lies below.
+  await page.goBack();
+  await expect(page.getByRole('tab', { name: '答主' })).toBeVisible();
+
+  const other = await phone({ as: 'demo2', at: 'qa/my' });
+  const invitation = other.locator('app-invite article').first();
+  await expect(invitation).toContainText(title);
+  await invitation.getByRole('button', { name: title }).tap();
+  await button(other, '去回答').tap();
+  await other.getByRole('switch', { name: '允许旁听' }).tap();
+  await writeAnswer(other, '分三次换，每季度一次。');
+  await expect(other.getByText('分三次换，每季度一次。').locator('visible=true')).toBeVisible();
+  expect(purses(world)[1]).toBe(before[1] + 99);
+
+  await page.goto('/#/qa/my');
+  await page.getByRole('tab', { name: '我的提问' }).tap();
+  await page.locator('app-question').getByText(title).tap();
+  await button(page, '我要评价').tap();
+  await page
+    .getByRole('radio', { name: '4 星' })
+    .or(page.getByRole('radio', { name: /^4/ }))
+    .first()
+    .tap();
+  await page.getByPlaceholder('说说这个回答').fill('听懂了');
+  await page.locator('app-qa-evaluate').getByRole('button', { name: '确定' }).tap();
+  await expect(button(page, '修改评价')).toBeVisible();
+
+  const third = await phone({ as: 'demo3', at: 'qa/index' });
+  await third.getByRole('tab', { name: '旁听' }).tap();
+  await third.getByRole('heading', { name: title }).tap();
+  await expect(third.getByText('付费后可以看到全文')).toBeVisible();
+  await button(third, '旁听').tap();
+  await payWith(third, 'vant2027');
+  await expect(third.getByText('分三次换，每季度一次。')).toBeVisible();
+  expect(purses(world)).toEqual([before[0] - 99, before[1] + 99 + 9.9, before[2] - 9.9]);
+  await button(third, '点赞').tap();
+  await expect(third.getByText('已点赞')).toBeVisible();
+  await third.goto('/#/qa/user-detail/1002');
+  await expect(third.locator('app-rating-card').first()).toContainText('听懂了');
+});
+
+test('a public question is asked from the home tab, answered by somebody else, and changed later', async ({
+  phone,
+  page,
+  open,
+}) => {
+  test.slow();
+  await open('tabs/home', { as: 'demo1' });
+  await button(page, '发布').tap();
+  await page.getByRole('button', { name: '提问' }).last().tap();
+  await page.getByPlaceholder('写下你的问题').fill('四个字？');
+  await button(page, '发布').tap();
+  await expect(page.getByText('问题需要 5 到 30 个字')).toBeVisible();
+  // Half-written work is asked about, and is there again after a crash.
+  await page.getByPlaceholder('写下你的问题').fill('春节前要不要先换好美元？');
+  await page.goBack();
+  await page.locator('ion-alert').getByRole('button', { name: '取消' }).tap();
+  await page.reload();
+  await expect(page.getByPlaceholder('写下你的问题')).toHaveValue('春节前要不要先换好美元？');
+  await page.route(/question\/add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await button(page, '发布').tap();
+  await expect(button(page, '发布')).toBeEnabled();
+  await button(page, '发布').tap();
+  await expect(page.getByText('发布成功')).toBeVisible();
+
+  const other = await phone({ as: 'demo3', at: 'qa/index' });
+  const cards = other.locator('app-qa-list-item', { hasText: '春节前要不要先换好美元？' });
+  await expect(cards).toHaveCount(1);
+  await cards.getByRole('heading').tap();
+  await button(other, '写回答').tap();
+  await writeAnswer(other, '按要花的日子换。');
+  await expect(other.locator('app-answer-row')).toContainText('按要花的日子换。');
+  await button(other, '编辑回答').tap();
+  await expect(other.locator('.ql-editor')).toHaveText('按要花的日子换。');
+  await writeAnswer(other, '按要花的日子分两次换。');
+  await expect(other.locator('app-answer-row')).toHaveText(/按要花的日子分两次换。/);
+
+  await other.locator('app-answer-row app-question-words').tap();
+  await other.getByPlaceholder('说点什么').tap();
+  await other.getByPlaceholder('说点什么').fill('补充一下');
+  await button(other, '发送').tap();
+  await expect(other.locator('app-comment-item')).toContainText('补充一下');
+});
+
+test('a post that quotes a paid question leads strangers to the price, also a guest who signs in', async ({
+  page,
+  server,
+  open,
+}) => {
+  const id = server.world.db.count(`SELECT id FROM questions WHERE title LIKE '%假突破%'`);
+  await open(`qa/question-details/${id}`);
+  await expect(page.getByText('付费后可以看到全文')).toBeVisible();
+  await button(page, '旁听').tap();
+  await signIn(page, 'demo3');
+  // He was asked and is paid for it: there is nothing to buy.
+  await expect(page.getByText('看前一根小时线的实体')).toBeVisible();
+});
+
+test('the column of the home tab opens a question with the text of its card', async ({ page, open }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await page.locator('app-home .strip').getByText('问答', { exact: true }).tap();
+  await page.locator('app-qa-list-item').first().getByRole('heading').tap();
+  await expect(page.locator('app-answer-row').first()).toBeVisible();
+});
