@@ -1,6 +1,7 @@
 import { effect, inject, Injectable, untracked } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { MainMessage } from '../../../../contract/sockets/main';
+import { escaped } from '../../utils/escaped';
 import { ownItems } from '../../utils/own-items';
 import { storage } from '../../utils/storage';
 import { CommonService } from '../common.service';
@@ -10,7 +11,6 @@ import { MainSocket } from '../main-socket';
 import { Outbox } from './outbox';
 import { type ChatPlace, ChatThread } from './thread';
 import { dropAllFiles } from './waiting-files';
-import { escaped } from '../../utils/escaped';
 
 /** The messages of a room, and one's own on their way to it. */
 export interface Room {

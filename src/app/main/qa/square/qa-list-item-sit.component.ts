@@ -42,7 +42,7 @@ import { SitFiguresComponent } from '../sit/sit-figures.component';
           <button
             type="button"
             class="row"
-            [attr.aria-label]="'qa.label.level' | translate"
+            [attr.aria-label]="('qa.label.level' | translate) + ' ' + one.answer_level"
             (click)="users.gotoUserlevel(one.answer_uid)"
           >
             <app-level-badge [level]="one.answer_level" />
