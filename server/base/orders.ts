@@ -20,7 +20,8 @@ interface OrderRow {
   commission: number;
 }
 
-const noSuchAccount = () => new Refusal(['交易账户不存在', '交易帳戶不存在', 'There is no such trading account']);
+export const noSuchAccount = () =>
+  new Refusal(['交易账户不存在', '交易帳戶不存在', 'There is no such trading account']);
 
 /** Orders of one account, which must be the user's own. `condition` is SQL about an order "o". */
 export function ordersOf(call: Call, accountId: number, condition: string, ...values: Value[]): TradeOrder[] {

@@ -1,10 +1,8 @@
 import type { TradeAccount } from '../../contract/trade/account.ts';
 import type { Call } from '../base/call.ts';
+import { noSuchAccount } from '../base/orders.ts';
 import { Refusal } from '../base/refusal.ts';
 import type { Value } from '../db/database.ts';
-
-export const noSuchAccount = () =>
-  new Refusal(['交易账户不存在', '交易帳戶不存在', 'There is no such trading account']);
 
 /** Accounts "a" that fit a condition, the oldest first. */
 export const accountsWhere = (call: Call, condition: string, ...values: Value[]): TradeAccount[] =>

@@ -14,6 +14,10 @@ export const operatorLabels: Record<FollowOperator, string> = {
   ni: 'ucenter.label.operate_ni',
 };
 
+/** What a rule says: "at most 0.3", "only XAUUSD", and plainly "Both" where nothing is compared. */
+export const ruleWords = (operate: FollowOperator, value: string, textOf: (key: string) => string): string =>
+  operate === 'e' ? value : `${textOf(operatorLabels[operate])} ${value}`;
+
 /** A rule as it goes to the server, with the words for it. */
 export interface ShownRule {
   category_code: string;

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { RiskConsentComponent } from '../../components/content/risk-consent.component';
-import { operatorLabels, type ShownRule, type SubscribeData } from '../../components/trade-rules/subscription';
+import { ruleWords, type ShownRule, type SubscribeData } from '../../components/trade-rules/subscription';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -32,7 +32,8 @@ export class TradeSubscribeConfirmPage {
   readonly rules = input<readonly ShownRule[]>([]);
   readonly subscribeData = input.required<SubscribeData>();
 
-  protected readonly operatorLabels = operatorLabels;
+  protected readonly wordsOf = ({ operate, showVal, value }: ShownRule) =>
+    ruleWords(operate, showVal || value, (key) => this.common.getLangByPath(key));
   protected readonly begins = Math.floor(Date.now() / 1000);
   protected readonly ends = computed(() => this.begins + Number(this.subscribeData().subscribeDate) * day);
   protected readonly isAgreed = signal(false);

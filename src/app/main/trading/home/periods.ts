@@ -1,4 +1,3 @@
-import type { ChartLine } from '../../../components/charts/chart.component';
 import { formatDate } from '../../../utils/dates';
 import { shownLanguage } from '../../../utils/shown-language';
 
@@ -21,16 +20,3 @@ export const shortDay = (date: string): string => date.slice(5, 10);
 /** "2026-12" in a chart. */
 export const shortMonth = (month: string): string =>
   new Intl.DateTimeFormat(shownLanguage().replace('_', '-'), { month: 'short' }).format(new Date(`${month}-15`));
-
-/** The days of the two charts about a trader's subscribers. */
-export function lastWeek(): string {
-  const { time_from, time_to } = lastDays(7);
-  return `${time_from} - ${time_to}`;
-}
-
-export const followersLine = (label: string, values: readonly number[]): ChartLine => ({
-  label,
-  colour: '--vt-followers',
-  area: '--vt-followers-area',
-  values,
-});

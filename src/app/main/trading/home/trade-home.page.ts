@@ -20,9 +20,8 @@ import { whenOnline } from '../../../utils/coming-back';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { Renewal } from './figures';
+import { SubscribeChartComponent, SubscribeTotalChartComponent } from './signal-charts';
 import { StatisticsComponent } from './statistics.component';
-import { SubscribeChartComponent } from './subscribe-chart.component';
-import { SubscribeTotalChartComponent } from './subscribe-total-chart.component';
 
 interface Statistics {
   account: TradeAccount;
@@ -94,6 +93,11 @@ export class TradeHomePage {
     whenOnline(() => this.state() === 'failed' && this.load());
   }
 
+  /** Whoever comes back may have linked an account, or removed one. */
+  ionViewWillEnter(): void {
+    if (this.state() !== 'loading') void this.loadAccounts();
+  }
+
   protected load(): void {
     this.profile.load();
     void this.loadAccounts();
@@ -101,7 +105,7 @@ export class TradeHomePage {
 
   /** Pulled down, everything comes anew; the chosen account stays. */
   protected pulled(): void {
-    this.profile.load();
+    this.load();
     this.renewal.round.update((round) => round + 1);
   }
 

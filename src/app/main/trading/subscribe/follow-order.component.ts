@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { FollowOrder } from '../../../../../contract/trade/follow_order';
+import type { FollowOrder, FollowOrderRule } from '../../../../../contract/trade/follow_order';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
-import { operatorLabels } from '../../../components/trade-rules/subscription';
+import { ruleWords } from '../../../components/trade-rules/subscription';
 import { CommonService } from '../../../service/common.service';
 import { diff, ruleText } from './rule-text';
 
@@ -23,8 +23,8 @@ export class FollowOrderComponent {
   readonly unfolded = output<void>();
   readonly cancelled = output<void>();
 
-  protected readonly ruleText = ruleText;
-  protected readonly operatorLabels = operatorLabels;
+  protected readonly wordsOf = (rule: FollowOrderRule) =>
+    ruleWords(rule.operate, ruleText(rule), (key) => this.common.getLangByPath(key));
   protected readonly daysLeft = computed(() => Math.max(0, diff(Date.now() / 1000, this.order().etime) ?? 0));
   protected readonly profit = computed(() => Number(this.order().profit));
 
