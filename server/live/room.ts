@@ -15,10 +15,10 @@ const risk: Message = [
 const beneath: Message = [
   '请勿相信私下荐股、代客理财和加群邀请。遇到请举报。',
   '請勿相信私下薦股、代客理財和加群邀請。遇到請檢舉。',
-  'Don’t trust private tips, managed accounts or invitations to groups. Report them.',
+  "Don't trust private tips, managed accounts or invitations to groups. Report them.",
 ];
 const reminders: Message[] = [
-  ['别人的仓位不是你的计划。', '別人的倉位不是你的計畫。', 'Somebody else’s position is no plan of yours.'],
+  ['别人的仓位不是你的计划。', '別人的倉位不是你的計畫。', "Somebody else's position is no plan of yours."],
   [
     '过去的收益不代表未来。下单前先写好退出条件。',
     '過去的收益不代表未來。下單前先寫好退出條件。',

@@ -21,6 +21,9 @@ export class LiveCourseListPage {
   constructor() {
     const query = inject(ActivatedRoute).snapshot.queryParams;
     if (query['mode'] === 'multiple') void inject(UcenterService).authorization(query);
-    loadAhead(() => import('./detail/live-detail.page'));
+    loadAhead(
+      () => import('./detail/live-detail.page'),
+      () => import('./room/live-room.page'),
+    );
   }
 }

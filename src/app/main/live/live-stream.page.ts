@@ -17,6 +17,9 @@ import { loadAhead } from '../../utils/load-ahead';
 })
 export class LiveStreamPage {
   constructor() {
-    loadAhead(() => import('./detail/live-detail.page'));
+    loadAhead(
+      () => import('./detail/live-detail.page'),
+      () => import('./room/live-room.page'),
+    );
   }
 }

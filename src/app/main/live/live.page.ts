@@ -13,6 +13,9 @@ export class LivePage {
   readonly pageIndex = input<number>();
 
   constructor() {
-    loadAhead(() => import('./detail/live-detail.page'));
+    loadAhead(
+      () => import('./detail/live-detail.page'),
+      () => import('./room/live-room.page'),
+    );
   }
 }

@@ -1,7 +1,15 @@
 import type { Routes } from '@angular/router';
+import { liveDialogs } from '../../components/live/live-dialogs';
 
 const detail = () => import('./detail/live-detail.page').then((file) => file.LiveDetailPage);
 const pastCourses = () => import('./video-list.page').then((file) => file.VideoListPage);
+
+/** They name the code of the dialogs, which stand over a room: by themselves they have nothing to show. */
+const dialogs: Routes = Object.entries(liveDialogs).map(([name, loadComponent]) => ({
+  path: `live-stream/${name}`,
+  loadComponent,
+  canMatch: [() => false],
+}));
 
 /** Live rooms and what announces them. */
 export const routes: Routes = [
@@ -18,4 +26,5 @@ export const routes: Routes = [
     loadComponent: () => import('./course-list.page').then((file) => file.LiveCourseListPage),
   },
   { path: 'live-stream', loadComponent: () => import('./live-stream.page').then((file) => file.LiveStreamPage) },
+  ...dialogs,
 ];

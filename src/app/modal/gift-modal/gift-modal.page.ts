@@ -7,6 +7,7 @@ import { IconDirective } from '../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { Paying } from '../../components/paying/paying';
+import { CountedPipe } from '../../pipes/counted.pipe';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { UcenterService } from '../../service/ucenter.service';
@@ -17,7 +18,7 @@ const presets = [99, 66, 6, 1];
 /** A gift for the teacher of a live room, paid in gold coins. */
 @Component({
   selector: 'app-gift-modal',
-  imports: [FormsModule, IconDirective, ListStateComponent, PageBarComponent, TranslatePipe],
+  imports: [CountedPipe, FormsModule, IconDirective, ListStateComponent, PageBarComponent, TranslatePipe],
   templateUrl: './gift-modal.page.html',
   styleUrl: './gift-modal.page.css',
 })

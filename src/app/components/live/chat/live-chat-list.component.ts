@@ -1,4 +1,16 @@
-import { Component, computed, DestroyRef, effect, inject, input, output, untracked, viewChild } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { skip, type Subscription } from 'rxjs';
 import type { LiveChatMessage } from '../../../../../contract/live/message';
@@ -25,7 +37,7 @@ const tipAfter = 3;
 /** What is said and given in a live room. Whoever reads further up keeps his place and sees how much is new. */
 @Component({
   selector: 'app-chat',
-  imports: [IconDirective, LiveChatRowComponent, RowOfDirective, TalkListComponent, TranslatePipe],
+  imports: [IconDirective, LiveChatRowComponent, NgTemplateOutlet, RowOfDirective, TalkListComponent, TranslatePipe],
   providers: [ChatActions],
   templateUrl: './live-chat-list.component.html',
   styleUrl: './live-chat-list.component.css',
@@ -43,8 +55,8 @@ export class LiveChatListComponent {
   readonly joins = input(1);
   /** Another room has taken over the channel. */
   readonly isPaused = input(false);
-  /** Outside of live rooms it stands without their marks. */
-  readonly isPlain = input(false);
+  /** For other places: without the marks of what is new, and the choice goes by with the rows. */
+  readonly isPlain = input(false, { transform: booleanAttribute });
   /** Whom the viewer wants to address. */
   readonly at = output<LiveChatMessage | { nickname: string }>();
 

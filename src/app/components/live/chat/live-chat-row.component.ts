@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { decodeText } from '../../../utils/plain-text';
+import { ChatTimePipe } from '../../chat/chat-time.pipe';
 import { ChatWords } from '../../chat/chat-words';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
@@ -15,14 +15,7 @@ const groups: Record<string, string> = { '21': 'house', '4': 'star', '32': 'star
 /** One row of a live room's talk: what somebody says, or what has happened. */
 @Component({
   selector: 'app-live-chat-row',
-  imports: [
-    IconDirective,
-    LevelBadgeComponent,
-    MomentFormatPipe,
-    RoleBadgeComponent,
-    TranslatePipe,
-    UserAvatarComponent,
-  ],
+  imports: [ChatTimePipe, IconDirective, LevelBadgeComponent, RoleBadgeComponent, TranslatePipe, UserAvatarComponent],
   templateUrl: './live-chat-row.component.html',
   styleUrl: './live-chat-row.component.css',
   host: { role: 'article' },
@@ -35,7 +28,7 @@ export class LiveChatRowComponent {
   readonly me = input('');
   /** What stands below the history. */
   readonly notice = input('');
-  readonly riskLabel = input('education.text.riskTip');
+  readonly isPlain = input(false);
   readonly pressed = output<Event>();
   readonly named = output<void>();
   readonly pictured = output<string>();

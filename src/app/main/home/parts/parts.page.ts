@@ -11,6 +11,7 @@ import { FormsBoardComponent } from './boards/forms.component';
 import { ListsBoardComponent } from './boards/lists.component';
 import { PeopleBoardComponent } from './boards/people.component';
 import { PostsBoardComponent } from './boards/posts.component';
+import { RoomsBoardComponent } from './boards/rooms.component';
 import { StatesBoardComponent } from './boards/states.component';
 import { TalkBoardComponent } from './boards/talk.component';
 
@@ -29,6 +30,7 @@ import { TalkBoardComponent } from './boards/talk.component';
     PageBarComponent,
     PeopleBoardComponent,
     PostsBoardComponent,
+    RoomsBoardComponent,
     StatesBoardComponent,
     TalkBoardComponent,
   ],
