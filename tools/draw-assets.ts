@@ -6,8 +6,10 @@ import { doneAnimation } from '../server/files/animations/done.ts';
 import { contestBanner, topicsBanner } from './assets/advert.ts';
 import { levelPlate, medal, roles, verified } from './assets/badges.ts';
 import { contest } from './assets/contest.ts';
+import { cardPlace } from './assets/card.ts';
 import { flags } from './assets/flags.ts';
 import { hearts, risingHearts } from './assets/hearts.ts';
+import { lace } from './assets/lace.ts';
 import { notices } from './assets/notices.ts';
 import { patternSource } from './assets/pattern.ts';
 import { qualifications } from './assets/qualifications.ts';
@@ -27,6 +29,8 @@ const files: [name: string, drawing: string, density?: number][] = [
   ['images/empty_icon.png', empty],
   ['images/failed_icon.svg', failed],
   ['images/pattern_source.svg', patternSource],
+  ['images/purse_lace.svg', lace],
+  ['images/card_bg.svg', cardPlace],
   ['icon/logo.svg', logo],
   ['icon/logo-180.png', homeScreen(180)],
   ['icon/logo-512.png', homeScreen(512)],

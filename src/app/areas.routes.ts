@@ -13,7 +13,9 @@ import { routes as people } from './main/people/people.routes';
 import { routes as qa } from './main/qa/qa.routes';
 import { routes as rewards } from './main/rewards/rewards.routes';
 import { routes as search } from './main/search/search.routes';
+import { routes as shop } from './main/shop/shop.routes';
 import { routes as trading } from './main/trading/trading.routes';
+import { routes as wallet } from './main/wallet/wallet.routes';
 import { routes as writing } from './main/writing/writing.routes';
 import { dialogsFirst } from './service/unsaved-work';
 
@@ -38,6 +40,8 @@ const pages: Routes = [
   ...qa,
   ...creator,
   ...rewards,
+  ...shop,
+  ...wallet,
 ];
 
 export const routes: Routes = [

@@ -14,6 +14,8 @@ import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
 
 export const expiredLogin = '00098';
+/** What somebody wants takes a card that the shop has: whoever asked offers the way there. */
+export const missingCard = '04';
 const answerWithin = 15_000;
 const networkError = '网络不好，请检查网络后重试';
 
@@ -60,7 +62,7 @@ export class ApiInterceptor implements HttpInterceptor {
       this.onExpiredLogin(url, token);
     } else if (errcode === '01') {
       if (!isOneOf(noMessageList01, url)) this.common.openErrToast(msg);
-    } else if (!isDocument && errcode !== '0') {
+    } else if (!isDocument && errcode !== '0' && errcode !== missingCard) {
       if (!isOneOf(ownMessages, url)) this.common.openErrToast(msg);
     } else if (errcode === '00000.6') {
       this.common.openErrToast(networkError);

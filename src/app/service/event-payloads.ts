@@ -1,5 +1,6 @@
 import type { Notice } from '../../../contract/common/general';
 import type { LiveActions, LiveGiftMessage } from '../../../contract/live/actions';
+import type { ShippingAddress } from '../../../contract/members/address';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import type { MainMessage } from '../../../contract/sockets/main';
 import type { MessageOf } from '../../../contract/sockets/sockets';
@@ -70,7 +71,7 @@ export interface TakeEvent {
   code?: 0 | '0';
   page?: 'home' | 'message' | 'edit-userinfo' | 'shop-choose-address' | 'article-list' | 'group-detail';
   type?: string;
-  data?: { code?: string; id?: string; type?: string };
+  data?: { code?: string; id?: string; type?: string } & Partial<ShippingAddress>;
 }
 export interface SearchStatus {
   isBlur: boolean;

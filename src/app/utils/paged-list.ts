@@ -17,6 +17,8 @@ export interface PagedListOptions<Item> {
   keepsRows?: boolean;
   /** How long a pulled refresh waits before it asks. */
   refreshDelay?: number;
+  /** A gesture ends after this time in any case, though its answer still counts. */
+  gestureWithin?: number;
   /** An empty page isn't counted: scrolling asks for the same one again, and finds what has come by then. */
   asksEmptyPageAgain?: boolean;
 }
@@ -140,6 +142,8 @@ export class PagedList<Item> {
     const request = () => this.options.load(page, isRefresh);
     const answers = delay ? timer(delay).pipe(switchMap(request)) : request();
     const isCurrent = () => generation === this.generation;
+    const { gestureWithin } = this.options;
+    if (gesture && gestureWithin) setTimeout(() => complete(gesture), delay + gestureWithin);
     answers.pipe(this.ends).subscribe({
       next: ({ errcode, msg, data }) => {
         if (!isCurrent()) return;

@@ -1,7 +1,9 @@
 import { DestroyRef, inject } from '@angular/core';
 import type { BodyOf } from '../../../../contract';
 import { CommonService } from '../../service/common.service';
+import { missingCard } from '../../service/api.interceptor';
 import { HttpService } from '../../service/http.service';
+import { tellPurseChanged } from '../../service/purse-changes';
 import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
 
@@ -32,11 +34,23 @@ export class ProfileSaving {
   ): Promise<boolean> {
     if (this.isWaiting()) return false;
     const answer = await this.sending.ask(this.http.post('?route=members/userinfo/edit_personal_data', change));
+    if (answer?.errcode === missingCard) this.offerShop(answer.msg);
     if (answer?.errcode !== '0') return false;
+    // A change may have used up a card.
+    tellPurseChanged();
     this.common.openSuccessToast(this.common.getLangByPath(said));
     if (this.isOpen) await this.common.closeModal(value);
     // Closed before the answer came: nobody has heard of the new value.
     else this.ucenterService.getUserdata().catch(() => undefined);
     return true;
+  }
+
+  private offerShop(what: string): void {
+    const shop = async () => {
+      if (this.isOpen) await this.common.closeModal();
+      this.common.gotoDetail('shop/index', null, { needlogin: true, fullscreen: true });
+    };
+    const confirm = this.common.getLangByPath('groupSetting.label.immediately');
+    this.common.openConfirmNoHeader(what, () => void shop(), undefined, undefined, confirm);
   }
 }

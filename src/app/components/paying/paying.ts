@@ -5,6 +5,7 @@ import { expiredLogin } from '../../service/api.interceptor';
 import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { tellPurseChanged } from '../../service/purse-changes';
 import { maybeDone, sendOnce } from '../../service/request-id';
 import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
@@ -53,6 +54,7 @@ export class Paying {
     if (answer?.errcode !== '0') return undefined;
     this.common.openSuccessToast(this.common.getLangByPath(payment.done));
     this.ucenterService.updateUserinfo();
+    tellPurseChanged();
     return answer;
   }
 

@@ -8,7 +8,7 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import { PictureFieldDirective } from '../../components/uploads/picture-field.directive';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { type UprightPicture, uprightPicture } from './upright-picture';
+import { type UprightPicture, uprightPicture } from '../../utils/upright-picture';
 
 /**
  * Chooses a picture, cuts it and uploads it. Closes with `{ url }`, the whole public address.
@@ -27,7 +27,7 @@ import { type UprightPicture, uprightPicture } from './upright-picture';
     TranslatePipe,
   ],
   templateUrl: './group-cover-cropper.page.html',
-  styleUrl: './group-cover-cropper.page.css',
+  styleUrls: ['../../components/uploads/cropping.css', './group-cover-cropper.page.css'],
 })
 export class GroupCoverCropperPage {
   private readonly common = inject(CommonService);

@@ -74,6 +74,7 @@ export class UcenterPage {
     return [
       { icon: 'gift', label: 'ucenter.text.taskCenter', path: 'task' },
       { icon: 'rank', label: 'ucenter.text.myLevel', path: 'userlevel', value: level },
+      { icon: 'order', label: 'ucenter.text.myOrders', path: 'tabs/ucenter/my-order' },
       { icon: 'trend', label: 'ucenter.text.creatorCenter', path: 'creator' },
       { icon: 'doc', label: 'ucenter.my-draft.title', path: 'tabs/ucenter/my-draft', value: this.drafts() },
     ];

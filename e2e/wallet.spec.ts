@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import type { World } from '../server/base/call.ts';
+import { expect, signIn, test } from './journey.ts';
+
+const economist = 1002;
+const circle = '数据手账';
+const button = (page: Page, label: string | RegExp) => page.getByRole('button', { name: label });
+const inPage = (page: Page, name: string) => page.locator(`app-${name}`);
+const purse = ({ db }: World, uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
+
+async function photoOfCard(page: Page): Promise<Buffer> {
+  const paper = await page.context().newPage();
+  await paper.setContent(`<body style="margin:0;display:grid;place-items:center;height:100vh;background:#1d4279;
+    color:#fff;font:31px sans-serif">6291 0018 2736 4509</body>`);
+  const photo = await paper.screenshot({ clip: { x: 0, y: 300, width: 390, height: 241 }, scale: 'device' });
+  await paper.close();
+  return photo;
+}
+
+async function bindCard(page: Page): Promise<void> {
+  const photo = await photoOfCard(page);
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '点击上传银行卡照片').tap();
+  await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: photo });
+  await inPage(page, 'cropper').getByRole('button', { name: '确定' }).tap();
+  await expect(page.getByText('6291001827364509')).toBeVisible();
+  await expect(page.locator('input[name=bank]')).toHaveValue('东岸银行');
+  await button(page, '提交').tap();
+}
+
+test('a card from the shop makes room in a circle, and earned coins go to a bank card once', async ({
+  page,
+  open,
+  server: { world },
+}) => {
+  test.slow();
+  const { db } = world;
+  const before = purse(world, economist);
+  const places = () => db.count('SELECT places FROM groups WHERE name = ?', circle);
+  const placesBefore = places();
+  await open('tabs/home', { as: 'demo2' });
+  await button(page, '打开菜单').first().tap();
+  await button(page, '积分商城').tap();
+  await inPage(page, 'shop-index').locator('.twin', { hasText: '加 200 位成员' }).tap();
+  await button(page, '99金币兑换').tap();
+  await button(page, '确定').tap();
+  await button(page, '立即查看').tap();
+  await inPage(page, 'order-row').first().getByRole('button', { name: '使用' }).tap();
+  await button(page, '立即使用').tap();
+  await button(page, circle).tap();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
+  await expect(inPage(page, 'order-row').first().getByText('已使用')).toBeVisible();
+  expect([places(), purse(world, economist)]).toEqual([placesBefore + 200, before - 99]);
+
+  await open('tabs/ucenter');
+  await button(page, /^钱包/).tap();
+  await inPage(page, 'wallet').getByRole('button', { name: '提现', exact: true }).tap();
+  await button(page, /还没有绑定银行卡/).tap();
+  await bindCard(page);
+  // The page knows of the card that was bound above it.
+  const withdrawal = inPage(page, 'withdraw');
+  await expect(withdrawal.getByText('东岸银行(4509)')).toBeVisible();
+  await page.getByLabel('请输入金币数量').fill('1000');
+  // The server gets the first request; the phone never hears of it.
+  await page.route(/user_tixian/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  const send = withdrawal.getByRole('button', { name: '提现', exact: true });
+  await send.tap();
+  await expect(page.locator('.err-toast')).toBeVisible();
+  await send.tap();
+  await expect(page.getByText('提交成功')).toBeVisible();
+  await withdrawal.getByRole('button', { name: '返回' }).tap();
+  const balance = (before - 1099).toFixed(2);
+  const wallet = inPage(page, 'wallet');
+  await expect(wallet.locator('.sum')).toContainText(balance);
+  const moves = wallet.locator('app-coin-move');
+  await expect(moves.nth(0)).toContainText(`余额: ${Number(balance)}`);
+  await expect(moves.nth(0)).toContainText('-1000');
+  await expect(moves.nth(1)).toContainText('圈子扩容卡 · 加 200 位成员');
+});
+
+test('bought coins are there when one is back from the payment', async ({ page, open, server: { world } }) => {
+  const newcomer = 1005;
+  await open('ucenter/wallet', { as: 'demo5' });
+  await expect(page.getByText('还没有明细')).toBeVisible();
+  await page.getByRole('button', { name: '充值', exact: true }).tap();
+  const paid = page.waitForEvent('popup');
+  await button(page, '去支付').tap();
+  const service = await paid;
+  await service.getByRole('button', { name: '确认付款' }).tap();
+  await expect(service.getByText('付款成功')).toBeVisible();
+  await service.close();
+  await page.clock.runFor(3000);
+  await expect(page.getByText('充值成功')).toBeVisible();
+  await expect(inPage(page, 'wallet').locator('.sum')).toContainText('500.00');
+  expect(purse(world, newcomer)).toBe(500);
+});
+
+test('a guest signs in at the goods, says where the parcel goes, and gets it', async ({ page, open }) => {
+  await open('shop/index');
+  await page.getByRole('tab', { name: '实物商品' }).tap();
+  await inPage(page, 'shop-index').locator('.twin', { hasText: '交易计划本' }).tap();
+  const exchange = button(page, '10金币+900积分兑换');
+  await exchange.tap();
+  await signIn(page, 'demo1');
+  await exchange.tap();
+  await button(page, '添加收货地址').tap();
+  await page.getByPlaceholder('收货人姓名').fill('唐小满');
+  await button(page, /^地区/).tap();
+  await page.getByRole('radio', { name: '中国大陆' }).tap();
+  await page.getByLabel('省份').selectOption('广东省');
+  await page.getByLabel('城市').selectOption('深圳市');
+  await page.getByLabel('区县').selectOption('南山区');
+  await page.getByPlaceholder('收货人手机号').fill('13800138001');
+  await page.getByPlaceholder('街道、楼牌号等').fill('科技园南路 18 号');
+  await button(page, '保存').tap();
+  await expect(page.getByText('广东省深圳市南山区科技园南路 18 号')).toBeVisible();
+  await exchange.tap();
+  await button(page, '确定').tap();
+  await button(page, '立即查看').tap();
+  await expect(inPage(page, 'order-row').first()).toContainText('10金币 + 900积分');
+});

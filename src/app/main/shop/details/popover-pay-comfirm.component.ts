@@ -1,0 +1,64 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LayerComponent } from '../../../components/common/layer/layer.component';
+
+export interface PayConfirmInfo {
+  name: string;
+  exchange_type: '1' | '2' | '3' | '4';
+  /** What the user has chosen to pay with, where he can. */
+  label: '' | 'score' | 'dianquan';
+  score: number;
+  dianquan: number;
+}
+
+/** Asks before points or coins are spent. */
+@Component({
+  selector: 'app-popover-pay-comfirm',
+  imports: [LayerComponent, TranslatePipe],
+  template: `
+    @if (showPopover() && data(); as info) {
+      <app-layer (closed)="hide.emit()">
+        <div class="alert">
+          <h3>{{ 'shop.label.makeSurePay' | translate }}</h3>
+          <p>
+            {{ 'shop.label.AreYouSureYouWantToUse' | translate }}
+            @if (withCoins()) {
+              <b>{{ info.dianquan }}{{ 'shop.label.dianquan' | translate }}</b>
+            }
+            @if (withCoins() && withPoints()) {
+              +
+            }
+            @if (withPoints()) {
+              <b>{{ info.score }}{{ 'shop.label.score' | translate }}</b>
+            }
+            {{ 'shop.label.comma' | translate }}{{ 'shop.label.toExchange' | translate }}<b>{{ info.name }}</b
+            >?
+          </p>
+          <div class="row">
+            <button type="button" (click)="hide.emit()">{{ 'shop.label.cancel' | translate }}</button>
+            <button type="button" [disabled]="isBusy()" (click)="next.emit()">
+              {{ 'shop.label.result' | translate }}
+            </button>
+          </div>
+        </div>
+      </app-layer>
+    }
+  `,
+})
+export class PayComfirmPopoverComponent {
+  readonly data = input<PayConfirmInfo>();
+  readonly showPopover = input(false);
+  readonly isBusy = input(false);
+  readonly hide = output<void>();
+  readonly next = output<void>();
+
+  protected readonly withCoins = computed(() => this.isPaidWith('dianquan', '2'));
+  protected readonly withPoints = computed(() => this.isPaidWith('score', '1'));
+
+  private isPaidWith(label: 'score' | 'dianquan', type: '1' | '2'): boolean {
+    const info = this.data();
+    return info?.exchange_type === '4'
+      ? info.label === label
+      : info?.exchange_type === type || info?.exchange_type === '3';
+  }
+}

@@ -1,0 +1,33 @@
+import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { ScoreGoods } from '../../../../../contract/achievement/score_goods';
+import { priceOf } from '../price';
+
+/** The price on a card; on a small one the second way to pay stands in brackets. */
+@Component({
+  selector: 'app-goods-price',
+  imports: [TranslatePipe],
+  template: `
+    @let one = price();
+    @if (one.hasScore) {
+      <span>{{ one.score }}{{ 'shop.label.score' | translate }}</span>
+    }
+    @if (one.joint === 'or' && isSmall()) {
+      <span>（{{ one.dianquan }}{{ 'shop.label.dianquan' | translate }}）</span>
+    } @else {
+      @if (one.joint) {
+        <span>&nbsp;{{ one.joint === '+' ? '+' : ('shop.label.or' | translate) }}&nbsp;</span>
+      }
+      @if (one.hasDianquan) {
+        <span>{{ one.dianquan }}{{ 'shop.label.dianquan' | translate }}</span>
+      }
+    }
+  `,
+  styles: ':host { gap: 0; }',
+  host: { class: 'gold-price' },
+})
+export class GoodsPriceComponent {
+  readonly goods = input.required<ScoreGoods>();
+  readonly isSmall = input(false, { transform: booleanAttribute });
+  protected readonly price = computed(() => priceOf(this.goods()));
+}

@@ -1,0 +1,103 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { CurrencyDetail } from '../../../../../contract/members/withdraw';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import type { IconName } from '../../../components/common/icon/icons';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { whenBackWithChanges } from '../../../service/purse-changes';
+import { UcenterService } from '../../../service/ucenter.service';
+import { whenUserChanges } from '../../../service/user-changes';
+import { whenOnline } from '../../../utils/coming-back';
+import { loadAhead } from '../../../utils/load-ahead';
+import { PagedList } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
+import { CoinMoveComponent } from '../coin-move.component';
+import { details, gestureWithin, pageSize } from '../wallet-lists';
+
+interface Way {
+  icon: IconName;
+  label: string;
+  path: string;
+  /** What a host application calls the page. */
+  name: string;
+  query?: { historyType: '0' | '1' };
+}
+
+/** The reader's gold coins: how many, what moved them, and the ways in and out. */
+@Component({
+  selector: 'app-wallet',
+  imports: [
+    CoinMoveComponent,
+    IconDirective,
+    IonContent,
+    IonHeader,
+    LongListComponent,
+    PageBarComponent,
+    RowOfDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './wallet.page.html',
+  styleUrl: './wallet.page.css',
+})
+export class WalletPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly ucenterService = inject(UcenterService);
+
+  private readonly user = stored('userinfo');
+  private readonly isLoaded = signal(false);
+  protected readonly balance = computed(() => (this.isLoaded() && this.user()?.dianquan) || '--');
+  protected readonly moves = new PagedList<CurrencyDetail>({
+    idOf: ({ id }) => id,
+    load: (page) =>
+      this.http.post('?route=members/withdraw/currency_details', { page, pageSize, type: 1 }).pipe(details()),
+    refreshDelay: 1500,
+    gestureWithin,
+  });
+
+  protected readonly ways: readonly Way[] = [
+    { icon: 'card', label: 'wallet.text.cardManagement', path: 'my-cards', name: '我的银行卡' },
+    { icon: 'shield', label: 'wallet.text.myDeposit', path: 'my-deposit', name: '查看我的押金' },
+    {
+      icon: 'clock',
+      label: 'wallet.text.history',
+      path: 'wallet-history',
+      name: '充值提现记录',
+      query: { historyType: '0' },
+    },
+  ];
+
+  constructor() {
+    this.load();
+    whenOnline(() => this.loadBalance());
+    whenBackWithChanges(() => this.load());
+    whenUserChanges(() => {
+      this.isLoaded.set(false);
+      this.moves.clear();
+      if (this.http.getToken()) this.load();
+    });
+    loadAhead(() => import('../history/wallet-history.page'));
+  }
+
+  protected loadBalance(): void {
+    this.ucenterService.getUserdata().then(
+      () => this.isLoaded.set(true),
+      () => undefined,
+    );
+  }
+
+  protected open(path: string, name: string, query: Way['query'] | null = null): void {
+    this.common.gotoDetail(`ucenter/wallet/${path}`, query, { needlogin: true, name });
+  }
+
+  private load(): void {
+    this.loadBalance();
+    this.moves.start();
+  }
+}
