@@ -8,7 +8,7 @@ const photo = (name: string, megabytes = 1): File =>
   Object.defineProperty(new File([''], name), 'size', { value: megabytes * 1024 * 1024 });
 
 /** Uploads answer when the test says so. */
-function listOf(most: number, isQuietAtFirst = false) {
+function listOf(most: number, isQuietAtFirst = false, refusal?: string) {
   const said: string[] = [];
   const uploads = new Map<string, (answer: Answer) => void>();
   const http = {
@@ -22,7 +22,9 @@ function listOf(most: number, isQuietAtFirst = false) {
       { provide: CommonService, useValue: common },
     ],
   });
-  const list = TestBed.runInInjectionContext(() => new PictureList({ most, isQuietAtFirst }));
+  const list = TestBed.runInInjectionContext(
+    () => new PictureList({ most, isQuietAtFirst, ...(refusal && { refusal }) }),
+  );
   const answer = async (name: string, errcode = '0') => {
     uploads.get(name)?.({ errcode, data: { domain: 'https://files/', url: name } });
     await Promise.resolve();
@@ -61,8 +63,9 @@ it.each([
   ['fills the room that is left', 9, false, [7, 3], 9, ['community.resMsg.threePictures']],
   ['drops surplus first ones quietly where that is the way', 3, true, [4], 3, []],
   ['says so for later ones there too', 3, true, [1, 3], 3, ['community.resMsg.threePictures']],
-])('%s', (_what, most, isQuiet, choices, kept, toasts) => {
-  const { list, said } = listOf(most, isQuiet);
+  ['refuses a choice as a whole where that is the way', 3, false, [4, 2, 2, 1], 3, ['no', 'no'], 'no'],
+])('%s', (_what, most, isQuiet, choices, kept, toasts, refusal = '') => {
+  const { list, said } = listOf(most, isQuiet, refusal);
   for (const count of choices) list.choose(Array.from({ length: count }, (_, place) => photo(String(place))));
   expect(list.entries().length).toBe(kept);
   expect(new Set(list.entries().map(({ key }) => key)).size).toBe(kept);

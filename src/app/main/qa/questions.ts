@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { QaQuestion } from '../../../../contract/qa/question';
 import { CommonService, type GotoDetailConfig, type QueryParams } from '../../service/common.service';
+import { Subject } from 'rxjs';
 import { EventService } from '../../service/event.service';
 import { type Shared, SharedRecords } from '../../service/shared-records';
 import { listening } from '../../utils/listening';
@@ -16,6 +17,8 @@ export class Questions {
   private readonly records = new SharedRecords<ShownQuestion>(({ id }) => id, ['user_info']);
   /** Nothing else may hold it on the way to its page. */
   private opened?: ShownQuestion;
+  /** The reader has asked something: lists that are open take it in. */
+  readonly asked = new Subject<void>();
 
   readonly takeOne = (question: QaQuestion): ShownQuestion => this.records.take(question);
   readonly take = (questions: QaQuestion[]): ShownQuestion[] => questions.map(this.takeOne);
@@ -35,9 +38,10 @@ export class Questions {
   }
 }
 
-/** Takes questions out of a list that are cancelled anywhere, for as long as its page lives. */
+/** Keeps a list true for as long as its page lives: questions that are cancelled anywhere go, one's own new ones come. */
 export function followQuestions(list: PagedList<ShownQuestion>): void {
   const [listen, events] = [listening(), inject(EventService)];
+  listen(inject(Questions).asked, () => list.addNewest());
   const remove = (gone?: string) => list.remove(({ id }) => id === gone);
   listen(events.getQaEvent(), ({ code, type, aid }) => code === '0' && type === 'question-del' && remove(aid));
   listen(events.getDeleteQuestion(), ({ code, id }) => code === '0' && remove(id));

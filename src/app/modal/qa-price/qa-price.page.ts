@@ -39,6 +39,10 @@ import { CommonService } from '../../service/common.service';
     .input {
       margin: 8px var(--vt-edge);
     }
+    input {
+      flex: 1;
+      min-width: 0;
+    }
   `,
 })
 export class QaPricePage implements OnInit {

@@ -23,6 +23,7 @@ import { escaped } from '../../../utils/escaped';
 import type { Emoticon } from '../../../utils/records';
 import { round2 } from '../../../utils/utils';
 import { payInfo, type QaInvitedAnswerer } from '../pay-info';
+import { Questions } from '../questions';
 
 const [shortest, longest] = [5, 30];
 
@@ -48,6 +49,7 @@ const [shortest, longest] = [5, 30];
 export class QaAskPage implements HoldsWork {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly questions = inject(Questions);
   private readonly invitedUid = String(inject(ActivatedRoute).snapshot.queryParams['uid'] ?? '');
   private readonly element = viewChild.required<ElementRef<HTMLElement>>('paper');
   private readonly supplement = viewChild.required<ElementRef<HTMLTextAreaElement>>('supplement');
@@ -106,7 +108,7 @@ export class QaAskPage implements HoldsWork {
       next: ({ errcode, data }) => {
         this.invitation.set('none');
         if (errcode === '0' && data?.status === '1') this.invitedInfo.set(data);
-        else this.refuseInvited();
+        else this.refuseInvited(uid);
       },
       error: () => this.invitation.set('failed'),
     });
@@ -171,6 +173,7 @@ export class QaAskPage implements HoldsWork {
       this.isSent = true;
       this.form.end();
       this.common.openSuccessToast(this.common.getLangByPath('qa.label.publishSuccessfully'));
+      this.questions.asked.next();
       this.common.gotoBack();
     });
   }
@@ -202,8 +205,11 @@ export class QaAskPage implements HoldsWork {
     return `<p>${escaped(this.words())}${pictures.join('')}</p>`;
   }
 
-  private refuseInvited(): void {
-    this.common.openAlert(this.common.getLangByPath('qa.label.answerIsWrong'), () => this.common.gotoBack());
+  /** The page was opened for one person alone; somebody chosen here gives way to another. */
+  private refuseInvited(uid: string): void {
+    this.invitedInfo.set(null);
+    const leave = uid === this.invitedUid ? () => this.common.gotoBack() : undefined;
+    this.common.openAlert(this.common.getLangByPath('qa.label.answerIsWrong'), leave);
   }
 
   private say(key: string): void {

@@ -14,6 +14,7 @@ import { dropForm } from '../../../service/kept-form';
 import { storage } from '../../../utils/storage';
 import { round2 } from '../../../utils/utils';
 import { payInfo, type QuestionOrder } from '../pay-info';
+import { Questions } from '../questions';
 
 /** What a question or a sit-in costs, and the password that pays it. */
 @Component({
@@ -48,6 +49,7 @@ export class QaPayConfirmPage {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
+  private readonly questions = inject(Questions);
   protected readonly paying = new Paying();
   protected readonly payInfo = payInfo.read();
   protected readonly dianquan = signal('');
@@ -96,6 +98,7 @@ export class QaPayConfirmPage {
     if (!paid?.data) return;
     payInfo.clear();
     dropForm(form);
+    this.questions.asked.next();
     // Neither the paid order nor the question that could be released again stays behind.
     const below = this.isAboveAsking() ? 1 : 0;
     this.common.gotoDetail(`qa/question-details-my/${paid.data.id}`, null, { instead: { below } });

@@ -10,7 +10,7 @@ import { round2 } from '../../../utils/utils';
   imports: [IconDirective, TranslatePipe],
   template: `
     @let one = item();
-    <span>{{ one.visit_count }} {{ 'qa.label.sitIn' | translate }}</span>
+    <span>{{ one.visit_count }} {{ 'qa.text.readers' | translate }}</span>
     <span class="thumbs"><svg icon="thumb" class="i-16"></svg>{{ one.like_count }}</span>
     <span class="thumbs"><svg icon="thumb" class="i-16 turned"></svg>{{ one.tread_count }}</span>
     <button type="button" class="btn mini soft" (click)="open.emit()">

@@ -80,7 +80,7 @@ export class QaTabsComponent {
   /** Those that have been in front keep their place. */
   protected readonly seen = signal<readonly number[]>([0]);
   protected readonly labels = computed(() =>
-    ['qa.label.questions', 'qa.label.sitIn', 'qa.label.answerUser'].map((key) => this.common.getLangByPath(key)),
+    ['qa.label.questions', 'qa.text.sitIns', 'qa.text.answerers'].map((key) => this.common.getLangByPath(key)),
   );
 
   constructor() {

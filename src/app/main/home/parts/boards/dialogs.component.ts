@@ -32,6 +32,7 @@ export class DialogsBoardComponent {
     { name: '昵称', open: () => this.common.checkNickname('0') },
     { name: '用户', open: () => this.openUser() },
     { name: '公告', open: () => this.openAnnouncement() },
+    { name: '支付密码', open: () => this.openPassword() },
     { name: '圈子成员', open: () => this.openMembers() },
   ];
 
@@ -45,6 +46,11 @@ export class DialogsBoardComponent {
     const { TeacherInfoPage } = await import('../../../../modal/teacher-info/teacher-info.page');
     const cssClass = 'modal-user-info no-safe-area-top';
     await this.common.openModal({ component: TeacherInfoPage, componentProps: { data: '1003' }, cssClass });
+  }
+
+  private async openPassword(): Promise<void> {
+    const { QaPayPasswordPage } = await import('../../../../modal/qa-pay-password/qa-pay-password.page');
+    await this.common.openModal({ component: QaPayPasswordPage, cssClass: 'modal-notice' });
   }
 
   private async openMembers(): Promise<void> {
