@@ -1,13 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { RunningServer } from '../server/start.ts';
-import { expect, test } from './journey.ts';
-
-/** The code that the server has just sent to this phone. */
-async function codeFor(server: RunningServer, phone: string): Promise<string> {
-  const sent = () => server.world.db.get<{ code: string }>('SELECT code FROM sms_codes WHERE phone = ?', phone)?.code;
-  await expect.poll(sent).toBeTruthy();
-  return sent() ?? '';
-}
+import { codeFor, expect, test } from './journey.ts';
 
 /** A user of our own: the others are needed as they are. The password is that of all demo accounts. */
 function addUser({ world }: RunningServer, username: string, phone: string): void {

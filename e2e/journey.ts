@@ -81,3 +81,10 @@ export async function signIn(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name: '登录', exact: true }).tap();
   await expect(page.getByPlaceholder('登录密码')).toBeHidden();
 }
+
+/** The SMS code that was sent to a phone. */
+export async function codeFor(server: RunningServer, phone: string): Promise<string> {
+  const sent = () => server.world.db.get<{ code: string }>('SELECT code FROM sms_codes WHERE phone = ?', phone)?.code;
+  await expect.poll(sent).toBeTruthy();
+  return sent() ?? '';
+}

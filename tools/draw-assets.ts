@@ -13,6 +13,7 @@ import { lace } from './assets/lace.ts';
 import { notices } from './assets/notices.ts';
 import { patternSource } from './assets/pattern.ts';
 import { qualifications } from './assets/qualifications.ts';
+import { roleRules } from './assets/role-rules.ts';
 import { cover, dawn, dusk, empty, failed, homeScreen, logo } from './assets/views.ts';
 
 /** Draws the client's pictures and animations anew, where they are kept: `node tools/draw-assets.ts` */
@@ -37,6 +38,7 @@ const files: [name: string, drawing: string, density?: number][] = [
   ['icon/verified.svg', verified],
   ...notices,
   ...contest,
+  ...roleRules,
   ...hearts,
   ...risingHearts,
   ['animation/successAnimation.json', JSON.stringify(doneAnimation('#2b66e2', '#ffffff'))],

@@ -56,7 +56,10 @@ export function seedDeeds(db: Database, now: number): void {
   }
   for (const deeds of earlier) {
     db.run(
-      `INSERT OR IGNORE INTO deeds SELECT d.* FROM (${deeds}) d JOIN users u ON u.uid = d.uid WHERE u.phone IS NOT NULL`,
+      `WITH d (uid, deed, subject, at) AS (${deeds})
+       INSERT OR IGNORE INTO deeds SELECT uid, deed, subject, MIN(at, ?) FROM d JOIN users USING (uid) WHERE phone IS NOT NULL`,
+      // The day's own tasks are still open.
+      now - day,
     );
   }
   for (const code of codes(now)) db.insert('invitation_codes', code);

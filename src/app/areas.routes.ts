@@ -11,9 +11,9 @@ import { routes as messages } from './main/messages/messages.routes';
 import { routes as news } from './main/news/news.routes';
 import { routes as people } from './main/people/people.routes';
 import { routes as qa } from './main/qa/qa.routes';
-import { routes as rewards } from './main/rewards/rewards.routes';
 import { routes as search } from './main/search/search.routes';
 import { routes as shop } from './main/shop/shop.routes';
+import { routes as tasks } from './main/tasks/tasks.routes';
 import { routes as trading } from './main/trading/trading.routes';
 import { routes as wallet } from './main/wallet/wallet.routes';
 import { routes as writing } from './main/writing/writing.routes';
@@ -39,9 +39,9 @@ const pages: Routes = [
   ...education,
   ...qa,
   ...creator,
-  ...rewards,
   ...shop,
   ...wallet,
+  ...tasks,
 ];
 
 export const routes: Routes = [

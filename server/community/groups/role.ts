@@ -16,7 +16,7 @@ export interface GroupRole extends GroupOwnerLevel {
 }
 
 /** What each level wants, from the newcomer's on. */
-const ladders: Record<'creator' | 'manager', Partial<Record<Measure, number[]>>> = {
+export const ladders: Record<'creator' | 'manager', Partial<Record<Measure, number[]>>> = {
   creator: { members: [5, 20, 50, 100, 200, 500], posts: [1, 5, 20, 60, 150, 400] },
   manager: { own_posts: [0, 3, 10, 30, 60, 120], comments: [0, 10, 40, 120, 300, 600] },
 };

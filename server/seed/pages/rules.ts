@@ -260,36 +260,39 @@ LEVEL_INFO | zh_CN | 用户等级说明
 每个人的昵称后面都有一枚等级徽章，从 1 级到 10 级。
 
 - 新账号从 1 级开始。
-- 等级由平台评定，不能购买，也不能转让。
-- 等级不影响你能看什么、写什么。4 级以上的作者有机会出现在“值得关注”里。
+- 签到、阅读、点赞、评论、分享、关注、收藏和发帖都会带来经验，经验够了，等级自动提升。
+- 等级不能购买，也不能转让。加速卡能让一天的经验翻倍。
+- 等级不影响你能看什么、写什么。4 级起可以随时更换头像，也有机会出现在“值得关注”里。
 
 ## 签到和积分
 
-每天签到得 10 积分。一天只能签到一次，换个时区也一样。积分和等级是两件事：积分不会自动变成等级。
+每天签到得 10 积分，周日得 50。一天只能签到一次，换个时区也一样；本周漏掉的日子可以用补签卡补上。积分和等级是两件事：积分用来在商城兑换，不会变成等级。
 ---
 LEVEL_INFO | zh_TW | 使用者等級說明
 
 每個人的暱稱後面都有一枚等級徽章，從 1 級到 10 級。
 
 - 新帳號從 1 級開始。
-- 等級由平臺評定，不能購買，也不能轉讓。
-- 等級不影響你能看什麼、寫什麼。4 級以上的作者有機會出現在“值得關注”裡。
+- 簽到、閱讀、按讚、評論、分享、關注、收藏和發文都會帶來經驗，經驗夠了，等級自動提升。
+- 等級不能購買，也不能轉讓。加速卡能讓一天的經驗翻倍。
+- 等級不影響你能看什麼、寫什麼。4 級起可以隨時更換頭像，也有機會出現在“值得關注”裡。
 
 ## 簽到和積分
 
-每天簽到得 10 積分。一天只能簽到一次，換個時區也一樣。積分和等級是兩件事：積分不會自動變成等級。
+每天簽到得 10 積分，週日得 50。一天只能簽到一次，換個時區也一樣；本週漏掉的日子可以用補簽卡補上。積分和等級是兩件事：積分用來在商城兌換，不會變成等級。
 ---
 LEVEL_INFO | en_US | About levels
 
 Everybody has a badge after their name that shows a level from 1 to 10.
 
 - New accounts begin at level 1.
-- Levels are granted by us. They can't be bought or passed on.
-- Your level doesn't change what you may read or write. Authors from level 4 up can be suggested to others as worth following.
+- Checking in, reading, liking, commenting, sharing, following, saving and publishing bring experience. With enough of it the next level comes by itself.
+- Levels can't be bought or passed on. A boost card doubles the experience of a day.
+- Your level doesn't change what you may read or write. From level 4 up you can change your photo at any time, and may be suggested to others as worth following.
 
 ## Checking in every day
 
-Each daily check-in earns you 10 points, once a day wherever you are. Points and levels are separate: points don't turn into a level.
+Each daily check-in earns you 10 points, on Sundays 50, once a day wherever you are. A make-up card makes up for a day of this week that you missed. Points and levels are separate: points are for the shop and don't turn into a level.
 ---
 ABOUT_US | zh_CN | 关于 Vantorelle
 

@@ -69,7 +69,7 @@ export interface ImportantMsgEvent {
 /** A command to another page; its `code` is the number or the text 0. */
 export interface TakeEvent {
   code?: 0 | '0';
-  page?: 'home' | 'message' | 'edit-userinfo' | 'shop-choose-address' | 'article-list' | 'group-detail';
+  page?: 'home' | 'message' | 'edit-userinfo' | 'shop-choose-address' | 'article-list' | 'group-detail' | 'task';
   type?: string;
   data?: { code?: string; id?: string; type?: string } & Partial<ShippingAddress>;
 }

@@ -31,12 +31,14 @@ export class SignInService {
   readonly isSignedToday = computed(() => this.info().isSignedToday);
   readonly signintasks = computed(() => this.info().signintasks);
 
-  loadSignData(): void {
+  /** `loaded` runs once this week is there. */
+  loadSignData(loaded?: () => void): void {
     const week = this.http.post('?route=members/sign_in/get_time_limit', { time_type: 'this_week' });
     week.pipe(ofThisSession()).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.keep(infoOf(data), 'initSignIn');
-        else this.takeStored();
+        if (errcode !== '0' || !data) return void this.takeStored();
+        this.keep(infoOf(data), 'initSignIn');
+        loaded?.();
       },
       error: () => this.takeStored(),
     });
@@ -61,10 +63,14 @@ export class SignInService {
         ofThisSession(),
         finalize(() => (this.isSigning = false)),
       )
-      .subscribe(({ errcode }) => {
-        if (errcode !== '0') return;
-        this.keep(infoOf(this.signintasks().map(signedToday)), 'signIn');
-        signed?.();
+      .subscribe({
+        next: ({ errcode }) => {
+          // Refused or lost: the phone may know less of this day than the server.
+          if (errcode !== '0') return this.loadSignData();
+          this.keep(infoOf(this.signintasks().map(signedToday)), 'signIn');
+          signed?.();
+        },
+        error: () => this.loadSignData(),
       });
   }
 

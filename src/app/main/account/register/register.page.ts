@@ -1,5 +1,6 @@
 import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -53,6 +54,10 @@ export class RegisterPage {
   /** What was typed on the page before. */
   readonly phone_number = input<string>();
   readonly area_code = input<string>();
+  /** Of the link that somebody was invited with. */
+  private readonly invitation_code = inject(ActivatedRoute, { optional: true })?.snapshot.queryParamMap.get(
+    'invitation_code',
+  );
 
   protected readonly send = (phone: CodeRequest) =>
     this.http.post('?route=members/login/sms_verification_code&send_for=register', phone);
@@ -84,6 +89,7 @@ export class RegisterPage {
       password1: this.password1(),
       password2: this.password2(),
       agree: '1',
+      invitation_code: this.invitation_code ?? '',
     };
     try {
       const { errcode, data } = await firstValueFrom(this.http.post('?route=members/login/register', body));

@@ -11,6 +11,7 @@ import { LevelBadgeComponent } from '../../../components/common/level-badge/leve
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { SignWeekComponent } from '../../../components/rewards/sign-week.component';
 import { UserPages } from '../../../components/people/user-pages';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -22,7 +23,6 @@ import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
-import { SignWeekComponent } from './week.component';
 
 interface Entry {
   icon: IconName;
@@ -76,6 +76,7 @@ export class UcenterPage {
       { icon: 'rank', label: 'ucenter.text.myLevel', path: 'userlevel', value: level },
       { icon: 'order', label: 'ucenter.text.myOrders', path: 'tabs/ucenter/my-order' },
       { icon: 'trend', label: 'ucenter.text.creatorCenter', path: 'creator' },
+      { icon: 'invite', label: 'invitation.title.index', path: 'invitation/index' },
       { icon: 'doc', label: 'ucenter.my-draft.title', path: 'tabs/ucenter/my-draft', value: this.drafts() },
     ];
   });

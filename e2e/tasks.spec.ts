@@ -1,0 +1,55 @@
+import { codeFor, expect, test } from './journey.ts';
+
+const [reader, phoneNumber] = [1001, '13912340077'];
+
+test('tasks are done by doing them, a missed day is made up, and an invited friend brings a reward', async ({
+  page,
+  open,
+  phone,
+  server,
+}) => {
+  test.slow();
+  const { db, now } = server.world;
+  const points = () => db.count('SELECT SUM(amount) FROM points WHERE uid = ?', reader);
+  const before = points();
+  const center = page.locator('app-task-center');
+  const task = center.locator('app-task-row', { hasText: '写一条评论' });
+
+  await open('tabs/ucenter', { as: 'demo1' });
+  await page.getByRole('button', { name: '任务中心' }).tap();
+  await page.getByRole('button', { name: '收下' }).tap();
+  await expect(center.getByText('本周已签 4 天')).toBeVisible();
+  await task.getByRole('button', { name: '去完成' }).tap();
+  await expect(page).toHaveURL(/tabs\/home$/);
+  const aid = db.count(`SELECT MIN(id) FROM posts WHERE price = 0 AND type = '1'`);
+  await open(`community/detail/${aid}`);
+  await page.locator('app-community-footer-input textarea').fill('说得好');
+  await page.getByRole('button', { name: '发送' }).tap();
+  await expect(page.getByText('说得好').first()).toBeVisible();
+  await open('task');
+  await expect(task.getByRole('button', { name: '已完成' })).toBeVisible();
+  await expect(center.getByRole('button', { name: '我的积分' })).toContainText(String(before + 25));
+
+  // Wednesday.
+  const missed = center.getByRole('button', { name: '补签' });
+  await missed.tap();
+  await expect(page.getByText('去商城兑换一张')).toBeVisible();
+  await page.getByRole('button', { name: '取消' }).tap();
+  const goods_id = db.count(`SELECT id FROM goods WHERE type = 'makeup'`);
+  db.insert('user_goods', { uid: reader, goods_id, bought_at: now() });
+  await page.clock.runFor(1500);
+  await missed.tap();
+  await expect(page.getByText('补签成功')).toBeVisible();
+  await expect(missed).toBeHidden();
+
+  const friend = await phone({ at: 'tabs/ucenter/register?invitation_code=XIAOMAN1' });
+  const field = (placeholder: string) => friend.getByPlaceholder(placeholder, { exact: true }).last();
+  await field('请输入手机号').fill(phoneNumber);
+  await friend.getByRole('button', { name: '获取验证码' }).last().tap();
+  await field('请输入 6 位验证码').fill(await codeFor(server, phoneNumber));
+  await field('请输入新密码').fill('harvest 26');
+  await field('请再次输入密码').fill('harvest 26');
+  await friend.getByRole('checkbox').tap();
+  await friend.getByRole('button', { name: '注册', exact: true }).last().tap();
+  await expect(page.getByText('+ 100')).toBeVisible();
+});

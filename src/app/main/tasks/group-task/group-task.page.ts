@@ -1,0 +1,70 @@
+import { Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { PullComponent } from '../../../components/long-list/pull.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { whenUserChanges } from '../../../service/user-changes';
+import { complete, type Gesture } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
+
+const newcomer = 'newbie_creator';
+
+/** What its reader's role in a circle wants for the next level, and how far he is. */
+@Component({
+  selector: 'app-group-task',
+  imports: [
+    IconDirective,
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    NoDataComponent,
+    PageBarComponent,
+    PullComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './group-task.page.html',
+  styleUrl: './group-task.page.css',
+})
+export class GroupTaskPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
+  private readonly group_id = this.query.get('group_id') ?? '0';
+
+  protected readonly identity_level = decodeURIComponent(this.query.get('identity_level') ?? '');
+  /** Its grade and its role. */
+  protected readonly identity_level_arr = this.identity_level.split(' ');
+  protected readonly group_role = this.query.get('group_role') ?? '';
+  protected readonly isNewcomer = this.group_role === newcomer;
+  protected readonly tasks = new SingleRecord(() =>
+    this.http.post('?route=community/group_member/role_task', { group_id: this.group_id }),
+  );
+  protected readonly items = computed(() => this.tasks.record() ?? []);
+
+  constructor() {
+    this.tasks.load();
+    whenUserChanges(() => this.tasks.load());
+  }
+
+  protected doRefresh(gesture: Gesture): void {
+    complete(gesture);
+    this.tasks.load();
+  }
+
+  /** Members, posts and comments all come about in the circle itself. */
+  protected gotoCompletePage(): void {
+    this.common.gotoDetail('group-detail-new', { id: this.group_id }, { fullscreen: true });
+  }
+
+  protected goGroupTaskRule(): void {
+    const name = this.common.getLangByPath('task.rules.title');
+    this.common.gotoDetail('group-task/group-task-rule', null, { name });
+  }
+}

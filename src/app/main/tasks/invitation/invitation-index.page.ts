@@ -1,0 +1,118 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { PullComponent } from '../../../components/long-list/pull.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { sendOnce } from '../../../service/request-id';
+import { Sending } from '../../../service/sending';
+import { whenUserChanges } from '../../../service/user-changes';
+import { complete, type Gesture } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
+import { stored } from '../../../utils/stored';
+import { InvitationCardComponent, kinds } from './invitation-card.component';
+
+const noSecondTapWithin = 1500;
+
+/** One's codes to hand on: whoever registers with one earns its owner a reward. */
+@Component({
+  selector: 'app-invitation-index',
+  imports: [
+    IconDirective,
+    InvitationCardComponent,
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    NoDataComponent,
+    PageBarComponent,
+    PullComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <ion-header class="lined">
+      <app-page-bar [title]="'invitation.title.index' | translate">
+        <button type="button" class="btn text" (click)="gotoRecord()">
+          {{ 'invitation.label.History' | translate }}
+        </button>
+      </app-page-bar>
+    </ion-header>
+    <ion-content>
+      <app-pull (pulled)="load($event)" />
+      <button type="button" class="btn wide soft make" [disabled]="sending.isOn()" (click)="generate()">
+        <svg icon="plus" class="i-16"></svg>{{ 'invitation.label.GenerateRegularInvitationCode' | translate }}
+      </button>
+      @for (group of codes.record(); track group.type) {
+        @if (group.type === '1' || group.code_data.length) {
+          <section [class]="kinds[group.type].group">
+            <h2 class="heading">{{ kinds[group.type].heading | translate }}</h2>
+            @for (code of group.code_data; track code.code) {
+              <app-invitation-card [code]="code" />
+            } @empty {
+              <app-no-data />
+            }
+          </section>
+        }
+      } @empty {
+        @if (!token()) {
+          <app-sign-in-first />
+        } @else {
+          <app-list-state [state]="codes.state() === 'loading' ? 'loading' : 'failed'" [rows]="3" (retry)="load()" />
+        }
+      }
+    </ion-content>
+  `,
+  styles: `
+    .make {
+      width: calc(100% - 2 * var(--vt-edge));
+      margin: 16px var(--vt-edge);
+    }
+    section {
+      padding-bottom: 8px;
+    }
+  `,
+})
+export class InvitationIndexPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  protected readonly token = stored('token');
+  protected readonly kinds = kinds;
+  protected readonly sending = new Sending();
+  protected readonly codes = new SingleRecord(() => this.http.post('?route=members/invitation_code/get_my_code', {}));
+  private madeAt = 0;
+
+  constructor() {
+    this.load();
+    whenUserChanges(() => this.load());
+  }
+
+  protected load(gesture?: Gesture): void {
+    complete(gesture);
+    if (!this.token()) this.codes.record.set(undefined);
+    else this.codes.load();
+  }
+
+  protected generate(): void {
+    if (!this.http.getToken()) return this.common.openLoginPage();
+    if (Date.now() - this.madeAt < noSecondTapWithin) return;
+    this.madeAt = Date.now();
+    const request = sendOnce('invitation code', (request_id) =>
+      this.http.post('?route=members/invitation_code/generated_code', { request_id }),
+    );
+    this.sending.run(request, () => {
+      this.load();
+      this.common.openSuccessToast(this.common.getLangByPath('invitation.label.operationSuccessful'));
+    });
+  }
+
+  protected gotoRecord(): void {
+    const name = this.common.getLangByPath('invitation.label.History');
+    this.common.gotoDetail('invitation/record', null, { needlogin: true, name });
+  }
+}

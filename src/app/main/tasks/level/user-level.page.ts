@@ -1,0 +1,103 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { PullComponent } from '../../../components/long-list/pull.component';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { whenUserChanges } from '../../../service/user-changes';
+import { complete, type Gesture } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
+import { stored } from '../../../utils/stored';
+import { GainListComponent } from '../gains/gain-list.component';
+import { experienceHistory } from '../gains/gains';
+import { UseExperienceComponent } from './use-experience.component';
+
+/** From this level on a photo can be changed as often as one likes. */
+const freePhotos = 4;
+
+/** The experience level of its reader, or of `other_uid`, with what it allows. */
+@Component({
+  selector: 'app-user-level',
+  imports: [
+    GainListComponent,
+    IconDirective,
+    IonContent,
+    IonHeader,
+    LevelBadgeComponent,
+    ListStateComponent,
+    PageBarComponent,
+    PullComponent,
+    TranslatePipe,
+    UseExperienceComponent,
+    UserAvatarComponent,
+  ],
+  templateUrl: './user-level.page.html',
+  styleUrl: './user-level.page.css',
+})
+export class UserLevelPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly userinfo = stored('userinfo');
+  protected readonly other_uid = inject(ActivatedRoute).snapshot.queryParamMap.get('other_uid') ?? '';
+
+  protected readonly level = new SingleRecord(() =>
+    this.http.post('?route=common/general/get_my_experience', { page: 1, pageSize: 5, uid: this.uid(), prize_id: 1 }),
+  );
+  private readonly other = new SingleRecord(() =>
+    this.http.post('?route=common/general/userinfo', { uid: this.uid() }),
+  );
+  protected readonly user = computed(() => (this.other_uid ? this.other.record() : this.userinfo()));
+  protected readonly history = this.other_uid ? undefined : experienceHistory();
+  protected readonly grade = Array.from({ length: 10 }, (_, place) => place + 1);
+  protected readonly showPopoverUseExp = signal(false);
+  protected readonly hasFreePhotos = computed(() => (this.level.record()?.current_level ?? 0) >= freePhotos);
+
+  constructor() {
+    this.load();
+    if (!this.other_uid) whenUserChanges(() => this.load());
+  }
+
+  protected load(gesture?: Gesture): void {
+    complete(gesture);
+    if (this.other_uid) this.other.load();
+    else this.history?.start();
+    this.level.load();
+  }
+
+  protected doneOf({ my_exp, next_exp }: { my_exp: number; next_exp: number }): string {
+    return `${(my_exp / (my_exp + next_exp || 1)) * 100}%`;
+  }
+
+  protected hidePopoverUseExp(): void {
+    this.showPopoverUseExp.set(false);
+  }
+
+  protected useExpNext(): void {
+    this.common.openSuccessToast(this.common.getLangByPath('task.label.boosted'));
+  }
+
+  protected gotoCmsDetailByCode(code: string): void {
+    const name = this.common.getLangByPath('cms.title.details');
+    this.common.gotoDetail(`tabs/cms/detail-by-code/${code}`, null, { name });
+  }
+
+  protected gotoExperienceDetails(): void {
+    const name = this.common.getLangByPath('task.subtitle.experienceDetails');
+    this.common.gotoDetail('experience-details', null, { needlogin: true, name });
+  }
+
+  protected gotoEdit(): void {
+    this.common.gotoDetail('tabs/ucenter/edit-userinfo', null, { needlogin: true });
+  }
+
+  private uid(): string {
+    return this.other_uid || (this.userinfo()?.uid ?? '0');
+  }
+}
