@@ -12,6 +12,8 @@ interface WidgetOptions {
   ready: (isThere: boolean) => void;
 }
 
+export const chartLibrary = () => import('klinecharts');
+
 /** Fast length, slow length and smoothing. */
 const macd = [14, 30, 9];
 
@@ -75,7 +77,7 @@ export class ChartWidget {
   ) {}
 
   static async create({ container, symbol, interval, source, ready }: WidgetOptions): Promise<ChartWidget | undefined> {
-    const { init, dispose } = await import('klinecharts');
+    const { init, dispose } = await chartLibrary();
     const locale = storedLanguage() === 'en_US' ? 'en-US' : 'zh-CN';
     const chart = init(container, { locale, timezone: 'Asia/Shanghai', styles: stylesOf(container) });
     if (!chart) return undefined;

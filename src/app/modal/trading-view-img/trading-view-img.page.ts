@@ -18,7 +18,7 @@ import { tap } from 'rxjs';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import type { ChartSource } from '../../components/market-chart/chart-datafeed';
-import { ChartWidget } from '../../components/market-chart/chart-widget';
+import { chartLibrary, ChartWidget } from '../../components/market-chart/chart-widget';
 import { framedChart } from '../../components/market-chart/framed-chart';
 import { changeSince, type MarketChoice, markets, periodLabels, periods } from '../../components/market-chart/markets';
 import { TradingSelectSymbolPage } from '../../components/market-chart/trading-select-symbol.page';
@@ -86,6 +86,8 @@ export class TradingViewImgPage {
 
   constructor() {
     this.load();
+    // It comes while the connection is being made.
+    void chartLibrary().catch(() => undefined);
     const listen = listening();
     afterNextRender(() => listen(this.socket.lineEvents('connect'), () => void this.initWidget()));
     listen(this.socket.lineEvents('connect_error'), () => this.fail());
@@ -129,14 +131,14 @@ export class TradingViewImgPage {
     const round = ++this.round;
     const { symbol } = this.market();
     this.socket.greet(symbol);
-    this.askForYesterday(symbol);
     this.widget?.remove();
     this.widget = undefined;
     const ready = (isThere: boolean) => {
       if (round !== this.round) return;
       this.isReady.set(isThere);
-      if (isThere) this.uncover();
-      else this.fail();
+      if (!isThere) return this.fail();
+      this.uncover();
+      this.askForYesterday(symbol);
     };
     const options = { container: this.box().nativeElement, symbol, interval: this.period(), source: this.datafeed };
     const widget = await ChartWidget.create({ ...options, ready }).catch(() => undefined);
