@@ -35,7 +35,7 @@ const server = await startServer({
   console.error(isTaken ? taken : reason.message);
   process.exit(1);
 });
-const closeDoor = openDoor(server.world, doorOf(Number(values.port)));
+const closeDoor = openDoor(server.world, doorOf(Number(values.port)), server.url);
 if (values.scene === 'bench') plantBench(server.world.db, server.world.now());
 const endSimulator = values.scene ? () => undefined : startSimulator(server.world);
 console.log(`\n  Vantorelle runs at ${server.url}\n`);

@@ -34,3 +34,15 @@ export interface ChannelWords {
   signal: Signal & { to: string };
   publishes: Publication;
 }
+
+/** The connection over which the members of a channel find one another. */
+export interface ChannelLine {
+  on: <Event extends keyof ChannelSignals>(event: Event, hear: (said: ChannelSignals[Event]) => void) => unknown;
+  emit: <Event extends keyof ChannelWords>(event: Event, said: ChannelWords[Event]) => unknown;
+}
+
+/** Somebody's connections with all others in a channel: on a phone, and at the teacher's desk. */
+export interface ChannelLinks {
+  readonly publishes: Publication;
+  publish: (kind: 'audio' | 'video', track: MediaStreamTrack | null, as: Publication['video']) => Promise<void>;
+}

@@ -5,6 +5,7 @@ import { sendContestFile } from '../cms/contests/file.ts';
 import { fileIn, sendFile } from '../files/send.ts';
 import { answerApi } from './api.ts';
 import { answerBroker } from './broker-page.ts';
+import { answerDesk } from './desk-page.ts';
 import { answerPayment } from './payment-page.ts';
 import { policyOf } from './policy.ts';
 import { sendStatic } from './static.ts';
@@ -28,6 +29,7 @@ export async function answer(
       return await answerApi(world, request, response);
     }
     if (await answerBroker(world, request, response, address)) return;
+    if (await answerDesk(world, request, response, address)) return;
     if (await answerPayment(world, request, response, address)) return;
     if (sendContestFile(world, response, address.pathname)) return;
     if (await sendStream(world, response, address.pathname)) return;

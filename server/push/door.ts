@@ -17,11 +17,11 @@ export function doorOf(port: number): string {
  * Takes pushes from programs that this machine's own user runs. It is a file and no port: neither another machine nor a
  * page in a browser can knock here. Returns how to close it.
  */
-export function openDoor(world: World, path: string): () => void {
+export function openDoor(world: World, path: string, url = ''): () => void {
   const door = createServer({ allowHalfOpen: true }, (visitor) => {
     // Reading to the end would otherwise close the line before the answer.
     json(visitor.iterator({ destroyOnReturn: false }))
-      .then((words) => push(world, (words as unknown[]).map(String)))
+      .then((words) => push(world, (words as unknown[]).map(String), url))
       .catch((reason: Error) => reason.message)
       .then((answer) => visitor.end(answer))
       .catch(() => visitor.destroy());

@@ -3,6 +3,7 @@ import { instruments, type Symbol } from '../base/market.ts';
 import { awardPoints } from '../base/prizes.ts';
 import { escaped } from '../base/texts.ts';
 import { awardTitle, titleIds } from '../base/titles.ts';
+import { deskPath } from '../live/desk.ts';
 import { takeTurn } from '../sockets/simulated-trades.ts';
 import { befriend, chatBetween } from '../wchat/members.ts';
 import { sendMessage } from '../wchat/messages.ts';
@@ -86,10 +87,15 @@ const pushes: Record<string, Push> = {
 
 const usage = Object.entries(pushes)
   .map(([kind, { details }]) => `  npm run push -- ${kind} <account> ${details}`)
+  .concat('  npm run push -- desk')
   .join('\n');
 
-/** Shows something on the screen of a user, as "prize demo1" says, and tells what came of it. */
-export function push(world: World, [kind = '', account = '', ...details]: string[]): string {
+/**
+ * Shows something on the screen of a user, as "prize demo1" says, and tells what came of it. "desk" tells where teachers of
+ * live rooms work.
+ */
+export function push(world: World, [kind = '', account = '', ...details]: string[], url = ''): string {
+  if (kind === 'desk') return `The teacher's desk: ${url}${deskPath(world)}`;
   const chosen = Object.hasOwn(pushes, kind) ? pushes[kind] : undefined;
   if (!chosen) return `What should appear?\n${usage}`;
   const user = world.db.get<{ uid: number }>('SELECT uid FROM users WHERE username = ?', account);

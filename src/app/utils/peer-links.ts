@@ -1,10 +1,10 @@
-import type { ChannelMember, ChannelSignals, ChannelWords, Publication, Signal } from '../../../contract/live/signals';
-
-/** The connection over which the members of a channel find one another. */
-export interface ChannelLine {
-  on: <Event extends keyof ChannelSignals>(event: Event, hear: (said: ChannelSignals[Event]) => void) => unknown;
-  emit: <Event extends keyof ChannelWords>(event: Event, said: ChannelWords[Event]) => unknown;
-}
+import type {
+  ChannelLine,
+  ChannelLinks,
+  ChannelMember,
+  Publication,
+  Signal,
+} from '../../../contract/live/signals.ts';
 
 export interface Peer extends ChannelMember {
   /** What comes from him. */
@@ -25,7 +25,7 @@ const ends = new Set<RTCPeerConnectionState>(['closed', 'failed']);
  * sound and one for pictures in both directions: speaking, muting and another picture only change what runs in them.
  * The teacher's desk of the local server runs this very file: it imports nothing but types.
  */
-export class PeerLinks {
+export class PeerLinks implements ChannelLinks {
   publishes: Publication = { audio: false, video: '' };
   private readonly line: ChannelLine;
   private readonly changed: (peers: Peer[]) => void;

@@ -1,9 +1,10 @@
 import { DestroyRef, inject, Injectable, Injector, runInInjectionContext, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { RtcJoinToken } from '../../../../contract/live/actions';
+import type { ChannelLine } from '../../../../contract/live/signals';
 import { LiveSocket } from '../../service/live-socket';
 import { API_HOST_URL } from '../../utils/constants';
-import { type ChannelLine, type Peer, PeerLinks } from '../../utils/peer-links';
+import { type Peer, PeerLinks } from '../../utils/peer-links';
 import { storage } from '../../utils/storage';
 
 /** Whoever is away for longer has left. */
