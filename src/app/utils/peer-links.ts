@@ -1,10 +1,4 @@
-import type {
-  ChannelLine,
-  ChannelLinks,
-  ChannelMember,
-  Publication,
-  Signal,
-} from '../../../contract/live/signals.ts';
+import type { ChannelLine, ChannelLinks, ChannelMember, Publication, Signal } from '../../../contract/live/signals.ts';
 
 export interface Peer extends ChannelMember {
   /** What comes from him. */
