@@ -42,17 +42,19 @@ export function acceptSpeaker({ db }: Told, course: Spoken, uid: number, now: nu
   if (others >= mostSpeakers && uid !== course.uid) {
     throw new Refusal(['连麦人数已满', '連麥人數已滿', 'There are five speakers already']);
   }
-  const secret = randomBytes(24).toString('hex');
-  db.run(
+  // Whoever speaks already keeps his token: he needs it when his line breaks.
+  const { secret, accepted_at: timestamp } = db.get<{ secret: string; accepted_at: number }>(
     `INSERT INTO live_speakers (course_id, uid, state, secret, accepted_at, applied_at) VALUES (?1, ?2, 'accepted', ?3, ?4, ?4)
-     ON CONFLICT DO UPDATE SET secret = ?3, accepted_at = ?4, state = IIF(state = 'speaking', state, 'accepted')`,
+     ON CONFLICT DO UPDATE SET state = IIF(state = 'speaking', state, 'accepted'),
+       secret = IIF(state = 'speaking', secret, ?3), accepted_at = IIF(state = 'speaking', accepted_at, ?4)
+     RETURNING secret, accepted_at`,
     course.id,
     uid,
-    secret,
+    randomBytes(24).toString('hex'),
     now,
-  );
+  ) as { secret: string; accepted_at: number };
   const [channel_id, nonce] = [channelOf(course.id), randomBytes(8).toString('hex')];
-  return { app_id, channel_id, nonce, timestamp: now, token: tokenOf(secret, [channel_id, uid, nonce, now]) };
+  return { app_id, channel_id, nonce, timestamp, token: tokenOf(secret, [channel_id, uid, nonce, timestamp]) };
 }
 
 interface Speaker extends Spoken {

@@ -3,7 +3,6 @@ import { Subject } from 'rxjs';
 import type { RtcJoinToken } from '../../../../contract/live/actions';
 import type { ChannelLine } from '../../../../contract/live/signals';
 import { LiveSocket } from '../../service/live-socket';
-import { API_HOST_URL } from '../../utils/constants';
 import { type Peer, PeerLinks } from '../../utils/peer-links';
 import { storage } from '../../utils/storage';
 
@@ -16,6 +15,9 @@ class ChannelSocket extends LiveSocket {
     emit: (event, said) => this.emit(event, said),
   };
 }
+
+/** Browsers open no microphone for a page that came over an insecure line. */
+export const hasRealTime = (): boolean => 'RTCPeerConnection' in window && window.isSecureContext;
 
 /** Asks for the microphone once, so that the permission comes with a tap and not when the teacher calls. */
 async function findMicrophone(): Promise<boolean> {
@@ -49,16 +51,13 @@ export class RtcEngine {
 
   /** Whether there is a microphone that we may use. Fails where the browser has no real-time audio for this page. */
   isSupported(): Promise<boolean> {
-    if (!('RTCPeerConnection' in window) || !window.isSecureContext) {
-      return Promise.reject(new Error('No real-time audio'));
-    }
-    return findMicrophone();
+    return hasRealTime() ? findMicrophone() : Promise.reject(new Error('No real-time audio'));
   }
 
-  /** Completes when the server has let this user in; it fails when he may not. */
-  join(token: RtcJoinToken, uid: string): Promise<void> {
+  /** Completes when the server at this address has let this user in; it fails when he may not. */
+  join(address: string, token: RtcJoinToken, uid: string): Promise<void> {
     this.leave();
-    const socket = runInInjectionContext(this.injector, () => new ChannelSocket(`${API_HOST_URL}/rtc`));
+    const socket = runInInjectionContext(this.injector, () => new ChannelSocket(address));
     const { line } = socket;
     const links = new PeerLinks(line, (peers) => this.peers.set(peers));
     Object.assign(this, { socket, links });

@@ -25,6 +25,8 @@ export const routes: Routes = [
     path: 'tabs/education/course-list',
     loadComponent: () => import('./course-list.page').then((file) => file.LiveCourseListPage),
   },
+  { path: 'webrtc', loadComponent: () => import('./trials/webrtc.page').then((file) => file.WebrtcPage) },
+  { path: 'online-list', loadComponent: () => import('./trials/online-list.page').then((file) => file.OnlineListPage) },
   { path: 'live-stream', loadComponent: () => import('./live-stream.page').then((file) => file.LiveStreamPage) },
   ...dialogs,
 ];

@@ -9,6 +9,14 @@ export interface BridgeShareData {
   title: string;
   text: string;
   url: string;
+  /** Addresses of pictures. */
+  images?: string[];
+}
+/** With a picture itself instead of its address. */
+export interface BridgeDownload {
+  url: string;
+  data: string;
+  type: 'image';
 }
 export interface BridgeChatRequest {
   friendid: string;
@@ -18,6 +26,7 @@ export interface BridgeMessages {
   gotoBack: object;
   gotoShowLoginPage: object;
   share: BridgeShareData;
+  download: BridgeDownload;
   chat: BridgeChatRequest;
 }
 

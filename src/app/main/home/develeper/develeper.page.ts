@@ -1,7 +1,8 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { CommonService } from '../../../service/common.service';
 import { storage } from '../../../utils/storage';
 
 const secrets = new Set(['token', 'secret_key']);
@@ -19,6 +20,11 @@ function textOf(record: object | null): string {
   template: `
     <ion-header><app-page-bar title="develeper" /></ion-header>
     <ion-content>
+      <div class="group">
+        @for (trial of trials; track trial) {
+          <button type="button" class="cell" (click)="common.gotoDetail(trial)">{{ trial }}</button>
+        }
+      </div>
       @for (record of records; track record.heading) {
         <section class="sect">
           <h2>{{ record.heading }}</h2>
@@ -30,6 +36,8 @@ function textOf(record: object | null): string {
   styleUrl: './develeper.page.css',
 })
 export class DeveleperPage {
+  protected readonly common = inject(CommonService);
+  protected readonly trials = ['webrtc', 'online-list'];
   protected readonly records = [
     { heading: 'get Logout', text: textOf(storage.read('develeper_getLogout')) },
     { heading: 'request Success', text: textOf(storage.read('develeper_requestSuccess')) },

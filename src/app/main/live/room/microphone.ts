@@ -117,8 +117,10 @@ export class Microphone {
   }
 
   private async connectRtc(token: RtcJoinToken): Promise<void> {
+    // Beside the room's own socket.
+    const address = new URL('/rtc', new URL(this.room.detail()?.tserver ?? '', location.href)).href;
     try {
-      await this.engine.join(token, this.room.ownId());
+      await this.engine.join(address, token, this.room.ownId());
     } catch {
       return;
     }

@@ -1,0 +1,83 @@
+import { beforeEach, expect, it } from 'vitest';
+import { testWorld } from '../test-world.ts';
+import { acceptSpeaker, removeSpeaker, spokenWith, takeMicrophone } from './channel.ts';
+import { deeds, deskOf } from './desk.ts';
+
+const [viewer, other] = [1001, 1002];
+let world: ReturnType<typeof testWorld>;
+let rid = 0;
+
+/** A course that runs now in a room of its own teacher. */
+function held(price = 0) {
+  const { db, clock } = world;
+  const known = db.get<{ rid: number; uid: number }>('SELECT rid, uid FROM live_rooms WHERE uid NOT IN (1001, 1002)');
+  if (!known) throw new Error('There is no room.');
+  rid = known.rid;
+  db.run('UPDATE live_courses SET begin_at = 0, end_at = 1 WHERE rid = ?', rid);
+  const times = { begin_at: clock.now - 60, end_at: clock.now + 3600, added_at: 0 };
+  const words = { title: '课', description: '', image: '', category: 'macro', price };
+  return { ...known, id: db.insert('live_courses', { ...known, ...words, ...times }) };
+}
+
+const record = async (uid: number) => (await world.ask(uid, 'live/room/get', { rid }))[0];
+
+beforeEach(() => {
+  world = testWorld();
+});
+
+it('shows the stream of a paid course to its buyers and its teacher, until the teacher ends it', async () => {
+  const { id, uid: teacher } = held(50);
+  const posters = async () =>
+    (await Promise.all([0, viewer, other, teacher].map(record))).map((room) => !!room?.liveposter);
+  expect(await posters()).toEqual([false, false, false, true]);
+  world.db.insert('live_purchases', { course_id: id, uid: viewer, bought_at: 0 });
+  expect(await posters()).toEqual([false, true, false, true]);
+  const desk = deskOf(world.world, rid);
+  if (desk) deeds['stream']?.(desk, { id: 0, text: '' });
+  expect(world.said.at(-1)?.action).toBe('live-video-done');
+  expect(await posters()).toEqual([false, false, false, false]);
+});
+
+it('takes applications only while they are open, once from each, and gives tokens only to those accepted', async () => {
+  const course = held();
+  const apply = () => world.ask(viewer, 'live/rtc_apply/user_apply_rtc', { arrangement_id: course.id });
+  await apply();
+  await apply();
+  expect((await record(viewer))?.current_course.is_rtc).toBe(1);
+  const token = () => world.ask(viewer, 'live/ali_rtc/apply_rtc_token', { rid });
+  await expect(token()).rejects.toThrow('老师还没有邀请您连麦');
+  acceptSpeaker(world.world, course, viewer, world.clock.now);
+  expect((await token()).channel_id).toBe(`live-${course.id}`);
+  await world.ask(viewer, 'live/rtc_apply/user_cancel_rtc', { arrangement_id: course.id });
+  await expect(token()).rejects.toThrow();
+  world.db.run('UPDATE live_courses SET rtc_status = 0');
+  await expect(apply()).rejects.toThrow('老师现在不接受连麦申请');
+});
+
+it('lets nobody in with the token of another user, an old one, or one from before he was removed', () => {
+  const course = held();
+  const { db, clock } = world;
+  const token = acceptSpeaker(world.world, course, viewer, clock.now);
+  const isIn = (uid = viewer, said: Partial<typeof token> = token) => !!spokenWith(db, uid, said, clock.now);
+  acceptSpeaker(world.world, course, other, clock.now);
+  expect([isIn(), isIn(other), isIn(viewer, { ...token, token: '' })]).toEqual([true, false, false]);
+  clock.now += 301;
+  expect(isIn()).toBe(false);
+  clock.now -= 301;
+  takeMicrophone(db, course, viewer, 'line');
+  clock.now += 301;
+  // Whoever speaks already comes back with it after a break.
+  expect(isIn()).toBe(true);
+  removeSpeaker(world.world, course, viewer, 'teacher-out-rtc');
+  expect(isIn()).toBe(false);
+});
+
+it('has room for five speakers beside the teacher', () => {
+  const course = held();
+  const accept = (uid: number) => acceptSpeaker(world.world, course, uid, world.clock.now);
+  const people = world.db.all<{ uid: number }>('SELECT uid FROM users WHERE uid <> ? LIMIT 6', course.uid);
+  for (const { uid } of people.slice(0, 5)) accept(uid);
+  accept(course.uid);
+  accept(people[0]?.uid ?? 0);
+  expect(() => accept(people[5]?.uid ?? 0)).toThrow('连麦人数已满');
+});
