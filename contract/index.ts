@@ -34,6 +34,7 @@ import { broadcast } from './edu/broadcast.ts';
 import { course } from './edu/course.ts';
 import { courseChapterNotes } from './edu/course_chapter_notes.ts';
 import { courseRate } from './edu/course_rate.ts';
+import { institutionApply } from './institution/apply.ts';
 import { institution } from './institution/institution.ts';
 import { liveCourse } from './live/course.ts';
 import { liveGift, liveReputation } from './live/gift.ts';
@@ -44,8 +45,10 @@ import { address } from './members/address.ts';
 import { ban } from './members/ban.ts';
 import { bankCard } from './members/bank_card.ts';
 import { closeAccount } from './members/close_account.ts';
+import { creatorAuth } from './members/creator_auth.ts';
 import { deposit } from './members/deposit.ts';
 import { feedbackInfo } from './members/feedback_info.ts';
+import { identityCard } from './members/identity_card.ts';
 import { invitationCode } from './members/invitation_code.ts';
 import { login } from './members/login.ts';
 import { members } from './members/members.ts';
@@ -117,6 +120,7 @@ export const contract = {
   ...course,
   ...courseChapterNotes,
   ...courseRate,
+  ...institutionApply,
   ...institution,
   ...liveCourse,
   ...liveGift,
@@ -128,8 +132,10 @@ export const contract = {
   ...ban,
   ...bankCard,
   ...closeAccount,
+  ...creatorAuth,
   ...deposit,
   ...feedbackInfo,
+  ...identityCard,
   ...invitationCode,
   ...login,
   ...members,

@@ -8,6 +8,8 @@ import { dropPublishedDrafts } from './community/publish.ts';
 import { tellBegun, tellEnded } from './live/begun.ts';
 import { planSessions } from './live/sessions.ts';
 import { dropOldPhotos } from './members/bank-cards/photos.ts';
+import { dropOldCardPhotos } from './members/certification/identity-card.ts';
+import { endQualifications } from './members/certification/reviews.ts';
 import { settleWithdrawals } from './members/bank-cards/withdrawals.ts';
 import { tellFigures } from './sockets/news.ts';
 import { endSubscriptions } from './trade/follow_order.ts';
@@ -29,6 +31,8 @@ const steps: Step[] = [
   settleWithdrawals,
   sendParcels,
   dropOldPhotos,
+  dropOldCardPhotos,
+  endQualifications,
 ];
 
 /** What happens without anybody asking: the running server calls it every few seconds, a test after moving its clock. */

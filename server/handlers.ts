@@ -35,6 +35,7 @@ import { broadcastHandlers } from './edu/broadcast.ts';
 import { courseHandlers } from './edu/course.ts';
 import { courseChapterNotesHandlers } from './edu/course_chapter_notes.ts';
 import { courseRateHandlers } from './edu/course_rate.ts';
+import { institutionApplyHandlers } from './institution/apply.ts';
 import { institutionHandlers } from './institution/institution.ts';
 import { liveCourseHandlers } from './live/course.ts';
 import { liveGiftHandlers } from './live/gift.ts';
@@ -44,6 +45,8 @@ import { rtcApplyHandlers } from './live/rtc_apply.ts';
 import { addressHandlers } from './members/address.ts';
 import { banHandlers } from './members/ban.ts';
 import { bankCardHandlers } from './members/bank-cards/bank_card.ts';
+import { creatorAuthHandlers } from './members/certification/creator_auth.ts';
+import { identityCardHandlers } from './members/certification/identity-card.ts';
 import { closeAccountHandlers } from './members/close_account.ts';
 import { depositHandlers } from './members/deposit.ts';
 import { feedbackInfoHandlers } from './members/feedback_info.ts';
@@ -117,6 +120,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...courseHandlers,
   ...courseChapterNotesHandlers,
   ...courseRateHandlers,
+  ...institutionApplyHandlers,
   ...institutionHandlers,
   ...liveCourseHandlers,
   ...liveGiftHandlers,
@@ -127,8 +131,10 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...banHandlers,
   ...bankCardHandlers,
   ...closeAccountHandlers,
+  ...creatorAuthHandlers,
   ...depositHandlers,
   ...feedbackInfoHandlers,
+  ...identityCardHandlers,
   ...invitationCodeHandlers,
   ...loginHandlers,
   ...membersHandlers,

@@ -1,4 +1,5 @@
 import { operation, text } from '../define.ts';
+import type { CardReading } from '../members/identity_card.ts';
 
 /** The public address of the file is `domain` followed by `url`. */
 export interface UploadedFile {
@@ -6,13 +7,6 @@ export interface UploadedFile {
   url: string;
   original_filename: string;
   ext_name: string;
-}
-
-export interface IdentityCard {
-  name: string;
-  id_number: string;
-  address: string;
-  valid_until: string;
 }
 
 /** What could be read on the photo of a bank card; "" for what couldn't. */
@@ -33,7 +27,7 @@ export const uploads = {
 
 export interface UploadData {
   'common/upload/file': UploadedFile;
-  'common/upload/identity_card': IdentityCard;
+  'common/upload/identity_card': CardReading;
   'common/upload/bank_card': BankCardRecognition;
 }
 

@@ -1,4 +1,5 @@
-import { operation, optionalText, text } from '../define.ts';
+import { id, operation, optionalText, page, pageSize, text } from '../define.ts';
+import type { PublicUserInfo } from '../members/userinfo.ts';
 
 /** How an institution's customers reach it. */
 export interface OnlineCsInfo {
@@ -10,7 +11,26 @@ export interface OnlineCsInfo {
   online_cs_mzmzid: string;
 }
 
+/** An institution's home: the public record of its account, and what others call it. */
+export interface InstitutionProfile extends PublicUserInfo {
+  icon: string;
+  /** The account to follow. */
+  admin_uid: string;
+}
+
+export interface ListedInstitution {
+  id: string;
+  /** Of its account. */
+  uid: string;
+  icon: string;
+  name: string;
+  /** Unix seconds. */
+  addtime: string;
+}
+
 export const institution = {
+  'institution/institution/get': operation<ListedInstitution[]>()({ page, pageSize }),
+  'institution/institution/get_one': operation<InstitutionProfile>()({ institution_id: id }),
   'institution/institution/online_cs': operation<OnlineCsInfo>()({
     institution_id: text,
     institution_app_id: optionalText,

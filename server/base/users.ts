@@ -24,6 +24,9 @@ export interface UserRow {
   country: string;
   bg_image: string;
   coins: number;
+  is_real_name: string;
+  is_creator: string;
+  creator_level: number;
   registered_at: number;
   closed_at: number | null;
 }

@@ -4,7 +4,7 @@ import { areasIn } from '../base/countries.ts';
 import { commentedKind } from '../base/kinds.ts';
 import { experienceOf, standingOf } from '../base/levels.ts';
 import { commentPage } from '../community/comments.ts';
-import { publicRecord } from '../members/profiles.ts';
+import { publicRecord } from '../base/profiles.ts';
 import { importantMessages } from './important-messages.ts';
 import { keepSharedPicture } from './shared-picture.ts';
 

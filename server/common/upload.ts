@@ -8,6 +8,8 @@ import { Refusal, tooFast } from '../base/refusal.ts';
 import { pictureEndings, uploadPath } from '../base/uploads.ts';
 import { kept } from '../files/process.ts';
 import { takeCardPhoto } from '../members/bank-cards/photos.ts';
+import { beginFaceCheck } from '../members/certification/face-check.ts';
+import { takeIdentityCard } from '../members/certification/identity-card.ts';
 
 const otherEndings = new Set(['mp4', 'mov', 'webm', 'm4a', 'mp3', 'amr', 'pdf']);
 
@@ -45,21 +47,12 @@ async function keepFile(file: File | undefined, call: Call): Promise<UploadedFil
   return { domain: '', url: uploadPath + name, original_filename: file.name, ext_name };
 }
 
-/** Reading cards and faces is a service that this server doesn't have, and it says so. */
-const notReadHere = (): never => {
-  throw new Refusal([
-    '本地服务器不能识别证件和人脸',
-    '本地伺服器不能識別證件和人臉',
-    'The local server cannot read cards and faces',
-  ]);
-};
-
 export const uploadHandlers: { [R in UploadRoute]: UploadHandler<R> } = {
   'common/upload/file': ({ file }, call) => keepFile(file, call),
-  'common/upload/identity_card': notReadHere,
+  'common/upload/identity_card': (photos, call) => takeIdentityCard(call, photos),
   'common/upload/bank_card': ({ image }, call) => takeCardPhoto(call, image),
 };
 
 export const faceVerifyHandlers: HandlersOf<typeof faceVerify> = {
-  'common/upload/face_verify': notReadHere,
+  'common/upload/face_verify': (_device, call) => ({ turn_to_url: beginFaceCheck(call) }),
 };

@@ -6,8 +6,10 @@ import { fileIn, sendFile } from '../files/send.ts';
 import { answerApi } from './api.ts';
 import { answerBroker } from './broker-page.ts';
 import { answerDesk } from './desk-page.ts';
+import { answerFaceCheck } from './face-page.ts';
 import { answerPayment } from './payment-page.ts';
 import { policyOf } from './policy.ts';
+import { sendCardPhoto } from './card-photos.ts';
 import { sendStatic } from './static.ts';
 import { sendStream } from './stream.ts';
 
@@ -31,6 +33,8 @@ export async function answer(
     if (await answerBroker(world, request, response, address)) return;
     if (await answerDesk(world, request, response, address)) return;
     if (await answerPayment(world, request, response, address)) return;
+    if (await answerFaceCheck(world, request, response, address)) return;
+    if (sendCardPhoto(world, response, address.pathname)) return;
     if (sendContestFile(world, response, address.pathname)) return;
     if (await sendStream(world, response, address.pathname)) return;
     if (await sendStatic(world.uploads, request, response, address)) return;

@@ -1,5 +1,7 @@
 import type { institution, OnlineCsInfo } from '../../contract/institution/institution.ts';
 import type { HandlersOf } from '../base/call.ts';
+import { pageOf } from '../base/paging.ts';
+import { publicRecord } from '../base/profiles.ts';
 import { Refusal } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
 
@@ -39,7 +41,27 @@ function withPort(address: string, origin: string): string {
   return page.href;
 }
 
+/** The accounts of institutions "u": the house's own stands on top. */
+const accounts = `FROM users u WHERE gid = '30' AND institution_id IS NOT NULL AND closed_at IS NULL`;
+
 export const institutionHandlers: HandlersOf<typeof institution> = {
+  'institution/institution/get': (query, call) => {
+    const uids = pageOf(call, 'institutions', query, () =>
+      call.db.all<{ uid: number }>(`SELECT uid ${accounts} ORDER BY institution_id`).map(({ uid }) => uid),
+    );
+    return uids.map((uid) => {
+      const { institution, mzqheadimg, nickname, regdate } = publicRecord(call, uid);
+      return { id: institution?.id ?? '', uid: String(uid), icon: mzqheadimg, name: nickname, addtime: regdate };
+    });
+  },
+
+  'institution/institution/get_one': ({ institution_id }, call) => {
+    const account = call.db.get<{ uid: number }>(`SELECT uid ${accounts} AND institution_id = ?`, institution_id);
+    if (!account) throw new Refusal(['没有这家机构', '沒有這家機構', 'There is no such institution']);
+    const record = publicRecord(call, account.uid);
+    return { ...record, icon: record.mzqheadimg, admin_uid: record.uid };
+  },
+
   'institution/institution/online_cs': ({ institution_id }, call) => {
     const support = call.db.get<OnlineCsInfo>(
       'SELECT can_contact, online_cs_url, online_cs_mzmzid FROM institution_support WHERE institution_id = ?',

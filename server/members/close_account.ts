@@ -21,6 +21,8 @@ export const closeAccountHandlers: HandlersOf<typeof closeAccount> = {
       const emptied = "phone = NULL, password = NULL, email = ''";
       call.db.run(`UPDATE users SET closed_at = ?, ${emptied} WHERE uid = ?`, call.now, uid);
       call.db.run('DELETE FROM institution_users WHERE uid = ?', uid);
+      call.db.run('DELETE FROM identity_cards WHERE uid = ?', uid);
+      call.db.run('DELETE FROM face_checks WHERE uid = ?', uid);
       signOutEverywhere(call, uid);
     });
     return null;

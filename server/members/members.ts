@@ -6,7 +6,7 @@ import { isListed, viewerOf } from '../base/post-row.ts';
 import { found } from '../base/search.ts';
 import { suggestions } from '../base/suggestions.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
-import { fansOf } from './profiles.ts';
+import { fansOf } from '../base/profiles.ts';
 
 const suggestedUsers = 8;
 /** Open accounts of others whom the viewer hasn't blocked. */

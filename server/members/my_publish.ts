@@ -1,6 +1,7 @@
 import type { myPublish } from '../../contract/members/my_publish.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { dayIn } from '../base/days.ts';
+import { levelOf } from './certification/creator-level.ts';
 
 const hour = 3600;
 
@@ -14,6 +15,8 @@ function today({ db, now, timeZone, viewer = 0 }: Call, sql: string): string {
 }
 
 export const myPublishHandlers: HandlersOf<typeof myPublish> = {
+  'members/my_publish/my_creative_level': (_body, call) => levelOf(call.db, call.user()),
+
   'members/my_publish/my_all_data': (_body, call) => {
     if (call.viewer === undefined) return null;
     return {

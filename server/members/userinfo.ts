@@ -5,10 +5,11 @@ import type { HandlersOf } from '../base/call.ts';
 import { useProof } from '../base/captcha-proof.ts';
 import { Refusal } from '../base/refusal.ts';
 import { userRow } from '../base/users.ts';
+import { reachLevel } from './certification/creator-level.ts';
 import { framesOf } from './frames.ts';
 import { userOfPhone } from './login-accounts.ts';
 import { changePersonalData } from './personal-data.ts';
-import { ownRecord } from './profiles.ts';
+import { ownRecord } from '../base/profiles.ts';
 import { phoneOf, sendCode, useCode } from './sms.ts';
 
 export const userinfoHandlers: HandlersOf<typeof userinfo> = {
@@ -18,6 +19,7 @@ export const userinfoHandlers: HandlersOf<typeof userinfo> = {
     const keepDevice = () =>
       call.db.run('UPDATE sessions SET device_token = ? WHERE token = ?', device_token, call.token);
     void attempt(call.world, 'device token', keepDevice);
+    if (user.is_creator === '1') user.creator_level = reachLevel(call.db, user.uid);
     return ownRecord(call, user);
   },
 

@@ -1,10 +1,10 @@
 import type { QaAnswererConfig } from '../../contract/qa/set_config.ts';
 import type { Call } from '../base/call.ts';
 import { type PersonRow, personColumns } from '../base/people.ts';
-import { rightsOf } from '../base/rights.ts';
+import { type Entitled, rightsOf } from '../base/rights.ts';
 import { ratingsOf } from './ratings.ts';
 
-export interface AnswererRow extends PersonRow {
+export interface AnswererRow extends PersonRow, Entitled {
   content: string;
   tags: string;
   is_charge: '0' | '1';
@@ -16,7 +16,7 @@ export interface AnswererRow extends PersonRow {
 const latestRatings = 5;
 
 /** Everybody "u" as answerer; consultations are paid questions that he has answered. */
-const answerers = `SELECT ${personColumns}, COALESCE(o.content, '') AS content, COALESCE(o.tags, '[]') AS tags,
+const answerers = `SELECT ${personColumns}, u.is_creator, u.creator_level, COALESCE(o.content, '') AS content, COALESCE(o.tags, '[]') AS tags,
     COALESCE(o.is_charge, '0') AS is_charge, COALESCE(o.price, 0) AS price,
     COUNT(a.id) AS consultations, AVG(r.score) AS score
   FROM users u LEFT JOIN answerers o USING (uid)
@@ -38,7 +38,7 @@ export const answererRows = ({ db, viewer = 0 }: Call): AnswererRow[] =>
     )
     .filter(takesPaid);
 
-export const takesPaid = (row: Pick<AnswererRow, 'gid'>): boolean => rightsOf(row).create_paid_qa;
+export const takesPaid = (row: Entitled): boolean => rightsOf(row).create_paid_qa;
 
 /** Gold coins that a question to him costs others. */
 export const priceOf = (row: AnswererRow): number => (takesPaid(row) && row.is_charge === '1' ? row.price : 0);

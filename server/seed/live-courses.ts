@@ -28,6 +28,7 @@ const rooms: [teacher: string, position: string, hearts: number, advice: string]
   ['陆一鸣', '贵金属交易员', 51_933, '<p>今天的计划单已经挂好，成交之前不改。[14]</p>'],
   ['白杨讲宏观', '宏观讲师', 7318, ''],
   ['Grace 周', '外汇讲师', 15_272, '<p>美元指数在 98 上下拉锯，仓位减半，等它选方向。</p>'],
+  ['澜石研究院', '研究机构', 9105, ''],
 ];
 
 interface Planned {
@@ -129,6 +130,30 @@ const courses: [string, number, number, string, string, Planned][] = [
     '早餐会第 100 期',
     '一杯豆浆的时间，讲完上周最重要的三个数字。',
     { category: 'macro', scene: 'waves', mic: 'no' },
+  ],
+  [
+    '澜石研究院',
+    -0.2,
+    2.5,
+    '长债这一轮，谁在买',
+    '把一级投标、托管数据和三家保险的年报放在一起看。边讲边答。',
+    { category: 'macro', scene: 'bank' },
+  ],
+  [
+    '澜石研究院',
+    165,
+    1,
+    '年度展望：三张图讲完利率',
+    '固收组的三个人，一人一张图，各讲二十分钟。',
+    { category: 'macro', scene: 'city' },
+  ],
+  [
+    '澜石研究院',
+    -98,
+    1,
+    '美元指数的三个季节',
+    '强、弱、以及没有方向的那几个月，分别该看什么。',
+    { category: 'forex', scene: 'waves', film: true },
   ],
 ];
 

@@ -1,4 +1,5 @@
 import type { Database } from '../db/database.ts';
+import { seedCertifications } from './certifications.ts';
 import { seedChats } from './chats.ts';
 import { seedEntries } from './contests.ts';
 import { seedDeeds } from './deeds.ts';
@@ -30,4 +31,5 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedVersions(db, now);
   seedWallets(db, now);
   seedDeeds(db, now);
+  await seedCertifications(db, now);
 }

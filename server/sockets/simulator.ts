@@ -7,6 +7,7 @@ import { letIn } from '../community/groups/membership.ts';
 import { openGroup } from '../community/groups/records.ts';
 import { pick } from '../files/drawings/random.ts';
 import { visitRooms } from '../live/simulated.ts';
+import { approveCertifications } from '../members/certification/reviews.ts';
 import { flashToCome } from '../news/flashes-to-come.ts';
 import { answerQuestions } from '../qa/simulated.ts';
 import { chatBack } from '../wchat/simulated.ts';
@@ -36,6 +37,7 @@ export function startSimulator(world: World): () => void {
   nowAndThen(15, 45, () => comment(world));
   nowAndThen(10, 20, () => agree(world));
   nowAndThen(5, 10, () => approveCircles(world, world.now()));
+  nowAndThen(5, 10, () => approveCertifications(world, world.now()));
   nowAndThen(4, 9, () => chatBack(world));
   nowAndThen(1, 4, () => visitRooms(world));
   nowAndThen(5, 15, () => answerQuestions(world));

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import sharp from 'sharp';
 import type { BankCardRecognition } from '../../../contract/common/upload.ts';
 import type { Call, World } from '../../base/call.ts';
-import { Refusal, tooFast } from '../../base/refusal.ts';
+import { tooFast } from '../../base/refusal.ts';
 import { uploadPath } from '../../base/uploads.ts';
+import { cardPhoto } from '../card-photo.ts';
 import { bankOf } from './card-number.ts';
 import { readCardNumber } from './reading.ts';
 
@@ -16,23 +16,13 @@ export interface Photo {
 
 /** Seconds for which an unconfirmed photo is kept, and how many of them somebody may have read meanwhile. */
 const kept = { seconds: 1800, photos: 20 };
-/** Pixels; larger than any screen shows it. */
-const largest = { width: 1600, height: 1600, fit: 'inside', withoutEnlargement: true } as const;
 
 /** Keeps a photo until its card is bound, under an address that nobody can guess, and reads the number on it. */
 export async function takeCardPhoto(call: Call, file: File | undefined): Promise<BankCardRecognition> {
   const { db, now, world } = call;
   const uid = call.user();
   if (db.count('SELECT COUNT(*) FROM bank_card_photos WHERE uid = ?', uid) >= kept.photos) throw tooFast();
-  const content = Buffer.from(await (file ?? new Blob()).arrayBuffer());
-  const photo = await sharp(content)
-    .autoOrient()
-    .resize(largest)
-    .jpeg({ quality: 88 })
-    .toBuffer()
-    .catch(() => {
-      throw new Refusal(['这不是一张图片', '這不是一張圖片', "This isn't a picture"]);
-    });
+  const photo = await cardPhoto(file);
   const card_number = await readCardNumber(photo);
   const name = `${randomUUID()}.jpg`;
   mkdirSync(world.uploads, { recursive: true });

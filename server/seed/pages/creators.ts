@@ -11,7 +11,7 @@ CREATOR_CENTER_AGREEMENT | zh_CN | 创作者协议
 ## 你的收入
 
 - 付费文章和打赏的金币全部归作者，付款后立即到账。
-- 付费文章的价格是不小于 1 的整数。只有分析师、讲师和机构的账号可以发布付费文章。
+- 付费文章的价格是不小于 1 的整数。分析师、讲师和机构的账号，以及 2 级起的认证创作者可以发布付费文章。
 - 付费圈子的会员在 72 小时内可以退出并取回金币，这部分不算收入。
 
 ## 你的承诺
@@ -31,7 +31,7 @@ CREATOR_CENTER_AGREEMENT | zh_TW | 創作者協議
 ## 你的收入
 
 - 付費文章和打賞的金幣全部歸作者，付款後立即到帳。
-- 付費文章的價格是不小於 1 的整數。只有分析師、講師和機構的帳號可以發布付費文章。
+- 付費文章的價格是不小於 1 的整數。分析師、講師和機構的帳號，以及 2 級起的認證創作者可以發布付費文章。
 - 付費圈子的會員在 72 小時內可以退出並取回金幣，這部分不算收入。
 
 ## 你的承諾
@@ -51,7 +51,7 @@ You keep all rights to your work and let us show it within the community. You ca
 ## What you earn
 
 - All coins paid for your articles and given as tips are yours, at once.
-- The price of an article is a whole number from 1 up. Only analysts, lecturers and institutions can sell articles.
+- The price of an article is a whole number from 1 up. Analysts, lecturers, institutions and certified creators from level 2 on can sell articles.
 - Members of a paid group can leave within 72 hours and take their coins back. These don't count as income.
 
 ## What you promise
@@ -104,7 +104,7 @@ QUALIFICATION_TYPES | zh_CN | 可以认证的资格
 - 注册会计师
 - 财经媒体人
 
-请上传证书的清晰照片：四角完整，姓名和编号看得清，没有反光。照片不超过 10 MB。
+请上传证书的清晰照片：四角完整，姓名和编号看得清，没有反光。照片不超过 5 MB。
 
 资格过期或被撤销后，标志也会取消。
 ---
@@ -119,7 +119,7 @@ QUALIFICATION_TYPES | zh_TW | 可以認證的資格
 - 註冊會計師
 - 財經媒體人
 
-請上傳證書的清晰照片：四角完整，姓名和編號看得清，沒有反光。照片不超過 10 MB。
+請上傳證書的清晰照片：四角完整，姓名和編號看得清，沒有反光。照片不超過 5 MB。
 
 資格過期或被撤銷後，標誌也會取消。
 ---
@@ -134,7 +134,7 @@ Once yours is confirmed, its badge appears beside your picture. Readers can tap 
 - Chartered accountant
 - Financial journalist
 
-Please upload a clear photo of your certificate: all four corners, with readable name and number, and without reflections. It can have up to 10 MB.
+Please upload a clear photo of your certificate: all four corners, with readable name and number, and without reflections. It can have up to 5 MB.
 
 When a qualification expires or is withdrawn, its badge goes, too.
 ---
@@ -149,7 +149,7 @@ REAL-NAME_AUTHENTICATION | zh_CN | 实名认证说明
 
 ## 请注意
 
-- 系统目前不能自动识别证件，请自己填写姓名和号码，并核对一遍。
+- 系统会识别证件上的文字。请核对一遍，认不出的自己填写。
 - 一个身份只能认证一个账号。
 - 证件照片不会公开，也不会出现在你的主页上。
 ---
@@ -164,7 +164,7 @@ REAL-NAME_AUTHENTICATION | zh_TW | 實名認證說明
 
 ## 請注意
 
-- 系統目前不能自動識別證件，請自己填寫姓名和號碼，並核對一遍。
+- 系統會識別證件上的文字。請核對一遍，認不出的自己填寫。
 - 一個身份只能認證一個帳號。
 - 證件照片不會公開，也不會出現在你的主頁上。
 ---
@@ -179,7 +179,7 @@ This is how we know that it is really you behind your account. You need it to be
 
 ## Please note
 
-- We can't read your card automatically yet. Please type in your name and number, and check them once more.
+- We read what we can from your card. Please check it, and type in what is missing.
 - One identity can confirm one account.
 - The photos aren't public and don't appear on your profile.
 ---

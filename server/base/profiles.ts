@@ -1,10 +1,10 @@
 import type { PublicUserInfo, UserInfo } from '../../contract/members/userinfo.ts';
-import type { Call } from '../base/call.ts';
-import { coinText } from '../base/ledger.ts';
-import { personOf } from '../base/people.ts';
-import { isListed, viewerOf } from '../base/post-row.ts';
-import { rightsOf } from '../base/rights.ts';
-import { type UserRow, userNamed } from '../base/users.ts';
+import type { Call } from './call.ts';
+import { coinText } from './ledger.ts';
+import { personOf } from './people.ts';
+import { isListed, viewerOf } from './post-row.ts';
+import { rightsOf } from './rights.ts';
+import { type UserRow, userNamed } from './users.ts';
 
 /** Fans of a user who are still here; `uid` is SQL. */
 export const fansOf = (uid: string): string =>
