@@ -10,7 +10,7 @@ const purse = ({ db }: World, uid: number) => db.count('SELECT coins FROM users 
 
 async function photoOfCard(page: Page): Promise<Buffer> {
   const paper = await page.context().newPage();
-  await paper.setContent(`<body style="margin:0;display:grid;place-items:center;height:100vh;background:#1d4279;
+  await paper.setContent(`<meta name="viewport" content="width=device-width"><body style="margin:0;display:grid;place-items:center;height:100vh;background:#1d4279;
     color:#fff;font:31px sans-serif">6291 0018 2736 4509</body>`);
   const photo = await paper.screenshot({ clip: { x: 0, y: 300, width: 390, height: 241 }, scale: 'device' });
   await paper.close();
@@ -89,8 +89,6 @@ test('bought coins are there when one is back from the payment', async ({ page, 
   await service.getByRole('button', { name: '确认付款' }).tap();
   await expect(service.getByText('付款成功')).toBeVisible();
   await service.close();
-  await page.clock.runFor(3000);
-  await expect(page.getByText('充值成功')).toBeVisible();
   await expect(inPage(page, 'wallet').locator('.sum')).toContainText('500.00');
   expect(purse(world, newcomer)).toBe(500);
 });

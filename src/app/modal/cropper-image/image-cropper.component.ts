@@ -31,7 +31,7 @@ const card = 1.618;
         (loadImageFailed)="fail()"
       />
     </div>
-    <div class="choices">
+    <div class="ways">
       <button type="button" class="btn plain" (click)="doCancel()()">{{ 'common.button.cancel' | translate }}</button>
       <button type="button" class="btn grow" [disabled]="!isReady()" (click)="confirm()">
         {{ 'common.button.confirm' | translate }}
@@ -46,7 +46,7 @@ const card = 1.618;
       flex-direction: column;
       min-height: 0;
     }
-    .choices {
+    .ways {
       display: flex;
       gap: 12px;
       padding: 12px var(--vt-edge) calc(12px + var(--ion-safe-area-bottom, 0px));
