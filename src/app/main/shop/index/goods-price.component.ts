@@ -23,7 +23,14 @@ import { priceOf } from '../price';
       }
     }
   `,
-  styles: ':host { gap: 0; }',
+  styles: `
+    :host {
+      display: block;
+    }
+    span {
+      white-space: nowrap;
+    }
+  `,
   host: { class: 'gold-price' },
 })
 export class GoodsPriceComponent {
