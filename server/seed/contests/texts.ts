@@ -1,7 +1,7 @@
 import type { ContestKind } from '../../base/contests/entries.ts';
 
 const paragraphs = (...lines: string[]): string => lines.map((line) => `<p>${line}</p>`).join('');
-const list = (...lines: string[]): string => `<ol>${lines.map((line) => `<li>${line}</li>`).join('')}</ol>`;
+const list = (...lines: string[]): string => paragraphs(...lines.map((line, index) => `${index + 1}. ${line}`));
 
 /** What the page of an activity tells of it. */
 export const info = (kind: ContestKind, title: string): string =>

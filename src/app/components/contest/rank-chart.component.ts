@@ -14,7 +14,7 @@ import { SlipComponent } from './slip.component';
       <app-slip [user]="shown()" (closed)="hide.emit()">
         @if (shown(); as one) {
           @if (code(); as code) {
-            <div class="place">
+            <div class="curve">
               @defer (on immediate) {
                 <app-line-chart [uid]="one.uid" [code]="code" />
               }
@@ -28,7 +28,7 @@ import { SlipComponent } from './slip.component';
     }
   `,
   styles: `
-    .place {
+    .curve {
       height: 210px;
       margin: 12px 0 8px;
     }

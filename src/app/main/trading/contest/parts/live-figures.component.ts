@@ -54,7 +54,6 @@ const restsFor = 10_000;
   `,
   styles: `
     .sect {
-      min-height: 318px;
       padding-bottom: 12px;
     }
     .sums {
@@ -77,7 +76,7 @@ const restsFor = 10_000;
       color: var(--vt-font-color-050);
     }
     .bone {
-      height: 240px;
+      height: 262px;
     }
   `,
 })

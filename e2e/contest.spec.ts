@@ -1,0 +1,92 @@
+import { trade } from '../server/base/trading/trade.ts';
+import { doWhatIsDue } from '../server/due.ts';
+import { expect, test } from './journey.ts';
+
+const trader = 1003;
+
+test('a reader signs up for the league from its topic, and somebody else finds him in the list', async ({
+  page,
+  open,
+  phone,
+}) => {
+  await open(`topic-detail?name=${encodeURIComponent('#春季联赛报名#')}`, { as: 'demo1' });
+  await page.locator('app-topic-info .media').getByRole('button').tap();
+  await page.getByRole('button', { name: '立即参加' }).tap();
+  await expect(page.getByText('带上报名话题发一条帖子')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).tap();
+  await page.getByRole('button', { name: '知道了' }).tap();
+  await expect(page.locator('app-submit-weitie-v2')).toContainText(/#春季联赛报名# 我报名！/);
+  await page.getByRole('button', { name: '发布' }).tap();
+  await expect(page.getByRole('button', { name: '你已报名，去看比赛' })).toBeVisible();
+
+  const guest = await phone({ at: 'activity/trade-match-code/spring_league' });
+  await expect(guest.locator('app-enlists .cell').first()).toContainText('唐小满');
+  await guest.getByRole('tab', { name: '退赛列表' }).tap();
+  await expect(guest.getByText('没有人退赛')).toBeVisible();
+});
+
+test('a closed order stands among the live orders at once, and in the ranking after the next count', async ({
+  server,
+  phone,
+}) => {
+  const { world } = server;
+  world.db.run('UPDATE trade_orders SET take_profit = 0, stop_loss = 0 WHERE close_at IS NULL');
+  const account = world.db.count('SELECT id FROM trade_accounts WHERE uid = ? ORDER BY id', trader);
+  const market = () => ({ db: world.db, sockets: world.sockets, now: world.now() });
+  const other = await phone({ as: 'demo3' });
+  await other.locator('app-challenge-activity .orders').tap();
+  const first = other.locator('app-trade-match-orders .card').first();
+  await expect(first).toBeVisible();
+
+  const ticket = trade(market(), account, { symbol: 'XAUUSD', direction: 0, lots: 0.77 }) ?? 0;
+  world.db.run('UPDATE trade_orders SET open_price = open_price - 30 WHERE ticket = ?', ticket);
+  trade(market(), account, { ticket });
+  await other.getByRole('button', { name: '返回' }).tap();
+  await other.locator('app-challenge-activity .orders').tap();
+  await expect(first).toContainText('陆一鸣');
+  await first.tap();
+  await expect(other.locator('.slip')).toContainText('手数 0.77');
+  await other.getByRole('button', { name: '关闭' }).tap();
+
+  world.db.run('UPDATE contests SET counted_at = counted_at - 60');
+  doWhatIsDue(world);
+  const { score } = world.db.get<{ score: number }>(
+    'SELECT score FROM contest_entries WHERE uid = ? AND contest_id = 1',
+    trader,
+  ) as { score: number };
+  await other.getByRole('button', { name: '返回' }).tap();
+  await other.locator('app-challenge-activity .part').last().tap();
+  await expect(other.locator('app-rank-row.me')).toContainText(score.toFixed(2));
+});
+
+test('a card shows the record of who was tapped last, and a search without hits leaves the board', async ({
+  page,
+  open,
+}) => {
+  await open('activity/trade-match/rank/trade_final_1');
+  const rows = page.locator('app-rank-row');
+  await expect(rows).toHaveCount(24);
+  const names = await rows.locator('.name').allTextContents();
+  let letGo = () => undefined as unknown;
+  const held = new Promise((resolve) => (letGo = () => resolve(undefined)));
+  await page.route(/user_detail/, (route) => held.then(() => route.continue()), { times: 1 });
+  await rows.nth(3).locator('.whole').tap();
+  await page.getByRole('button', { name: '关闭' }).tap();
+  await rows.nth(4).locator('.whole').tap();
+  const card = page.locator('.slip');
+  await expect(card).toContainText(names[4]?.trim() ?? '');
+  const late = page.waitForResponse(/user_detail/);
+  letGo();
+  await late;
+  await expect(card).toContainText(names[4]?.trim() ?? '');
+  await page.goBack();
+  await expect(card).toBeHidden();
+
+  await page.getByRole('searchbox').fill('没有这个人');
+  await page.getByRole('button', { name: '查询排名' }).tap();
+  await expect(page.getByText('暂无数据')).toBeVisible();
+  await expect(rows).toHaveCount(names.length);
+  await page.getByRole('searchbox').fill('海叔');
+  await page.getByRole('button', { name: '查询排名' }).tap();
+  await expect(rows).toHaveCount(1);
+});
