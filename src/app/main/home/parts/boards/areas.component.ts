@@ -67,6 +67,14 @@ export class AreasBoardComponent {
     await this.common.openModal({ component, componentProps: { id: '1' }, cssClass: 'modal-60 no-safe-area-top' });
   }
 
+  protected openClassroom(): void {
+    this.common.gotoDetail('creator/create-classroom');
+  }
+
+  protected openPlaylist(): void {
+    this.common.gotoDetail('airplay-list');
+  }
+
   protected openEncyclopedia(): void {
     this.common.gotoDetail('tabs/education/encyclopedia');
   }
