@@ -95,7 +95,9 @@ function comeOrGo(world: World, rid: number): void {
 
 function say(world: World, rid: number, uid: number): void {
   const { db, now } = world;
-  const id = db.insert('live_messages', { rid, uid, msg: pick(Math.random, remarks), sent_at: now() });
+  const lately = db.all<{ msg: string }>('SELECT msg FROM live_messages WHERE rid = ? ORDER BY id DESC LIMIT 15', rid);
+  const fresh = remarks.filter((remark) => !lately.some(({ msg }) => msg === remark));
+  const id = db.insert('live_messages', { rid, uid, msg: pick(Math.random, fresh), sent_at: now() });
   tellRoom(world, rid, { action: 'live-new-message', ...messageOf(db, id) });
 }
 

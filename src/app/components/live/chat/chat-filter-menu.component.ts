@@ -1,40 +1,26 @@
-import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { CommonService } from '../../../service/common.service';
+import { ChoiceMenuComponent, type MenuChoice } from '../../common/choice-menu/choice-menu.component';
 import type { ChatFilter } from './live-talk';
 
 /** Whose messages a live room shows. Closes with the choice. */
 @Component({
   selector: 'app-chat-filter-menu',
-  imports: [TranslatePipe],
+  imports: [ChoiceMenuComponent],
   template: `
-    @if (analystList(); as analysts) {
-      <div class="menu">
-        <button type="button" (click)="choose('all')">{{ 'education.text.allpeople' | translate }}</button>
-        <button type="button" (click)="choose('teacher_all')">{{ 'education.text.allAnalyst' | translate }}</button>
-        @for (analyst of analysts; track analyst.uid) {
-          <button type="button" (click)="choose(analyst)">
-            <span class="cut">{{ analyst.nickname }}</span>
-          </button>
-        }
-      </div>
-    }
-  `,
-  styles: `
-    .menu {
-      width: auto;
-      box-shadow: none;
-    }
-    .menu button {
-      justify-content: flex-end;
+    @if (analystList()) {
+      <app-choice-menu [choices]="choices()" [current]="current()" (chosen)="common.closePopover($event)" />
     }
   `,
 })
 export class ChatFilterMenuComponent {
-  private readonly common = inject(CommonService);
+  protected readonly common = inject(CommonService);
   readonly analystList = input<readonly { uid: string; nickname: string }[]>();
+  readonly current = input<ChatFilter>('all');
 
-  protected choose(filter: ChatFilter): void {
-    void this.common.closePopover(filter);
-  }
+  protected readonly choices = computed((): MenuChoice<ChatFilter>[] => [
+    { value: 'all', label: this.common.getLangByPath('education.text.allpeople') },
+    { value: 'teacher_all', label: this.common.getLangByPath('education.text.allAnalyst') },
+    ...(this.analystList() ?? []).map((analyst) => ({ value: analyst, label: analyst.nickname })),
+  ]);
 }

@@ -16,6 +16,7 @@ import { skip, type Subscription } from 'rxjs';
 import type { LiveChatMessage } from '../../../../../contract/live/message';
 import type { LiveRoom } from '../../../../../contract/live/room';
 import { CommonService } from '../../../service/common.service';
+import type { LiveChatEvent } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { APP_MODE } from '../../../utils/constants';
@@ -30,6 +31,8 @@ import { ChatFilterMenuComponent } from './chat-filter-menu.component';
 import { LiveChatRowComponent } from './live-chat-row.component';
 import { type ChatFilter, type LiveRow, LiveTalk } from './live-talk';
 
+/** Milliseconds. */
+const moment = 450;
 const tipEvery = 80_000;
 /** Nobody is reminded of the risk where nothing is said. */
 const tipAfter = 3;
@@ -78,13 +81,16 @@ export class LiveChatListComponent {
   });
   private loading?: Subscription;
   private tips?: ReturnType<typeof setInterval>;
+  private readonly arrived: LiveChatEvent[] = [];
+  private drawing?: ReturnType<typeof setTimeout> | undefined;
+  private drawnAt = -moment;
 
   constructor() {
     const listen = listening();
     listen(this.events.getChatSocketData(), (event) => {
       if (!event?.action || this.isPaused()) return;
       const isOwn = event.action === 'live-new-message' && !!this.me() && event.uid === this.me();
-      if (!isOwn) this.talk.take(event as Parameters<LiveTalk['take']>[0]);
+      if (!isOwn) this.take(event as LiveChatEvent);
     });
     // The channel begins with what was recommended last, perhaps hours ago.
     listen(this.events.getRecommendNews().pipe(skip(1)), ({ extras }) => extras && this.talk.takeNews(extras));
@@ -97,6 +103,7 @@ export class LiveChatListComponent {
     inject(DestroyRef).onDestroy(() => {
       this.loading?.unsubscribe();
       clearInterval(this.tips);
+      clearTimeout(this.drawing);
       this.events.setGiftAnimateEvent(null);
     });
   }
@@ -107,13 +114,25 @@ export class LiveChatListComponent {
     this.list()?.scrollToEnd();
   }
 
+  /** At once; where much is said, what comes within a moment is drawn together. */
+  private take(event: LiveChatEvent): void {
+    this.arrived.push(event);
+    this.drawing ??= setTimeout(() => this.draw(), Math.max(0, this.drawnAt + moment - performance.now()));
+  }
+
+  private draw(): void {
+    this.drawing = undefined;
+    this.drawnAt = performance.now();
+    for (const event of this.arrived.splice(0)) this.talk.take(event);
+  }
+
   protected resetNewChatMsg(): void {
     this.list()?.scrollToEnd();
   }
 
   protected async chatFilter(event: Event): Promise<void> {
-    const analystList = this.roomData().analyst;
-    const { data } = await this.common.openPopover<ChatFilter>(ChatFilterMenuComponent, event, { analystList });
+    const inputs = { analystList: this.roomData().analyst, current: this.talk.chatFilterStatus() };
+    const { data } = await this.common.openPopover<ChatFilter>(ChatFilterMenuComponent, event, inputs);
     if (!data) return;
     this.talk.choose(data);
     this.loadData();
