@@ -66,7 +66,8 @@ export const questionHandlers: HandlersOf<typeof question> = {
     listed(
       call,
       query,
-      `question_type = '0' AND status = '1' AND NOT EXISTS
+      `question_type = '0' AND status = '1' AND NOT EXISTS (SELECT 1 FROM users w WHERE w.uid = q.uid AND w.closed_at)
+       AND NOT EXISTS
          (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = q.uid AND q.is_anonymous <> '1')`,
     ),
 

@@ -17,6 +17,7 @@ import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
 import { escaped } from '../../../utils/escaped';
+import { presentWriter } from '../../../utils/own-items';
 import type { Emoticon } from '../../../utils/records';
 import { QuestionRecord } from '../question-record';
 import type { ShownQuestion } from '../questions';
@@ -66,6 +67,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
   protected readonly isEdit = computed(() => !!this.answerId());
   protected readonly state = signal<'loading' | 'ready' | 'failed'>('loading');
   private isSaved = false;
+  private writer = '';
 
   constructor() {
     keepsWork(this);
@@ -79,19 +81,25 @@ export class QaSubmitAnswerPage implements HoldsWork {
   /** The editor opens with what stands there: an old answer must not give way to an empty one. */
   protected load(): void {
     const id = this.answerId();
+    this.state.set('loading');
     if (!id) {
-      this.draft.begin('', false);
-      this.state.set('ready');
+      // The editor begins anew for another writer.
+      setTimeout(() => this.open('', false));
       return;
     }
-    this.state.set('loading');
     this.http.post('?route=qa/answer/detail', { id }).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.draft.begin(data.content, data.is_visit === '1');
-        this.state.set(errcode === '0' && data ? 'ready' : 'failed');
+        if (errcode === '0' && data) this.open(data.content, data.is_visit === '1');
+        else this.state.set('failed');
       },
       error: () => this.state.set('failed'),
     });
+  }
+
+  private open(content: string, isVisit: boolean): void {
+    this.draft.begin(content, isVisit);
+    this.writer = presentWriter();
+    this.state.set('ready');
   }
 
   protected retry(): void {
@@ -165,10 +173,10 @@ export class QaSubmitAnswerPage implements HoldsWork {
     return new Sending().ask(this.http.post('?route=qa/answer/edit', body));
   }
 
-  /** After a login the question comes once more: what is being written stays. */
+  /** After a login the question comes once more: what its writer has begun stays. */
   private begin({ answer_id }: ShownQuestion): void {
     const known = answer_id === '0' ? '' : answer_id;
-    if (this.state() === 'ready' && known === this.answerId()) return;
+    if (this.state() === 'ready' && known === this.answerId() && this.writer === presentWriter()) return;
     this.answerId.set(known);
     this.load();
   }

@@ -137,11 +137,9 @@ export class QaQuestionDetailsMyPage {
   private sendOn(question: ShownQuestion): void {
     const uid = this.user()?.uid;
     const concerns = !!uid && [question.uid, question.invited_uid].includes(uid);
-    if (question.type !== '1') {
-      this.common.gotoDetail(`qa/question-details/${this.id}`, null, { instead: { below: 0 } });
-    } else if (!concerns) {
-      const name = question.ask_nickname || this.common.getLangByPath('qa.label.anonymousUser');
-      this.common.gotoDetail(`qa/sit-question/${this.id}`, null, { name, instead: { below: 0 } });
-    }
+    if (concerns) return;
+    const name = question.ask_nickname || this.common.getLangByPath('qa.label.anonymousUser');
+    const page = question.type === '1' ? 'sit-question' : 'question-details';
+    this.common.gotoDetail(`qa/${page}/${this.id}`, null, { name, instead: { below: 0 } });
   }
 }

@@ -84,7 +84,11 @@ export class QaTabsComponent {
   );
 
   constructor() {
-    loadAhead(() => import('../question/question-details.page'));
+    loadAhead(
+      () => import('../question/question-details.page'),
+      () => import('../sit/sit-question.page'),
+      () => import('../ask/ask.page'),
+    );
   }
 
   protected show(tab: number): void {
