@@ -10,6 +10,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { tellPurseChanged, whenBackWithChanges } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
+import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
 
@@ -92,6 +93,10 @@ export class MyCardsPage {
   constructor() {
     this.cards.load();
     whenBackWithChanges(() => this.cards.load());
+    whenUserChanges(() => {
+      this.cards.record.set(undefined);
+      this.cards.load();
+    });
     loadAhead(() => import('./add-card.page'));
   }
 

@@ -7,6 +7,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenUserChanges } from '../../../service/user-changes';
 import { SingleRecord } from '../../../utils/single-record';
 
 /** What the house keeps for the reader's circles while they exist. */
@@ -57,6 +58,10 @@ export class MyDepositPage {
 
   constructor() {
     this.pledges.load();
+    whenUserChanges(() => {
+      this.pledges.record.set(undefined);
+      this.pledges.load();
+    });
   }
 
   protected gotoCircle(id: string): void {

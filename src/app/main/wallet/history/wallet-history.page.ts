@@ -8,6 +8,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { HttpService } from '../../../service/http.service';
+import { whenUserChanges } from '../../../service/user-changes';
 import { PagedList } from '../../../utils/paged-list';
 import { CoinMoveComponent } from '../coin-move.component';
 import { details, gestureWithin, pageSize } from '../wallet-lists';
@@ -67,6 +68,13 @@ export class WalletHistoryPage implements OnInit {
         gestureWithin,
       }),
   );
+
+  constructor() {
+    whenUserChanges(() => {
+      for (const list of [...this.moves, ...this.records]) list.clear();
+      this.select(this.selected());
+    });
+  }
 
   ngOnInit(): void {
     this.select(0);

@@ -12,6 +12,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
+import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { whenLaidOut } from '../../../utils/when-laid-out';
 import { CardUse } from './card-use';
@@ -71,6 +72,7 @@ export class MyOrderPage implements OnInit {
       if (String(code) === '0' && isSpent) this.list.orders.start();
     });
     whenBackWithChanges(() => this.list.refreshByPage());
+    whenUserChanges(() => this.selectMenu(this.selected()));
   }
 
   ngOnInit(): void {

@@ -13,6 +13,7 @@ import { Paying } from '../../../components/paying/paying';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges } from '../../../service/purse-changes';
+import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
 
@@ -72,6 +73,11 @@ export class WithdrawPage {
     this.load();
     this.rates.load();
     whenBackWithChanges(() => this.load());
+    whenUserChanges(() => {
+      this.cards.record.set(undefined);
+      this.profit.record.set(undefined);
+      this.load();
+    });
     loadAhead(pickCard);
   }
 
