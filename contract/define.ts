@@ -30,6 +30,9 @@ export const optionalId = id.default(0);
 export const page = whole.pipe(z.number().min(1)).default(1);
 export const pageSize = whole.pipe(z.number().min(1).max(200)).default(20);
 
+/** The last 7, 15 or 30 days. */
+export const timeType = whole.pipe(z.literal([1, 2, 3]));
+
 /** What somebody types into a search box. Nothing is found by more than that. */
 export const keyword = optionalText.transform((typed) => typed.slice(0, 100));
 

@@ -13,6 +13,7 @@ import { planJoin } from './cms/plan_join.ts';
 import { proposal } from './cms/proposal.ts';
 import { recommendation } from './cms/recommendation.ts';
 import { captcha } from './common/captcha.ts';
+import { creatorHome } from './common/creator_home.ts';
 import { general } from './common/general.ts';
 import { message } from './common/message.ts';
 import { faceVerify } from './common/upload.ts';
@@ -45,8 +46,10 @@ import { address } from './members/address.ts';
 import { ban } from './members/ban.ts';
 import { bankCard } from './members/bank_card.ts';
 import { closeAccount } from './members/close_account.ts';
+import { contentCount } from './members/content_count.ts';
 import { creatorAuth } from './members/creator_auth.ts';
 import { deposit } from './members/deposit.ts';
+import { fansCount } from './members/fans_count.ts';
 import { feedbackInfo } from './members/feedback_info.ts';
 import { identityCard } from './members/identity_card.ts';
 import { invitationCode } from './members/invitation_code.ts';
@@ -99,6 +102,7 @@ export const contract = {
   ...proposal,
   ...recommendation,
   ...captcha,
+  ...creatorHome,
   ...general,
   ...message,
   ...faceVerify,
@@ -132,8 +136,10 @@ export const contract = {
   ...ban,
   ...bankCard,
   ...closeAccount,
+  ...contentCount,
   ...creatorAuth,
   ...deposit,
+  ...fansCount,
   ...feedbackInfo,
   ...identityCard,
   ...invitationCode,

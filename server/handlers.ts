@@ -14,6 +14,7 @@ import { planJoinHandlers } from './cms/plan_join.ts';
 import { proposalHandlers } from './cms/proposal.ts';
 import { recommendationHandlers } from './cms/recommendation.ts';
 import { captchaHandlers } from './common/captcha.ts';
+import { creatorHomeHandlers } from './common/creator_home.ts';
 import { generalHandlers } from './common/general.ts';
 import { messageHandlers } from './common/message.ts';
 import { faceVerifyHandlers } from './common/upload.ts';
@@ -48,7 +49,9 @@ import { bankCardHandlers } from './members/bank-cards/bank_card.ts';
 import { creatorAuthHandlers } from './members/certification/creator_auth.ts';
 import { identityCardHandlers } from './members/certification/identity-card.ts';
 import { closeAccountHandlers } from './members/close_account.ts';
+import { contentCountHandlers } from './members/content_count.ts';
 import { depositHandlers } from './members/deposit.ts';
+import { fansCountHandlers } from './members/fans_count.ts';
 import { feedbackInfoHandlers } from './members/feedback_info.ts';
 import { invitationCodeHandlers } from './members/invitation_code.ts';
 import { loginHandlers } from './members/login.ts';
@@ -99,6 +102,7 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...proposalHandlers,
   ...recommendationHandlers,
   ...captchaHandlers,
+  ...creatorHomeHandlers,
   ...generalHandlers,
   ...messageHandlers,
   ...faceVerifyHandlers,
@@ -131,8 +135,10 @@ export const handlers: { [R in Route]: Handler<R> } = {
   ...banHandlers,
   ...bankCardHandlers,
   ...closeAccountHandlers,
+  ...contentCountHandlers,
   ...creatorAuthHandlers,
   ...depositHandlers,
+  ...fansCountHandlers,
   ...feedbackInfoHandlers,
   ...identityCardHandlers,
   ...invitationCodeHandlers,

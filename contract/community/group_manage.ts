@@ -1,5 +1,17 @@
 import { z } from 'zod';
-import { type Flag, id, operation, optionalText, page, pageSize, requestId, text, texts, whole } from '../define.ts';
+import {
+  type Flag,
+  id,
+  operation,
+  optionalText,
+  page,
+  pageSize,
+  requestId,
+  text,
+  texts,
+  timeType,
+  whole,
+} from '../define.ts';
 import type { Person } from '../members/person.ts';
 
 /** What a new circle costs in gold coins, which come back when it is dissolved. */
@@ -126,8 +138,7 @@ export const groupManage = {
     group_notice: z.enum(['0', '1']),
     group_preview: z.enum(['0', '1']),
   }),
-  /** `time_type` 1, 2 and 3 are the last 7, 15 and 30 days. */
-  'community/group/key_data': operation<GroupKeyData>()({ group_id, time_type: whole.pipe(z.literal([1, 2, 3])) }),
+  'community/group/key_data': operation<GroupKeyData>()({ group_id, time_type: timeType }),
   /** Moves income to the owner's wallet. */
   'community/group/tixian_group': operation<null>()({ group_id, gold_num: text, request_id: requestId }),
 };

@@ -12,6 +12,18 @@ export function dayIn(timeZone: string, seconds: number): string {
 export const dayAfter = (day: string, days: number): string =>
   new Date(Date.parse(`${day}T12:00:00Z`) + days * 86_400_000).toISOString().slice(0, 10);
 
+/** How many days the ranges of analyses have. */
+const rangeDays = { 1: 7, 2: 15, 3: 30 };
+
+/** The names of the days of such a range; today is the last one. */
+export function daysOfRange({ timeZone, now }: { timeZone: string; now: number }, range: 1 | 2 | 3): string[] {
+  const [today, count] = [dayIn(timeZone, now), rangeDays[range]];
+  return Array.from({ length: count }, (_, index) => dayAfter(today, index + 1 - count));
+}
+
+/** Unix seconds of a day's first moment there. */
+export const beginOf = (timeZone: string, day: string): number => momentIn(timeZone, `${day} 00:00:00`) ?? 0;
+
 /** Monday to Sunday of the week in which a day lies. */
 export function weekOf(day: string): string[] {
   const sinceMonday = (new Date(`${day}T12:00:00Z`).getUTCDay() + 6) % 7;

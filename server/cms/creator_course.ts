@@ -64,6 +64,19 @@ const recordOf = (row: LessonRow): CreatorCourse => ({
   pv: String(row.views),
 });
 
+/** The newest ones of all categories. */
+export const latestLessons = (call: Call, count: number): CreatorCourse[] => {
+  const ids = call.db.all<{ id: number }>(
+    'SELECT id FROM lessons WHERE added_at <= ? ORDER BY added_at DESC, id LIMIT ?',
+    call.now,
+    count,
+  );
+  return rowsOf(
+    call,
+    ids.map(({ id }) => id),
+  ).map(recordOf);
+};
+
 const categories = ({ db }: Call) => {
   const rows = db.all<CategoryRow>('SELECT * FROM lesson_categories ORDER BY id');
   return rows

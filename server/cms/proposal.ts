@@ -1,19 +1,28 @@
 import type { Proposal, ProposalDetails, proposal } from '../../contract/cms/proposal.ts';
-import type { HandlersOf } from '../base/call.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
 
 const columns = `CAST(c.id AS TEXT) AS id, c.title, c.image, CAST(c.begin_at AS TEXT) AS btime,
   CAST(c.end_at AS TEXT) AS etime`;
 
+interface Query {
+  page: number;
+  pageSize: number;
+  cate_code: string;
+}
+
+/** What runs or comes stands before what is over. */
+export const activities = ({ db, now }: Call, { page, pageSize, cate_code }: Query): Proposal[] =>
+  db.all<Proposal>(
+    `SELECT ${columns} FROM contests c WHERE end_at > ?1 OR ?2 <> 'publish_article'
+     ORDER BY end_at <= ?1, IIF(end_at > ?1, begin_at, -end_at), id LIMIT ?3 OFFSET ?4`,
+    now,
+    cate_code,
+    pageSize,
+    (page - 1) * pageSize,
+  );
+
 export const proposalHandlers: HandlersOf<typeof proposal> = {
-  'cms/proposal/get_proposal': ({ page, pageSize, cate_code }, { db, now }) =>
-    db.all<Proposal>(
-      `SELECT ${columns} FROM contests c WHERE end_at > ?1 OR ?2 <> 'publish_article'
-       ORDER BY end_at <= ?1, IIF(end_at > ?1, begin_at, -end_at), id LIMIT ?3 OFFSET ?4`,
-      now,
-      cate_code,
-      pageSize,
-      (page - 1) * pageSize,
-    ),
+  'cms/proposal/get_proposal': (query, call) => activities(call, query),
 
   // Who asks is known by his token, whatever `is_login` says.
   'cms/proposal/get_proposal_details': ({ code, id }, { db, viewer }) =>

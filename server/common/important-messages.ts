@@ -81,16 +81,15 @@ function aboveThePosts(query: Query, call: Call): Partial<ImportantMessageBundle
   const contest = runningContest(db, now);
   if (contest && takesPart(db, contest.id, viewer)) return { ...nothing, ...standings(db, contest.id) };
   if (db.get('SELECT 1 FROM users WHERE uid = ? AND registered_at > ?', viewer ?? 0, now - newFor))
-    return {
-      ...nothing,
-      one_data: db.all<CommunityAdvert>(
-        'SELECT cover, url, ext_links, internal_page, params, fullscreen FROM adverts ORDER BY id DESC',
-      ),
-    };
+    return { ...nothing, one_data: adverts(call) };
   const first = (query.page - 1) * query.pageSize;
   const topics = topicIds(call, query.order_by, query.keyword).slice(first, first + query.pageSize);
   return { ...nothing, news_topic_data: topicsWithPosts(call, topics) };
 }
+
+/** The newest first. */
+export const adverts = ({ db }: Call): CommunityAdvert[] =>
+  db.all('SELECT cover, url, ext_links, internal_page, params, fullscreen FROM adverts ORDER BY id DESC');
 
 const shownCourses = 6;
 

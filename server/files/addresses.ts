@@ -57,6 +57,9 @@ export const goodsAddress = (name: string): string => `${folder}goods/${name}.pn
 /** What viewers of a live room give, such as "rose". */
 export const giftAddress = (name: string): string => `${folder}gifts/${name}.png`;
 
+/** Of every drawn film, in seconds. */
+export const filmLength = 25;
+
 /** A silent lesson of 25 seconds; with "?x-oss-process=video/snapshot,t_10000,m_fast" its still at ten seconds. */
 export const filmAddress = (seed: number): string => `${folder}films/${seed}.webm`;
 

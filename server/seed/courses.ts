@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { pay } from '../base/ledger.ts';
 import type { Database } from '../db/database.ts';
-import { filmAddress, sceneAddress, type SceneKind, secretFilmAddress } from '../files/addresses.ts';
+import { filmAddress, filmLength, sceneAddress, type SceneKind, secretFilmAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 import { lessonTable, lessonWords } from './courses/lessons.ts';
 import { replaySeries, replayTable, reportTable } from './courses/reports.ts';
@@ -11,8 +11,6 @@ import type { Teaching } from './live-courses.ts';
 const hour = 3600;
 const day = 24 * hour;
 const week = 7 * day;
-/** Of every drawn film, in seconds. */
-const filmLength = 25;
 
 const cells = (line: string) => line.split('|').map((cell) => cell.trim());
 const linesOf = (table: string) => table.trim().split('\n');

@@ -15,6 +15,7 @@ import { type Ground, uidOf } from './posts/ground.ts';
 import { morePosts } from './posts/more.ts';
 import { plant } from './posts/plant.ts';
 import { readerPosts } from './posts/readers.ts';
+import { explainedPosts } from './posts/explained.ts';
 import { recurringPosts } from './posts/series.ts';
 import { traderPosts } from './posts/traders.ts';
 import { writerPosts } from './posts/writers.ts';
@@ -44,6 +45,7 @@ export function seedCommunity(db: Database, now: number): void {
   for (const post of circleLines(people, crowd)) plant(ground, post);
   endBounties({ db, now });
   seedReadings(db, now);
+  seedShares(db, now);
   ['review', 'nfp', 'bonds', 'notes37', 'stoploss'].forEach((key, index) => {
     const post_id = ground.keys.get(key) as number;
     db.insert('collected_posts', { uid: uids.get('唐小满') as number, post_id, collected_at: now - index * 700 });
@@ -62,11 +64,22 @@ function seedReadings(db: Database, now: number): void {
   );
 }
 
+/** Some of those who liked a post have shared it a little later. */
+function seedShares(db: Database, now: number): void {
+  db.run(
+    `INSERT INTO shares (uid, module, target_id, share_type, group_id, content_type, shared_at)
+     SELECT l.uid, like_type, target_id, '2', '', p.type, MIN(liked_at + 90, ?) FROM likes l JOIN posts p ON p.id = target_id
+     WHERE like_type = 'community_article' AND l.uid > 1100 AND (l.uid * 7 + target_id) % 11 = 0`,
+    now,
+  );
+}
+
 /** All written posts, the oldest first. */
 export const writtenCommunity = (): WrittenPost[] =>
   [
     ...[traderPosts, readerPosts, writerPosts, articles, contestPosts, morePosts].flatMap(writtenPosts),
     ...recurringPosts(),
+    ...explainedPosts(),
   ].sort((one, other) => other.age - one.age);
 
 const mixed = (uids: number[]): number[] => {

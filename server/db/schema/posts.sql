@@ -202,6 +202,7 @@ CREATE TABLE shares (
   content_type TEXT NOT NULL,
   shared_at INTEGER NOT NULL
 );
+CREATE INDEX shares_of_target ON shares (module, target_id);
 
 -- Suggestions, complaints, messages and reports.
 CREATE TABLE feedback (

@@ -11,7 +11,7 @@ export function plantMoney(ground: Ground, id: number, post: WrittenPost): void 
   const at = ground.now - Math.floor(post.age / 2);
   if (post.detail('bounty')) adopt(ground, id, post, author);
   if (post.detail('pay')) sell(ground, id, author, at);
-  if (post.comments.length > 2 && id % 3 === 0) tip(ground, id, author, at);
+  if (post.detail('tipped') || (post.comments.length > 2 && id % 3 === 0)) tip(ground, id, author, at);
 }
 
 const purseOf = ({ db }: Ground, uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { GroupDay, groupManage } from '../../../../contract/community/group_manage.ts';
 import type { Call, HandlersOf } from '../../../base/call.ts';
-import { dayIn, momentIn } from '../../../base/days.ts';
+import { beginOf, dayIn, daysOfRange } from '../../../base/days.ts';
 import { pay } from '../../../base/ledger.ts';
 import { notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
@@ -9,15 +9,14 @@ import { circleMoves, keptFor, refundableOf } from '../membership.ts';
 import { house, ownGroup, refusal } from './leading.ts';
 
 const day = 86_400;
-const ranges = { 1: 7, 2: 15, 3: 30 };
 const activeFor = 30 * day;
 
 export const incomeHandlers = {
   'community/group/key_data': ({ group_id, time_type }, call) => {
     const { id } = ownGroup(call, group_id);
-    const days = daysOf(call, id, ranges[time_type]);
+    const days = daysOf(call, id, daysOfRange(call, time_type));
     const today = days.at(-1)?.day ?? '';
-    const since = momentIn(call.timeZone, `${today} 00:00:00`) ?? call.now;
+    const since = beginOf(call.timeZone, today);
     const { db, now } = call;
     const members = db.count('SELECT COUNT(*) FROM group_members WHERE group_id = ?', id);
     const posts = (from: number) =>
@@ -94,8 +93,8 @@ const activePeople = ({ db }: Call, id: number, until: number) =>
   db.count(`SELECT COUNT(DISTINCT uid) FROM (${deeds}) WHERE at > ?2 AND at <= ?3`, id, until - activeFor, until);
 
 /** Today is the last one. */
-function daysOf({ db, now, timeZone }: Call, id: number, count: number): GroupDay[] {
-  const from = now - count * day;
+function daysOf({ db, now, timeZone }: Call, id: number, names: readonly string[]): GroupDay[] {
+  const from = beginOf(timeZone, names[0] ?? '');
   const active = db.all<{ uid: number; at: number }>(
     `SELECT * FROM (${deeds}) WHERE at > ?2 AND at <= ?3`,
     id,
@@ -112,17 +111,9 @@ function daysOf({ db, now, timeZone }: Call, id: number, count: number): GroupDa
   );
   const dayOf = ({ at }: { at: number }) => dayIn(timeZone, at);
   const [activeOn, movesOn] = [Map.groupBy(active, dayOf), Map.groupBy(moves, dayOf)];
-  return lastDays(timeZone, now, count).map((name) => ({
+  return names.map((name) => ({
     day: name,
     active_num: new Set(activeOn.get(name)?.map(({ uid }) => uid)).size,
     profit_num: (movesOn.get(name) ?? []).reduce((sum, { coins }) => sum + coins, 0),
   }));
-}
-
-/** Counted in the calendar, where a day may have 23 hours. */
-function lastDays(timeZone: string, now: number, count: number): string[] {
-  const today = Date.parse(`${dayIn(timeZone, now)}T00:00:00Z`);
-  return Array.from({ length: count }, (_, index) =>
-    new Date(today - (count - 1 - index) * day * 1000).toISOString().slice(0, 10),
-  );
 }
