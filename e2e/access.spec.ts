@@ -57,6 +57,7 @@ const screens: Screen[] = [
   { address: 'shop/index', shows: 'app-shop-index .twin' },
   { address: 'shop/product-details/5', shows: 'app-exchange-bar' },
   { address: 'tabs/ucenter/my-order', shows: 'app-order-row' },
+  { address: 'task', shows: 'app-task-row' },
   { address: 'tabs/ucenter/user-home/1003', shows: 'app-user-home app-community-item' },
   { address: 'tabs/ucenter/fans-list/1003', shows: 'app-user-row' },
   { address: 'tabs/ucenter/settings', shows: '.switch' },

@@ -9,7 +9,7 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   server,
 }) => {
   test.slow();
-  const { db, now } = server.world;
+  const { db } = server.world;
   const points = () => db.count('SELECT SUM(amount) FROM points WHERE uid = ?', reader);
   const before = points();
   const center = page.locator('app-task-center');
@@ -34,9 +34,12 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   const missed = center.getByRole('button', { name: '补签' });
   await missed.tap();
   await expect(page.getByText('去商城兑换一张')).toBeVisible();
-  await page.getByRole('button', { name: '取消' }).tap();
-  const goods_id = db.count(`SELECT id FROM goods WHERE type = 'makeup'`);
-  db.insert('user_goods', { uid: reader, goods_id, bought_at: now() });
+  await page.getByRole('button', { name: '去商城' }).tap();
+  await page.locator('app-shop-index .shelf').getByText('补签卡').tap();
+  await page.getByRole('button', { name: '60积分兑换' }).tap();
+  await page.getByRole('button', { name: '确定' }).tap();
+  await page.getByRole('button', { name: '立即查看' }).tap();
+  await page.locator('app-order-row').first().getByRole('button', { name: '使用' }).tap();
   await page.clock.runFor(1500);
   await missed.tap();
   await expect(page.getByText('补签成功')).toBeVisible();

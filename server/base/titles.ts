@@ -45,7 +45,7 @@ export function showTitles(db: Database, uid: number, ids: readonly number[]): b
 }
 
 /** Gives a user a title and plays its animation on his screen. */
-export function awardTitle(world: World, uid: number, id: number): void {
+export function awardTitle(world: Pick<World, 'db' | 'now' | 'sockets'>, uid: number, id: number): void {
   if (!titles[id]) throw new Error(`There is no title ${id}.`);
   world.db.run('INSERT OR IGNORE INTO user_titles VALUES (?, ?, 0, ?)', uid, id, world.now());
   world.sockets.send(uid, {

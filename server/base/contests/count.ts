@@ -1,5 +1,7 @@
 import type { Database } from '../../db/database.ts';
+import type { World } from '../call.ts';
 import { rounded } from '../market.ts';
+import { awardTitle } from '../titles.ts';
 import type { ContestRow } from './entries.ts';
 import { countedOrders, heldAt } from './orders.ts';
 
@@ -72,13 +74,25 @@ const scoreOf = ({ profit_rate, win_rate, max_drawdown }: Pick<Figures, 'profit_
 const countedEvery = 60;
 
 /** Works out the ranks of the contests that run, once a minute, and a last time when they have ended. */
-export function countRanks({ db, now }: { db: Database; now: number }): void {
+export function countRanks({ db, now, sockets }: { db: Database; now: number; sockets?: World['sockets'] }): void {
   const due = db.all<ContestRow>(
     `SELECT * FROM contests WHERE kind <> 'articles' AND begin_at <= ?1 AND COALESCE(counted_at, 0) < end_at
        AND (end_at <= ?1 OR COALESCE(counted_at, 0) <= ?1 - ${countedEvery})`,
     now,
   );
-  for (const contest of due) db.transaction(() => count(db, contest, Math.min(now, contest.end_at)));
+  for (const contest of due) {
+    db.transaction(() => count(db, contest, Math.min(now, contest.end_at)));
+    if (sockets && contest.end_at <= now) crown({ db, sockets, now: () => now }, contest.id);
+  }
+}
+
+const champion = 5;
+
+/** Whoever has won a contest carries its title from then on. */
+function crown(world: Pick<World, 'db' | 'now' | 'sockets'>, contestId: number): void {
+  const sql = 'SELECT uid FROM contest_entries WHERE contest_id = ? AND place = 1';
+  const winner = world.db.get<{ uid: number }>(sql, contestId);
+  if (winner) awardTitle(world, winner.uid, champion);
 }
 
 function count(db: Database, { id, begin_at }: ContestRow, until: number): void {

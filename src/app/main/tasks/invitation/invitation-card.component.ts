@@ -74,6 +74,7 @@ const states: Record<string, string> = {
       overflow: hidden;
     }
     .code {
+      flex: 1 0 auto;
       font-size: var(--vt-text-head);
       line-height: var(--vt-lead-head);
       font-weight: var(--vt-weight-strong);

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { UserExperience } from '../../../../../contract/common/general';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -73,6 +74,14 @@ export class UserLevelPage {
 
   protected doneOf({ my_exp, next_exp }: { my_exp: number; next_exp: number }): string {
     return `${(my_exp / (my_exp + next_exp || 1)) * 100}%`;
+  }
+
+  /** As one text, or blanks would stand before the commas. */
+  protected standing({ my_exp, next_level, next_exp }: UserExperience): string {
+    const text = (key: string) => this.common.getLangByPath(`task.text.${key}`);
+    const own = `${text('currentExperienceValue')}${this.common.getLangByPath('common.label.colon')}${my_exp}`;
+    if (!next_exp) return own;
+    return `${own},\u00a0 ${text('distance')}Lv.${next_level}${text('need')}${next_exp}${text('experience')}`;
   }
 
   protected hidePopoverUseExp(): void {
