@@ -78,10 +78,11 @@ export class UserLevelPage {
 
   /** As one text, or blanks would stand before the commas. */
   protected standing({ my_exp, next_level, next_exp }: UserExperience): string {
-    const text = (key: string) => this.common.getLangByPath(`task.text.${key}`);
-    const own = `${text('currentExperienceValue')}${this.common.getLangByPath('common.label.colon')}${my_exp}`;
+    const text = (key: string) => this.common.getLangByPath(key);
+    const own = `${text('task.text.currentExperienceValue')}${text('common.label.colon')}${my_exp}`;
     if (!next_exp) return own;
-    return `${own},\u00a0 ${text('distance')}Lv.${next_level}${text('need')}${next_exp}${text('experience')}`;
+    const way = `${text('task.text.distance')}Lv.${next_level}${text('task.text.need')}`;
+    return `${own},\u00a0 ${way}${next_exp}${text('task.text.experience')}`;
   }
 
   protected hidePopoverUseExp(): void {
