@@ -9,7 +9,7 @@ export interface CardReading {
 }
 
 export interface IdentityCard extends CardReading {
-  /** "1": the photos are too old for a face check. */
+  /** "1": new photos are needed for a face check. */
   status_time: Flag;
   /** Addresses that end after ten minutes; "" once the photos are gone. */
   face_image: string;
@@ -17,7 +17,7 @@ export interface IdentityCard extends CardReading {
 }
 
 export const identityCard = {
-  /** No data for who has shown none. */
+  /** Empty for who has shown none. */
   'members/userinfo/get_identity_card': operation<IdentityCard>()({}),
   /** What the user has checked and corrected. */
   'members/userinfo/edit_identity_card': operation<null>()({ name: text, nationality: text, id_number: text }),

@@ -37,6 +37,8 @@ export interface UserInfo extends Profile {
     create: {
       /** Sell articles. */
       paid_reading: boolean;
+      /** Run a fee-based circle, as far as it depends on certificates. */
+      paid_group: boolean;
       /** Answer questions of everybody, and paid ones. */
       create_public_qa: boolean;
       create_paid_qa: boolean;

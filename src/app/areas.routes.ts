@@ -1,11 +1,13 @@
 import type { Routes } from '@angular/router';
 import { routes as account } from './main/account/account.routes';
+import { routes as authen } from './main/authen/authen.routes';
 import { routes as chat } from './main/chat/chat.routes';
 import { routes as community } from './main/community/community.routes';
 import { routes as creator } from './main/creator/creator.routes';
 import { routes as education } from './main/education/education.routes';
 import { routes as groups } from './main/groups/groups.routes';
 import { routes as house } from './main/home/home.routes';
+import { routes as institutions } from './main/institutions/institutions.routes';
 import { routes as live } from './main/live/live.routes';
 import { routes as messages } from './main/messages/messages.routes';
 import { routes as news } from './main/news/news.routes';
@@ -42,6 +44,8 @@ const pages: Routes = [
   ...shop,
   ...wallet,
   ...tasks,
+  ...authen,
+  ...institutions,
 ];
 
 export const routes: Routes = [

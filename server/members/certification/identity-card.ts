@@ -99,10 +99,12 @@ function keyOfPhotos({ db, now }: Call, card: CardRow): string {
   return key;
 }
 
+const noCard = { name: '', nationality: '', id_number: '', status_time: '1', face_image: '', back_image: '' } as const;
+
 export const identityCardHandlers: HandlersOf<typeof identityCard> = {
   'members/userinfo/get_identity_card': (_body, call) => {
     const card = cardOf(call.db, call.user());
-    if (!card) return null;
+    if (!card) return noCard;
     const photos = card.has_photos ? photoPath + keyOfPhotos(call, card) : '';
     return {
       name: card.name,

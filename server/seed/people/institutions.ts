@@ -13,8 +13,7 @@ export const institutionTable = `
 蔚川证券客户经理小邱 | 2 5 | gid=31 institution=2 | 开户、两融、打新，工作日九点到五点半。
 衡岳期货·铜博士 | 1 8 | gid=32 institution=3 qualification=futures_adviser | 铜看经济，我看铜。
 青禾基金邵经理 | 1 7 | gid=31 institution=4 qualification=fund_manager | 管理一只五年持有期的基金，任期第六年。
-云帆外汇值班分析师 | 2 6 | gid=31 institution=6 country=HK | 今天谁值班谁回复。
-蔚川证券投教小组 | 2 5 | gid=33 institution=2 | 每周两篇，讲给第一次开户的人听。
+云帆外汇值班分析师 | 2 6 | gid=33 institution=6 country=HK | 今天谁值班谁回复。
 `;
 
 /** Their ids count from 1. */

@@ -7,7 +7,7 @@ export interface Person {
   /** "1" man, "2" woman, "" not said. */
   sex: string;
   exp_level: number;
-  /** "21" official, "22" teacher, "3" analyst, "4" star analyst, "30" institution, "31" and "32" its people. */
+  /** "21" official, "22" teacher, "3" analyst, "4" star analyst, "30" institution, "31" to "33" its people. */
   gid: string;
   avatar: string;
   avatar_frame: string;

@@ -17,7 +17,7 @@ export const channels = {
   attention: channel<event.AttentionEvent>({}),
   signIn: channel<event.SignInEvent>({}),
   initSignIn: channel<event.SignInEvent>({}),
-  uploadCertification: channel<Partial<event.DataEvent> & { type?: 'login' }>({}),
+  uploadCertification: channel<event.CertificationEvent>({}),
   noticeUpload: channel<{ code?: '0'; type?: 'certification' }>({}),
 
   // Posts, questions and courses

@@ -1,6 +1,7 @@
 import type { Notice } from '../../../contract/common/general';
 import type { LiveActions, LiveGiftMessage } from '../../../contract/live/actions';
 import type { ShippingAddress } from '../../../contract/members/address';
+import type { CertificationStatus } from '../../../contract/members/creator_auth';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import type { MainMessage } from '../../../contract/sockets/main';
 import type { MessageOf } from '../../../contract/sockets/sockets';
@@ -98,6 +99,9 @@ export interface DataEvent<Data = unknown> {
   code: '0' | '1';
   data?: Data;
 }
+
+/** The reader's certifications, as the server has them now. */
+export type CertificationEvent = Payload<{ type: 'login'; data: CertificationStatus }>;
 
 /** What the chat of a live room shows. */
 export type LiveChatEvent = MessageOf<

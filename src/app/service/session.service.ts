@@ -26,6 +26,7 @@ export class SessionService {
     if (before && before !== token_info.uid) {
       shelveDrafts(before);
       storage.forget('user');
+      this.events.setUploadCertification({});
     }
     unshelveDrafts(token_info.uid);
     storage.write('token', token);
@@ -50,6 +51,7 @@ export class SessionService {
     storage.write('last_uid', uid);
     storage.forget('user', uid);
     storage.remove('expired_uid');
+    this.events.setUploadCertification({});
     if (APP_MODE === 'APP') this.jpushService.deleteAlias();
     this.vtSocket.connectVtSoceket(true);
     this.events.setAuthorize({ code: '0', msg: 'success', type: 'logout' });

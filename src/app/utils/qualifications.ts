@@ -10,6 +10,8 @@ export interface Qualification {
   icon: string;
   /** In which a holder's nickname is written. */
   color: string;
+  /** Whether people can apply for it. */
+  canapply: boolean;
 }
 
 const rows: [code: string, zh_CN: string, zh_TW: string, en_US: string][] = [
@@ -28,6 +30,7 @@ const named = (name: (row: (typeof rows)[number]) => string): Qualification[] =>
     logo: `assets/icon/qualification/${row[0]}.svg`,
     icon: `assets/icon/qualification/${row[0]}_small.svg`,
     color: 'var(--vt-name-house)',
+    canapply: true,
   }));
 
 const qualifications: Record<Language, Qualification[]> = {
@@ -36,9 +39,9 @@ const qualifications: Record<Language, Qualification[]> = {
   en_US: named((row) => row[3]),
 };
 
-export const getQualificationList = (): Qualification[] => qualifications[shownLanguage()];
+export const getQualificationTypes = (): Qualification[] => qualifications[shownLanguage()];
 
-const byCode = (code: string) => getQualificationList().find((entry) => entry.code === code);
+const byCode = (code: string) => getQualificationTypes().find((entry) => entry.code === code);
 
 export const getQualificationNameByCode = (code: string): string => byCode(code)?.name ?? '';
 export const getQualificationIconByCode = (code: string): string => byCode(code)?.icon ?? '';

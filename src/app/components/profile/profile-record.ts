@@ -1,4 +1,6 @@
 import { computed, inject, type Signal, signal } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { ApiResponse } from '../../../../contract/define';
 import type { PublicUserInfo } from '../../../../contract/members/userinfo';
 import { HttpService } from '../../service/http.service';
 import { watch } from '../../service/shared-records';
@@ -40,7 +42,11 @@ export class ProfileRecord {
   /** Why there is nobody. */
   readonly refusal = signal('');
 
-  constructor(private readonly uid: Signal<string>) {
+  /** `ask` finds somebody otherwise than by his uid. */
+  constructor(
+    private readonly uid: Signal<string>,
+    private readonly ask?: () => Observable<ApiResponse<PublicUserInfo>>,
+  ) {
     whenOnline(() => {
       if (this.state() === 'failed') this.load();
     });
@@ -48,14 +54,15 @@ export class ProfileRecord {
 
   load(): void {
     const uid = this.uid();
-    if (!uid) return;
+    if (!uid && !this.ask) return;
     if (this.isOwn()) {
       this.ucenterService.updateUserinfo();
       return;
     }
     this.fetched.update((record) => record ?? this.people.find(uid));
     this.state.set('loading');
-    this.people.latest(this.http.post('?route=common/general/userinfo', { uid })).subscribe({
+    const request = this.ask?.() ?? this.http.post('?route=common/general/userinfo', { uid });
+    this.people.latest(request).subscribe({
       next: ({ errcode, msg, data }) => {
         if (errcode === '0' && data) this.fetched.set(this.people.takeOne(data));
         else this.refusal.set(msg);

@@ -12,13 +12,16 @@ interface PictureListOptions {
   isQuietAtFirst?: boolean;
   /** A choice that is too large is refused as a whole, with this text. */
   refusal?: string;
+  /** Where pictures may be less large than elsewhere. */
+  largest?: { megabytes: number; says: string };
 }
 
 /** A browser keeps few connections to a server. Those who wait for one would run into the time limit of requests. */
 const atOnce = 3;
 /** In percent. */
 const progressStep = 5;
-const largest = 10 * 1024 * 1024;
+const megabyte = 1024 * 1024;
+const usually = { megabytes: 10, says: 'community.resMsg.pictureSize' };
 
 /**
  * The pictures of something that is being written: checked, shown at once in the order chosen, and uploaded, each with
@@ -64,8 +67,9 @@ export class PictureList {
     if (files.length > room && (before || !this.options.isQuietAtFirst)) this.sayTooMany();
     if (files.length > room && this.options.refusal) return;
     const taken = files.slice(0, room).map((file, index) => ({ file, key: keyOf(index, before) }));
-    const fitting = taken.filter(({ file }) => file.size <= largest);
-    if (fitting.length < taken.length) this.say('community.resMsg.pictureSize');
+    const { megabytes, says } = this.options.largest ?? usually;
+    const fitting = taken.filter(({ file }) => file.size <= megabytes * megabyte);
+    if (fitting.length < taken.length) this.say(says);
     this.entries.update((entries) => [
       ...entries,
       ...fitting.map(({ key }) => ({ key, data: '', type: 'upload' as const })),

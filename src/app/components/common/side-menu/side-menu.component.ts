@@ -7,7 +7,6 @@ import { HttpService } from '../../../service/http.service';
 import { SignInService } from '../../../service/sign-in.service';
 import { Unread } from '../../../service/unread';
 import { isMultiple } from '../../../utils/utils';
-import { opensChat } from '../../chat/open-chat';
 import { IconDirective } from '../icon/icon.directive';
 import type { IconName } from '../icon/icons';
 import { UserAvatarComponent } from '../user-avatar/user-avatar.component';
@@ -28,7 +27,6 @@ interface Entry {
 })
 export class SideMenuComponent {
   private readonly common = inject(CommonService);
-  private readonly openChat = opensChat();
   private readonly http = inject(HttpService);
   private readonly unread = inject(Unread);
   protected readonly signIn = inject(SignInService);
@@ -130,9 +128,10 @@ export class SideMenuComponent {
     this.common.gotoDetail('shop/index', null, { needlogin: true, fullscreen: true });
   }
 
-  /** Customer service is a conversation with the house's own institution. */
+  /** Each institution answers its own customers. */
   private gotoInstitution(): void {
-    this.openChat({ institution_id: '1' }, { isNewWebView: true });
+    const name = this.common.getLangByPath('common.pageTitle.cs');
+    this.common.gotoDetail('tabs/ucenter/institutional', null, { name });
   }
 
   private gotoSetting(): void {

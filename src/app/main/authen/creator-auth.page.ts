@@ -1,0 +1,125 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { CertificationStatus } from '../../../../contract/members/creator_auth';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
+import { PullComponent } from '../../components/long-list/pull.component';
+import { CommonService } from '../../service/common.service';
+import { EventService } from '../../service/event.service';
+import { HttpService, ofThisSession } from '../../service/http.service';
+import { Sending } from '../../service/sending';
+import { whenUserChanges } from '../../service/user-changes';
+import { whenOnline } from '../../utils/coming-back';
+import { complete, type Gesture } from '../../utils/paged-list';
+import { stored } from '../../utils/stored';
+import { AgreementComponent } from './agreement.component';
+
+const refreshDelay = 1500;
+
+/** Whoever has shown who he is can apply as a creator here. */
+@Component({
+  selector: 'app-creator-auth',
+  imports: [
+    AgreementComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    PullComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './creator-auth.page.html',
+  styleUrl: './creator-auth.page.css',
+})
+export class CreatorAuthPage {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+
+  readonly isHideHead = input<unknown>();
+  protected readonly token = stored('token');
+  protected readonly cerInfo = signal<CertificationStatus | undefined>(undefined);
+  protected readonly isFailed = signal(false);
+  /** How many of the reader's qualifications are approved. */
+  protected readonly qualification_status = signal(0);
+  protected readonly read = signal(false);
+  protected readonly sending = new Sending();
+
+  constructor() {
+    this.load();
+    whenUserChanges(() => {
+      this.cerInfo.set(undefined);
+      this.qualification_status.set(0);
+      this.read.set(false);
+      this.load();
+    });
+    whenOnline(() => this.isFailed() && this.load());
+  }
+
+  /** On the way back from the identity's page the condition is met. */
+  ionViewWillEnter(): void {
+    if (this.cerInfo()) this.getCrtification();
+  }
+
+  protected load(): void {
+    if (!this.token()) return;
+    this.getCrtification();
+    this.getQualificationList();
+  }
+
+  protected doRefresh(gesture: Gesture): void {
+    setTimeout(() => {
+      this.load();
+      complete(gesture);
+    }, refreshDelay);
+  }
+
+  protected apply(): void {
+    if (this.cerInfo()?.identity_status !== '1') this.common.openAlert(this.text('authen.label.realNameFirst'));
+    else if (!this.read()) this.common.openAlertNoHeader(this.text('authen.label.playAgree'));
+    else {
+      this.sending.run(this.http.post('?route=members/creator_auth/creator_apply', { auth_type: '1' }), () => {
+        this.common.openSuccessToast(this.text('authen.label.submitAndWait'));
+        this.events.setNoticeUpload({ code: '0', type: 'certification' });
+        this.getCrtification();
+      });
+    }
+  }
+
+  protected toRealName(): void {
+    const name = this.text('authen.title.realName');
+    this.common.gotoDetail('/authen/real-name', null, { needlogin: true, name });
+  }
+
+  private getCrtification(): void {
+    const request = this.http.post('?route=members/creator_auth/certification_list', {});
+    request.pipe(ofThisSession()).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data) this.cerInfo.set(data);
+        this.isFailed.set(!this.cerInfo());
+      },
+      error: () => this.isFailed.set(!this.cerInfo()),
+    });
+  }
+
+  private getQualificationList(): void {
+    const request = this.http.post('?route=members/creator_auth/qualification_list', {});
+    request.pipe(ofThisSession()).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode !== '0' || !data?.length) return;
+        this.qualification_status.set(data.filter(({ status }) => status === '1').length);
+      },
+      error: () => undefined,
+    });
+  }
+
+  private text(key: string): string {
+    return this.common.getLangByPath(key);
+  }
+}

@@ -1,0 +1,72 @@
+import { Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Qualification } from '../../../../../contract/members/creator_auth';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
+import { CommonService } from '../../../service/common.service';
+import { HttpService } from '../../../service/http.service';
+import { getQualificationNameByCode } from '../../../utils/qualifications';
+import { SingleRecord } from '../../../utils/single-record';
+import { furtherPictures, stateOf } from './qualification-states';
+
+const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/quality,q_90';
+
+/** A qualification as it was sent, and what the reviewer says. */
+@Component({
+  selector: 'app-qualification-detail',
+  imports: [
+    DateFormatPipe,
+    IconDirective,
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './qualification-detail.page.html',
+  styleUrl: './qualification-detail.page.css',
+})
+export class QualificationDetailPage {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  private readonly id = String(inject(ActivatedRoute).snapshot.queryParams['id'] ?? '');
+
+  protected readonly detail = new SingleRecord<Qualification>(() =>
+    this.http.post('?route=members/creator_auth/get_qualification', { id: this.id }),
+  );
+  protected readonly pictures = computed(() => {
+    const record = this.detail.record();
+    return record ? [...record.hyperlinks, ...record.trade_log, ...furtherPictures(record)] : [];
+  });
+  protected readonly getQualificationByCode = getQualificationNameByCode;
+  protected readonly stateOf = stateOf;
+  protected readonly inSmall = inSmall;
+
+  constructor() {
+    this.loadDetail();
+  }
+
+  protected loadDetail(): void {
+    if (this.id) this.detail.load();
+    else this.detail.state.set('shown');
+  }
+
+  protected async preview(url: string): Promise<void> {
+    const { PreivewSingleImagePage: component } =
+      await import('../../../modal/preivew-single-image/preivew-single-image.page');
+    await this.common.openModal({ component, componentProps: { url } });
+  }
+
+  /** A file is somebody's: nothing but a web address is opened. */
+  protected openFile(url: string): void {
+    const address = URL.parse(url, location.href);
+    if (address && ['http:', 'https:'].includes(address.protocol)) window.open(address.href, '_blank', 'location=yes');
+  }
+}

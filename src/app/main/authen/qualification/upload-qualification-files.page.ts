@@ -1,0 +1,173 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Qualification } from '../../../../../contract/members/creator_auth';
+import { GrowingDirective } from '../../../components/common/growing/growing.directive';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { PictureList } from '../../../components/uploads/picture-list';
+import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
+import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
+import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { HttpService } from '../../../service/http.service';
+import { KeptForm } from '../../../service/kept-form';
+import { sendOnce } from '../../../service/request-id';
+import { Sending } from '../../../service/sending';
+import { getQualificationNameByCode } from '../../../utils/qualifications';
+import { SingleRecord } from '../../../utils/single-record';
+import { complaintAbout, type Pictures, saveRequest } from './qualification-form';
+import { furtherPictures } from './qualification-states';
+
+const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,w_300,h_300/quality,q_100';
+const entryOf = (url: string) => ({ key: url, url, data: url + inSmall, type: 'success' as const });
+
+function proofs(): PictureList {
+  const largest = { megabytes: 5, says: 'authen.label.ImageSizeCannotExceed5M' };
+  return new PictureList({ most: 5, refusal: 'authen.label.maximumUpload', largest });
+}
+
+/** A qualification with its proofs, for the first time or with what the reviewer has asked for. */
+@Component({
+  selector: 'app-upload-qualification-files',
+  imports: [
+    FormsModule,
+    GrowingDirective,
+    IconDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    PictureTilesComponent,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './upload-qualification-files.page.html',
+  styleUrl: './upload-qualification-files.page.css',
+})
+export class UploadQualificationFilesPage {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
+  private readonly http = inject(HttpService);
+  private readonly form = new KeptForm();
+
+  private readonly id = String(inject(ActivatedRoute).snapshot.queryParams['id'] ?? '');
+  protected readonly loaded = new SingleRecord<Qualification>(() =>
+    this.http.post('?route=members/creator_auth/get_qualification', { id: this.id }),
+  );
+  /** Without the record there is nothing to save: its proofs would be lost. */
+  protected readonly isReady = computed(() => !this.id || !!this.loaded.record());
+
+  protected readonly name = signal('');
+  protected readonly selectedType = signal({ code: '', name: '' });
+  protected readonly introduce_content = signal('');
+  protected readonly hyperlinks = proofs();
+  protected readonly trade_logs = proofs();
+  protected readonly others = proofs();
+  private readonly kept = signal<readonly string[][]>([]);
+  protected readonly groups = [
+    { title: 'authen.qualification.proofs', pictures: this.hyperlinks, fieldId: 'uploadHyperlinksRef' },
+    { title: 'authen.qualification.trades', pictures: this.trade_logs, fieldId: 'uploadTradeLogRef' },
+    { title: 'authen.qualification.others', pictures: this.others, fieldId: 'uploadOtherRef' },
+  ];
+  protected readonly sending = new Sending();
+  protected readonly nameOf = getQualificationNameByCode;
+
+  constructor() {
+    if (this.id) this.loadDetail();
+    else this.begin();
+  }
+
+  protected async selectType(): Promise<void> {
+    const { SelectTypePage: component } = await import('../../../modal/select-type/select-type.page');
+    const options = { component, componentProps: { item: this.selectedType() } };
+    await this.common.openModal<{ code: string; name: string }>(
+      { ...options, cssClass: 'modal-60 no-safe-area-top' },
+      ({ data }) => data && this.selectedType.set({ code: data.code, name: data.name }),
+    );
+  }
+
+  protected goTypeDetail(): void {
+    this.common.gotoDetail('tabs/cms/detail-by-code/QUALIFICATION_TYPES', null, { needlogin: false });
+  }
+
+  protected async saveOrUpdate(): Promise<void> {
+    const typed = {
+      name: this.name(),
+      certify_name: this.selectedType().code,
+      introduce_content: this.introduce_content(),
+    };
+    const complaint = complaintAbout(typed);
+    if (complaint) {
+      this.common.openWarningToast(this.text(complaint));
+      return;
+    }
+    const answer = await this.sending.alone(async () => {
+      await Promise.all(this.groups.map(({ pictures }) => pictures.whenUploaded()));
+      if (this.groups.some(({ pictures }) => pictures.entries().some(({ type }) => type === 'error'))) {
+        this.common.openErrToast(this.text('authen.qualification.failedPicture'));
+        return undefined;
+      }
+      return new Promise<{ errcode: string } | undefined>((resolve) => {
+        this.request(typed).subscribe({ next: resolve, error: () => resolve(undefined) });
+      });
+    });
+    if (answer?.errcode !== '0') return;
+    this.form.end();
+    this.events.setNoticeUpload({ code: '0', type: 'certification' });
+    this.common.openAlert(this.text('authen.label.applySucessAndWait'), () => this.common.gotoBack());
+  }
+
+  private request(typed: Parameters<typeof saveRequest>[0]) {
+    const pictures: Pictures = {
+      hyperlinks: this.hyperlinks.addresses(),
+      trade_log: this.trade_logs.addresses(),
+      file_url: this.loaded.record()?.file_url ?? [],
+      img: this.others.addresses(),
+    };
+    const body = saveRequest(typed, pictures, this.loaded.record());
+    return this.id
+      ? this.http.post('?route=members/creator_auth/qualification_edit', body)
+      : sendOnce(this.form.work, (request_id) =>
+          this.http.post('?route=members/creator_auth/qualification_apply', { ...body, request_id }),
+        );
+  }
+
+  /** What was begun waits for its writer, pictures included. */
+  private begin(): void {
+    this.form.follow('qualification', [this.name, this.selectedType, this.introduce_content, this.kept]);
+    this.groups.forEach(({ pictures }, index) => pictures.restore((this.kept()[index] ?? []).map(entryOf)));
+    effect(() => {
+      const addresses = this.groups.map(({ pictures }) => [...pictures.addresses()]);
+      untracked(() => this.kept.set(addresses.some(({ length }) => length) ? addresses : []));
+    });
+  }
+
+  private loadDetail(): void {
+    this.loaded.load();
+    effect(() => {
+      const record = this.loaded.record();
+      if (record) untracked(() => this.take(record));
+    });
+  }
+
+  private take(record: Qualification): void {
+    const { name, certify_name: code, introduce_content, hyperlinks, trade_log } = record;
+    this.name.set(name);
+    this.selectedType.set({ code, name: getQualificationNameByCode(code) });
+    this.introduce_content.set(introduce_content);
+    this.hyperlinks.restore(hyperlinks.map(entryOf));
+    this.trade_logs.restore(trade_log.map(entryOf));
+    this.others.restore(furtherPictures(record).map(entryOf));
+  }
+
+  private text(key: string): string {
+    return this.common.getLangByPath(key);
+  }
+}

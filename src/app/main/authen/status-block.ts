@@ -1,0 +1,43 @@
+import type { CertificationState, CertificationStatus } from '../../../../contract/members/creator_auth';
+import { isInstitutionLogin } from '../../utils/institution-login';
+
+export type Look = 'locked' | 'apply' | 'review' | 'certified' | 'goOn';
+
+export interface StatusBlock {
+  look: Look;
+  /** Key. */
+  label: string;
+}
+
+type Field = keyof CertificationStatus;
+
+const locked: StatusBlock = { look: 'locked', label: 'authen.state.locked' };
+const again: StatusBlock = { look: 'apply', label: 'authen.state.again' };
+const usual: Record<CertificationState, StatusBlock> = {
+  null: { look: 'apply', label: 'authen.state.apply' },
+  '0': { look: 'review', label: 'authen.state.underReview' },
+  '1': { look: 'certified', label: 'authen.state.certified' },
+  '2': again,
+  '3': again,
+};
+/** Here something is left to do: show one's face, choose the qualification that others see. */
+const toGoOn: Partial<Record<Field, Partial<typeof usual>>> = {
+  identity_status: { '0': { look: 'goOn', label: 'authen.state.goOn' } },
+  qualification_status: { '1': { look: 'goOn', label: 'authen.state.show' } },
+};
+
+/** "1" for accounts of institutions and of their people. */
+export const typeLoginOf = (gid: string | undefined): '0' | '1' => (isInstitutionLogin(gid) ? '1' : '0');
+
+function isLocked(field: Field, status: CertificationStatus, gid: string | undefined): boolean {
+  if (field === 'identity_status') return gid === '30';
+  if (field === 'institution_status') return typeLoginOf(gid) !== '1';
+  return typeLoginOf(gid) !== '0' || (field === 'creator_status' && status.identity_status !== '1');
+}
+
+/** What stands at the end of a certification's row; nothing for a state that nobody knows. */
+export function blockOf(field: Field, status: CertificationStatus, gid: string | undefined): StatusBlock | undefined {
+  if (isLocked(field, status, gid)) return locked;
+  const state = status[field];
+  return toGoOn[field]?.[state] ?? (Object.hasOwn(usual, state) ? usual[state] : undefined);
+}
