@@ -13,8 +13,9 @@ import { calRate } from './course-rules';
       @for (row of rows(); track row.label) {
         <div>
           <dt>{{ row.label | translate }}</dt>
-          <i class="meter" [style.--done]="20 * +row.score + '%'"></i>
-          <dd>{{ row.score || '--' }}</dd>
+          <dd>
+            <i class="meter" [style.--done]="20 * +row.score + '%'"></i><span>{{ row.score || '--' }}</span>
+          </dd>
         </div>
       }
     </dl>
@@ -40,7 +41,8 @@ import { calRate } from './course-rules';
       line-height: var(--vt-lead-small);
       color: var(--vt-font-color-070);
     }
-    div {
+    div,
+    dd {
       display: flex;
       align-items: center;
       gap: 8px;
@@ -49,6 +51,9 @@ import { calRate } from './course-rules';
       min-width: 3em;
     }
     dd {
+      flex: 1;
+    }
+    span {
       min-width: 1.5em;
       text-align: end;
       font-variant-numeric: tabular-nums;
