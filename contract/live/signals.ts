@@ -25,6 +25,8 @@ export interface ChannelSignals {
   signal: Signal & { from: string };
   publishes: ChannelMember;
   left: { uid: string };
+  /** Asks whether the line still stands: it is called to answer. */
+  alive: () => void;
 }
 
 /** What a member says. */

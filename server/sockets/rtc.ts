@@ -19,6 +19,8 @@ interface Member {
 
 /** Whoever comes back within this time has not left. */
 const returnsWithin = 10_000;
+/** The library itself notices a dead line only after most of a minute. */
+const askedEvery = 5000;
 const channelOf = ({ id }: Spoken): string => `channel ${id}`;
 
 const publicationOf = (said: Partial<Record<keyof Publication, unknown>> | undefined): Publication => ({
@@ -73,6 +75,10 @@ async function join(
   void socket.join([channel, own]);
   const key = typeof said.secret_key === 'string' ? said.secret_key : '';
   if (key && userOfSecretKey(db, key, now()) === uid) void socket.join([phonesOfUser(uid), phonesOfSession(key)]);
+  const asking = setInterval(() => {
+    socket.timeout(askedEvery).emit('alive', (isSilent: unknown) => isSilent && socket.disconnect());
+  }, askedEvery);
+  socket.on('disconnect', () => clearInterval(asking));
   socket.on('disconnect', (reason) => lose(rtc, socket.id, world, member, reason === 'server namespace disconnect'));
   socket.emit('there', { members });
   socket.to(channel).emit('publishes', { uid: String(uid), publishes: member.publishes });

@@ -35,6 +35,7 @@ export class PeerLinks implements ChannelLinks {
       this.members.set(uid, publishes);
       this.tell();
     });
+    line.on('alive', (answer) => answer());
     line.on('left', ({ uid }) => this.drop(uid));
     line.on('signal', ({ from, ...signal }) => void this.take(from, signal));
   }

@@ -46,7 +46,12 @@ export class RtcEngine {
   private lost?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.leave());
+    const ends = new AbortController();
+    window.addEventListener('offline', () => this.lose(), { signal: ends.signal });
+    inject(DestroyRef).onDestroy(() => {
+      ends.abort();
+      this.leave();
+    });
   }
 
   /** Whether there is a microphone that we may use. Fails where the browser has no real-time audio for this page. */
@@ -65,9 +70,7 @@ export class RtcEngine {
       line.emit('join', { ...token, uid, secret_key: storage.read('secret_key'), publishes: links.publishes });
     });
     socket.lineEvents('disconnect').subscribe(() => {
-      if (this.socket !== socket) return;
-      clearTimeout(this.lost);
-      this.lost = setTimeout(() => this.end(), returnsWithin);
+      if (this.socket === socket) this.lose();
     });
     return new Promise((joined, refused) => {
       line.on('there', () => {
@@ -107,6 +110,11 @@ export class RtcEngine {
     this.socket?.close();
     this.microphone = this.links = this.socket = undefined;
     this.isJoined.set(false);
+  }
+
+  private lose(): void {
+    clearTimeout(this.lost);
+    if (this.isJoined()) this.lost = setTimeout(() => this.end(), returnsWithin);
   }
 
   private end(): void {

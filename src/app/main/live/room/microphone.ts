@@ -128,6 +128,8 @@ export class Microphone {
     try {
       await this.engine.publish();
     } catch {
+      // Who has left the room meanwhile wants no microphone any more.
+      if (!this.engine.isJoined()) return;
       this.engine.leave();
       this.common.openWarningToast(this.common.getLangByPath('education.text.liveWarn4'));
       return;
