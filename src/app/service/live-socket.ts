@@ -11,9 +11,9 @@ const longestPause = 10_000;
 const longestTry = 8000;
 
 /** On a lost line the library doesn't arrive: it is asked for again, as the connection itself would be. */
-async function connected(address: string): Promise<Socket> {
+async function connected(address: string, forceNew: boolean): Promise<Socket> {
   const { io } = await insist(() => import('socket.io-client'), longestPause);
-  return io(address, { transports: ['websocket'], reconnectionDelayMax: longestPause, timeout: longestTry });
+  return io(address, { transports: ['websocket'], reconnectionDelayMax: longestPause, timeout: longestTry, forceNew });
 }
 
 /**
@@ -23,8 +23,12 @@ async function connected(address: string): Promise<Socket> {
 export class LiveSocket {
   private readonly socket: Promise<Socket>;
 
-  constructor(address: string) {
-    this.socket = afterFirstScreen().then(() => connected(address));
+  /**
+   * All of them share one line, unless one has its own: when phone and server leave at the same moment, the server closes
+   * the whole line.
+   */
+  constructor(address: string, hasOwnLine = false) {
+    this.socket = afterFirstScreen().then(() => connected(address, hasOwnLine));
     // It would take the library most of a minute to notice that the connection has died meanwhile.
     const renew = () =>
       void this.socket.then((socket) => {

@@ -62,7 +62,7 @@ export class RtcEngine {
   /** Completes when the server at this address has let this user in; it fails when he may not. */
   join(address: string, token: RtcJoinToken, uid: string): Promise<void> {
     this.leave();
-    const socket = runInInjectionContext(this.injector, () => new ChannelSocket(address));
+    const socket = runInInjectionContext(this.injector, () => new ChannelSocket(address, true));
     const { line } = socket;
     const links = new PeerLinks(line, (peers) => this.peers.set(peers));
     Object.assign(this, { socket, links });

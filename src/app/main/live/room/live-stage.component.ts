@@ -25,6 +25,7 @@ import { StreamPlayerComponent } from './stream-player.component';
             [address]="address()"
             [isSilent]="speakers.hearsTeacher()"
             [isPaused]="!room.isPresent() || !room.isSeen()"
+            (moves)="room.isSettled.set(true)"
             (isOver)="room.isStreaming.set(false)"
           />
         } @else {

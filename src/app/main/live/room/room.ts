@@ -19,6 +19,8 @@ import { visitorCard } from './visitor';
 /** A stream that has just begun has nothing to show yet. */
 const streamBegins = 12_000;
 const joinsWithin = 1500;
+/** Who waits longer for the picture reads meanwhile. */
+const picturesWithin = 1500;
 const topBarStays = 120_000;
 
 /** A live room: its record, its connection, and what those in it are told. */
@@ -41,6 +43,8 @@ export class Room {
   /** Another page may lie above it. */
   readonly isSeen = signal(true);
   readonly isStreaming = signal(false);
+  /** The picture moves, or there is none: now there is time for the talk. */
+  readonly isSettled = signal(false);
   /** The viewer has just left the microphone: the stream goes on for him without a pause. */
   readonly offRtc = signal(false);
   readonly banned = signal(false);
@@ -139,6 +143,8 @@ export class Room {
     this.detail.set(room);
     this.state.set('shown');
     this.isStreaming.set(room.liveposter !== '');
+    if (!room.liveposter || this.liveSetting().hideVideo) this.isSettled.set(true);
+    else if (!this.isSettled()) this.after(picturesWithin, () => this.isSettled.set(true));
     if (Number(room.ban_msg) === 1) this.banned.set(true);
     if (room.ban_me_msg && room.ban_me_msg !== '0') this.banMe.set(room.ban_me_msg);
     this.connectSocket();

@@ -62,6 +62,7 @@ export class StreamPlayerComponent {
   /** While the teacher is heard in another way. */
   readonly isSilent = input(false);
   readonly isPaused = input(false);
+  readonly moves = output<void>();
   readonly isOver = output<void>();
 
   /** Browsers let a page sound only after a tap. */
@@ -81,6 +82,7 @@ export class StreamPlayerComponent {
 
   protected arrived(): void {
     clearTimeout(this.waiting);
+    this.moves.emit();
   }
 
   protected unmute(): void {
