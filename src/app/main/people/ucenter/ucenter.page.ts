@@ -86,6 +86,7 @@ export class UcenterPage {
     this.loadCreatorData();
     whenOnline(() => this.loadCreatorData());
     this.vtOnListenEvent();
+    this.common.prepare('ucenter/wallet');
   }
 
   /** Whoever hears that the record is there asks for what else may have changed. */
