@@ -74,6 +74,8 @@ export class QaQuestionDetailsPage {
   /** The first load names no order. */
   protected readonly type = signal<0 | '0' | '1' | '2'>(0);
   protected readonly total = signal(0);
+  /** The question comes first; its answers are drawn when it stands there. */
+  protected readonly isEntered = signal(false);
   protected readonly list = new PagedList<ShownAnswer>({
     idOf: ({ id }) => id,
     load: (page) =>
@@ -95,6 +97,10 @@ export class QaQuestionDetailsPage {
     );
     this.record.load();
     this.list.start();
+  }
+
+  ionViewDidEnter(): void {
+    this.isEntered.set(true);
   }
 
   protected doRefresh(gesture: Gesture): void {
