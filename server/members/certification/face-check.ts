@@ -4,7 +4,8 @@ import { momentIn } from '../../base/days.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { cardOf, isCertified, isOfAnother, openCard } from './identity-card.ts';
 
-export const facePath = '/face/';
+/** Not "/face/": there lie the faces that people write with. */
+export const facePath = '/face-check/';
 const checkLasts = 900;
 
 /** The address of the page on which the user shows his face. It needs no login. */
