@@ -11,4 +11,8 @@ export const gifts: Record<string, string> = {
   crown:
     '<path d="M14 26l13 13 13-21 13 21 13-13-5 34H19z" fill="#f3bf45"/><path d="M18 58h44v8H18z" fill="#d3901f"/><g fill="#f8dc8f"><circle cx="14" cy="24" r="4"/><circle cx="40" cy="15" r="4.500"/><circle cx="66" cy="24" r="4"/></g><circle cx="40" cy="49" r="5" fill="#d94b45"/><circle cx="26" cy="51" r="3" fill="#3f7ae0"/><circle cx="54" cy="51" r="3" fill="#3f7ae0"/>',
   boat: '<path d="M42 8v44h25C66 32 57 17 42 8z" fill="#eef2f8"/><path d="M38 16v36H15c2-15 10-28 23-36z" fill="#5f96ff"/><path d="M10 55h60c-3 9-9 13-17 13H27c-8 0-14-4-17-13z" fill="#7c4a33"/><path d="M4 72c6-4 12-4 18 0s12 4 18 0 12-4 18 0 12 4 18 0" fill="none" stroke="#4fa3d9" stroke-width="4" stroke-linecap="round"/>',
+  balloon:
+    '<path d="M40 52c-4 8 5 12 0 24" fill="none" stroke="#b9c2d0" stroke-width="2.500" stroke-linecap="round"/><path d="M40 6c-12 0-20 9-20 20 0 12 10 25 20 25s20-13 20-25C60 15 52 6 40 6z" fill="#f0679a"/><path d="M35 56l5-6 5 6z" fill="#d3487e"/><path d="M28 24c0-6 3-9 8-10" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round" opacity=".7"/>',
+  fireworks:
+    '<g fill="none" stroke-width="4" stroke-linecap="round"><path d="M40 28V8M40 44v20M32 36H12M48 36h20" stroke="#f3bf45"/><path d="M34 30L20 16M46 30l14-14M34 42L20 56M46 42l14 14" stroke="#f5853c"/></g><circle cx="40" cy="36" r="4" fill="#fff2cf"/><g fill="#5f96ff"><circle cx="30" cy="10" r="2.500"/><circle cx="66" cy="26" r="2.500"/><circle cx="14" cy="46" r="2.500"/><circle cx="52" cy="64" r="2.500"/></g><path d="M40 68v8" stroke="#b9c2d0" stroke-width="3" stroke-linecap="round"/>',
 };

@@ -33,6 +33,8 @@ export class ChatWords {
       const address = ownFaces.get(code);
       return address ? `<img class="faceimg-small own-face" src="${address}">` : code;
     });
+    // Without markup of its own it has none but ours.
+    if (!/[<&]/.test(content)) return this.sanitizer.bypassSecurityTrustHtml(withFaces);
     return this.cleaner.transform(withFaces);
   }
 }

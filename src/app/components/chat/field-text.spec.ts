@@ -38,6 +38,19 @@ it('sends faces of both tables as codes and mentions as they are, and puts them 
   expect(mentionsIn(other)).toEqual(['7']);
 });
 
+it('keeps the lines of a field that has made blocks of them, and sends faces as pictures where they are wanted', () => {
+  const line = (...content: (Node | string)[]) => {
+    const block = document.createElement('div');
+    block.append(...content);
+    return block;
+  };
+  const field = fieldWith('一', line('二'), line(document.createElement('br')), line('四', faceOf(face)));
+  expect(markupOf(field)).toBe('一<br>二<br><br>四[27]');
+  expect(markupOf(field, { hasPictures: true })).toContain(
+    `四 <img class="live-emoji-icon holdfocus" alt="#27#" src="${face.url}"> `,
+  );
+});
+
 it('takes blanks for nothing, and a face for something', () => {
   expect(isBlank(fieldWith(' \u00a0 ', document.createElement('br')))).toBe(true);
   expect(isBlank(fieldWith(faceOf(face)))).toBe(false);

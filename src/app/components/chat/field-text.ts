@@ -42,13 +42,15 @@ const pictureOf = ({ src }: HTMLImageElement): string =>
  */
 export const markupOf = (field: Node, { isDraft = false, hasPictures = false } = {}): string =>
   [...field.childNodes]
-    .map((node) => {
+    .map((node, index) => {
       if (node instanceof HTMLImageElement)
         return hasPictures ? pictureOf(node) : `[${nameByAddress.get(node.src) ?? ''}]`;
       if (node instanceof HTMLBRElement) return '<br>';
       if (isMention(node))
         return `<span class="holdfocus at-span"${isDraft ? uidIn(node) : ''}>${escaped(node.textContent ?? '')}</span>`;
-      return node instanceof Text ? escaped(node.data) : markupOf(node, { isDraft, hasPictures });
+      if (node instanceof Text) return escaped(node.data);
+      // Some ways to insert several lines make a block of each after the first.
+      return (index && node instanceof HTMLDivElement ? '<br>' : '') + markupOf(node, { isDraft, hasPictures });
     })
     .join('')
     // The field's own last line break only keeps its last line open.
