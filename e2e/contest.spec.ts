@@ -90,3 +90,21 @@ test('a card shows the record of who was tapped last, and a search without hits 
   await page.getByRole('button', { name: '查询排名' }).tap();
   await expect(rows).toHaveCount(1);
 });
+
+test('whoever is out of a running contest hears it until he has enough', async ({ page, open, server }) => {
+  const { db, now } = server.world;
+  const entry = { contest_id: 1, uid: 1002, joined_at: now() - 86_400, ended_at: now() - 3600 };
+  db.insert('contest_entries', { ...entry, status: '3' });
+  await open('activity/trade-match-code/trade_final_1', { as: 'demo2' });
+  const notice = page.getByText('你的账户不再计入排名');
+  const close = page.getByRole('button', { name: '知道了' });
+  await expect(notice).toBeVisible();
+  await close.tap();
+  await expect(notice).toBeHidden();
+  await page.reload();
+  await page.getByRole('checkbox', { name: '不再提醒' }).tap();
+  await close.tap();
+  await page.reload();
+  await expect(page.locator('app-contest-ranking app-rank-row').first()).toBeVisible();
+  await expect(notice).toBeHidden();
+});

@@ -33,7 +33,7 @@ function wishOf({ content }: CommunityArticle): string {
       <h2><img src="assets/images/contest/wish.svg" alt="" />许愿池</h2>
       @for (track of tracks(); track $index) {
         @if (track.length) {
-          <div class="track" [style.--time.s]="track.length * 9">
+          <div class="track" tabindex="0" [style.--time.s]="track.length * 9">
             @for (turn of [0, 1]; track turn) {
               <ul [attr.aria-hidden]="turn ? 'true' : null" [class.still]="!isInView()">
                 @for (wish of track; track wish.id) {
