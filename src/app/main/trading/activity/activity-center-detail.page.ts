@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -16,6 +16,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { postList } from '../../../service/posts/post-list';
 import { whenUserChanges } from '../../../service/user-changes';
+import { loadAhead } from '../../../utils/load-ahead';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { plainText } from '../../../utils/plain-text';
 import { SingleRecord } from '../../../utils/single-record';
@@ -72,19 +73,22 @@ export class ActivityCenterDetailPage {
     return this.isContest() && (!!item?.join_status || Number(item?.join_etime) * 1000 <= Date.now());
   });
 
+  /** It names the file of the contest. */
+  private readonly code = computed(() => this.item()?.code);
+
   constructor() {
-    this.load();
+    this.activity.load();
+    effect(() => {
+      const code = this.code();
+      if (code) void this.document.getData(code);
+    });
+    loadAhead(() => import('../contest/trade-match.page'));
     whenUserChanges(() => this.activity.load());
   }
 
   /** On the way back from the editor or from linking an account. */
   ionViewWillEnter(): void {
     if (this.item()) this.activity.load();
-  }
-
-  protected load(): void {
-    this.activity.load();
-    this.readDocument();
   }
 
   protected gotoContest(): void {
@@ -105,13 +109,5 @@ export class ActivityCenterDetailPage {
     const { ActivitySharePage } = await import('../../../modal/share-activity/activity-share.page');
     const componentProps = { title: item.title, shareContent: plainText(item.info), share_image: item.image };
     await this.common.openModal({ component: ActivitySharePage, componentProps, cssClass: 'modal-100 no-backdrop' });
-  }
-
-  /** The file is named by the activity's code, which comes with its record. */
-  private readDocument(): void {
-    this.http.post('?route=cms/proposal/get_proposal_details', { id: this.id }).subscribe({
-      next: ({ data }) => data?.[0] && void this.document.getData(data[0].code),
-      error: () => undefined,
-    });
   }
 }

@@ -8,9 +8,9 @@ import type { ContestOrder } from '../../../../../contract/cms/plan_join';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { ActivityWay } from '../../../components/contest/activity-way';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
-import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { formatDate } from '../../../utils/dates';
 import { PagedList } from '../../../utils/paged-list';
@@ -37,7 +37,6 @@ const mostPages = 10;
   styleUrl: './trade-match-orders.page.css',
 })
 export class TradeMatchOrdersPage {
-  private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly proposal_code = String(inject(ActivatedRoute).snapshot.params['code'] ?? '');
 
@@ -53,21 +52,10 @@ export class TradeMatchOrdersPage {
   protected readonly TabValue = signal<'0' | '1'>('0');
   protected readonly showPopover = signal(false);
   protected readonly targetData = signal<ContestOrder | undefined>(undefined);
-  private readonly activityId = signal('');
+  protected readonly activity = new ActivityWay(this.proposal_code);
 
   constructor() {
     this.orderList.start();
-    this.http.post('?route=cms/proposal/get_proposal_details', { code: this.proposal_code }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0') this.activityId.set(data?.[0]?.id ?? '');
-      },
-      error: () => undefined,
-    });
-  }
-
-  protected gotoActivity(): void {
-    if (!this.activityId()) return;
-    this.common.gotoDetail(`tabs/cms/activity-center/detail/${this.activityId()}`, null, { fullscreen: true });
   }
 
   protected showOrderDetail(order: ContestOrder): void {
