@@ -2,6 +2,7 @@ import sharp from 'sharp';
 import { type Value, type Database } from '../db/database.ts';
 import { sceneAddress } from '../files/addresses.ts';
 import { drawingAt } from '../files/drawings.ts';
+import { reachLevel } from '../members/certification/creator-level.ts';
 import { institutions, readers, writers } from './people.ts';
 
 const hour = 3600;
@@ -85,6 +86,7 @@ function seedCreators(db: Database, now: number): void {
     const uid = some[index + 2] ?? 0;
     db.run(`UPDATE users SET is_real_name = '1', is_creator = ? WHERE uid = ?`, status === '1' ? '1' : '0', uid);
     db.insert('creator_applications', { uid, status, applied_at: now - 3 * day });
+    if (status === '1') reachLevel(db, uid);
   });
 }
 

@@ -10,10 +10,11 @@ const webChat = 'http://127.0.0.1/vantorelle/web-chat.html';
 const [hostOnly, silent] = [7, 8];
 
 export function seedSupport(db: Database): void {
-  for (const { id } of db.all<{ id: number }>('SELECT id FROM institutions ORDER BY id')) {
+  for (const { id, name } of db.all<{ id: number; name: string }>('SELECT id, name FROM institutions ORDER BY id')) {
+    const ownChat = id === 1 ? webChat : `${webChat}?of=${encodeURIComponent(name)}`;
     changeSupport(db, id, {
       can_contact: id === silent ? 0 : 1,
-      online_cs_url: [hostOnly, silent].includes(id) ? '' : webChat,
+      online_cs_url: [hostOnly, silent].includes(id) ? '' : ownChat,
       online_cs_mzmzid: `cs${8000 + id}`,
     });
   }

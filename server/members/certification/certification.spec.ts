@@ -2,7 +2,7 @@ import sharp from 'sharp';
 import { beforeEach, expect, test } from 'vitest';
 import { Call } from '../../base/call.ts';
 import { doWhatIsDue } from '../../due.ts';
-import { testWorld } from '../../test-world.ts';
+import { testTime, testWorld } from '../../test-world.ts';
 import { checkedAt, settleFaceCheck } from './face-check.ts';
 import { photoAt, takeIdentityCard } from './identity-card.ts';
 import { approveCertifications } from './reviews.ts';
@@ -54,8 +54,23 @@ test('two photos and a face certify a newcomer, who then becomes a creator', asy
   await world.ask(newcomer, 'members/creator_auth/creator_apply', { auth_type: '1' });
   approveCertifications(world, world.clock.now);
   expect((await status(newcomer)).creator_status).toBe('1');
-  const { page_authority } = await world.ask(newcomer, 'members/userinfo/get_userdata', {});
-  expect(page_authority.create.paid_reading).toBe(false);
+});
+
+test('a creator sells articles from level 2 on, and keeps the level whatever he deletes', async () => {
+  const maySell = async () =>
+    (await world.ask(newcomer, 'members/userinfo/get_userdata', {})).page_authority.create.paid_reading;
+  const at = { added_at: testTime, updated_at: testTime, published_at: testTime };
+  const article = { uid: newcomer, type: '2', title: '第一篇', content: '<p>正文</p>', likes: 9, replies: 1, ...at };
+  const id = world.db.insert('posts', article);
+  expect(await world.ask(newcomer, 'members/my_publish/my_creative_level', {})).toMatchObject({
+    ...{ level: '1', good_article: '0', good_article_zan: '1' },
+  });
+  world.db.run('UPDATE posts SET likes = 10 WHERE id = ?', id);
+  expect(await maySell()).toBe(false);
+  world.db.run(`UPDATE users SET is_creator = '1' WHERE uid = ?`, newcomer);
+  expect(await maySell()).toBe(true);
+  world.db.run('UPDATE posts SET deleted_at = ? WHERE id = ?', testTime, id);
+  expect(await maySell()).toBe(true);
 });
 
 test('photos and face checks end by themselves', async () => {

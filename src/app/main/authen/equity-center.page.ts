@@ -66,7 +66,7 @@ export class EquityCenterPage {
       { icon: 'help', privilege: 'authen.privilege.publicQa', hasOpen: hasAll || !!create_public_qa },
       { icon: 'doc', privilege: 'authen.privilege.paidArticle', hasOpen: hasAll || !!paid_reading },
       { icon: 'people', privilege: 'authen.privilege.paidCircle', hasOpen: hasAll || !!paid_group },
-      { icon: 'coin', privilege: 'authen.privilege.paidQa', hasOpen: hasAll || !!create_paid_qa },
+      { icon: 'talk', privilege: 'authen.privilege.paidQa', hasOpen: hasAll || !!create_paid_qa },
     ];
   });
   protected readonly hasOpenCount = computed(() => this.rList().filter(({ hasOpen }) => hasOpen).length);

@@ -15,7 +15,7 @@ import { UserPages } from '../../components/people/user-pages';
 import { MoodComponent } from '../../components/profile/mood.component';
 import { ProfilePageComponent } from '../../components/profile/profile-page.component';
 import { ProfileRecord } from '../../components/profile/profile-record';
-import { CommonService } from '../../service/common.service';
+import { PublishButtonsComponent } from '../../components/profile/publish-buttons.component';
 import { followUser } from '../../service/follow-user';
 import { HttpService } from '../../service/http.service';
 import { postList } from '../../service/posts/post-list';
@@ -43,6 +43,7 @@ const ofInstitution = '30';
     MoodComponent,
     PostListComponent,
     ProfilePageComponent,
+    PublishButtonsComponent,
     RowOfDirective,
     TabListsDirective,
     TranslatePipe,
@@ -51,7 +52,6 @@ const ofInstitution = '30';
   styleUrl: './institution-home.page.css',
 })
 export class InstitutionHomePage {
-  private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly courses = inject(LiveCourses);
   protected readonly customerService = inject(CustomerService);
@@ -89,14 +89,6 @@ export class InstitutionHomePage {
   protected gotoDetail(course: ShownCourse): void {
     if (isStreaming(course) === 0 || course.push_status === 'pushing') this.courses.goLiveRoom(course.rid);
     else this.courses.gotoDetail(course);
-  }
-
-  protected addWeitie(): void {
-    this.common.gotoDetail('community/submit-weitie-v2', null, { needlogin: true, fullscreen: true });
-  }
-
-  protected goToAdd(): void {
-    this.common.gotoDetail('community/submit-haowen', null, { needlogin: true, fullscreen: true });
   }
 
   protected checkOnlineCs(): void {

@@ -11,6 +11,7 @@ import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenWriterChanges } from '../../../utils/own-items';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { SingleRecord } from '../../../utils/single-record';
 import { furtherPictures, stateOf } from './qualification-states';
@@ -51,6 +52,10 @@ export class QualificationDetailPage {
 
   constructor() {
     this.loadDetail();
+    whenWriterChanges(() => {
+      this.detail.record.set(undefined);
+      this.loadDetail();
+    });
   }
 
   protected loadDetail(): void {

@@ -19,6 +19,7 @@ import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
+import { whenWriterChanges } from '../../../utils/own-items';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { SingleRecord } from '../../../utils/single-record';
 import { complaintAbout, type Pictures, saveRequest } from './qualification-form';
@@ -142,7 +143,10 @@ export class UploadQualificationFilesPage {
   /** What was begun waits for its writer, pictures included. */
   private begin(): void {
     this.form.follow('qualification', [this.name, this.selectedType, this.introduce_content, this.kept]);
-    this.groups.forEach(({ pictures }, index) => pictures.restore((this.kept()[index] ?? []).map(entryOf)));
+    const restore = () =>
+      this.groups.forEach(({ pictures }, index) => pictures.restore((this.kept()[index] ?? []).map(entryOf)));
+    restore();
+    whenWriterChanges(restore);
     effect(() => {
       const addresses = this.groups.map(({ pictures }) => [...pictures.addresses()]);
       untracked(() => this.kept.set(addresses.some(({ length }) => length) ? addresses : []));
@@ -151,6 +155,10 @@ export class UploadQualificationFilesPage {
 
   private loadDetail(): void {
     this.loaded.load();
+    whenWriterChanges(() => {
+      this.loaded.record.set(undefined);
+      this.loaded.load();
+    });
     effect(() => {
       const record = this.loaded.record();
       if (record) untracked(() => this.take(record));

@@ -20,6 +20,7 @@ import { Certification } from '../../../service/certification';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
+import { whenWriterChanges } from '../../../utils/own-items';
 import { storage } from '../../../utils/storage';
 import { isMultiple } from '../../../utils/utils';
 import { StagesComponent } from './stages.component';
@@ -60,11 +61,16 @@ export class ConfirmInfoPage {
   /** Of the verification page. */
   protected readonly myUrlaaa = signal('');
   protected readonly sending = new Sending();
-  private identity_status?: string;
+  private identity_status: string | undefined;
 
   constructor() {
     // However the reader leaves, the pages below know how far he has come.
     inject(DestroyRef).onDestroy(() => void this.certification.ask());
+    whenWriterChanges(() => {
+      this.personInfo.set({ name: '', nationality: '', id_number: '' });
+      this.myUrlaaa.set('');
+      this.identity_status = undefined;
+    });
   }
 
   protected async openModalInput(key: Key): Promise<void> {

@@ -19,6 +19,7 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
+import { whenWriterChanges } from '../../../utils/own-items';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { AgreementComponent } from '../agreement.component';
@@ -153,9 +154,12 @@ export class RealNamePage {
     whenUserChanges(() => {
       this.cerInfo.set(undefined);
       this.personInfo.set(undefined);
+      void this.load();
+    });
+    // Whoever signs in again goes on with his photos.
+    whenWriterChanges(() => {
       this.chosen.set({});
       this.read.set(false);
-      void this.load();
     });
     whenOnline(() => this.isFailed() && void this.load());
   }

@@ -18,6 +18,7 @@ import { type Figure, figures } from '../../../components/profile/figures';
 import { MoodComponent } from '../../../components/profile/mood.component';
 import { ProfilePageComponent } from '../../../components/profile/profile-page.component';
 import { ProfileRecord } from '../../../components/profile/profile-record';
+import { PublishButtonsComponent } from '../../../components/profile/publish-buttons.component';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -52,6 +53,7 @@ const attentionList = () => import('../follows/attention-list.page');
     PageBarComponent,
     PostListComponent,
     ProfilePageComponent,
+    PublishButtonsComponent,
     RowOfDirective,
     SignInFirstComponent,
     TabListsDirective,
@@ -145,14 +147,6 @@ export class UserHomePage {
     if (figure === 'collect_edu_course') {
       this.common.gotoDetail('tabs/ucenter/my-course-list', null, { fullscreen: true });
     }
-  }
-
-  protected addWeitie(): void {
-    this.common.gotoDetail('community/submit-weitie-v2', null, { needlogin: true, fullscreen: true });
-  }
-
-  protected goToAdd(): void {
-    this.common.gotoDetail('community/submit-haowen', null, { needlogin: true, fullscreen: true });
   }
 
   protected goTradePage(): void {
