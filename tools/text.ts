@@ -7,7 +7,7 @@ import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 const languages = ['zh_CN', 'zh_TW', 'en_US'];
 const [key = '', ...texts] = process.argv.slice(2);
 const area = key.split('.')[0] ?? '';
-if (!/^[\w-]+(\.[\w@-]+)+$/.test(key) || texts.length !== languages.length) {
+if (!/^[\w-]+(\.[\w@&-]+)+$/.test(key) || texts.length !== languages.length) {
   console.error('Usage: npm run text -- <key> <简体> <繁體> <English>');
   process.exit(1);
 }

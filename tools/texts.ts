@@ -68,7 +68,7 @@ export function shortenFirstTexts(client: string): void {
 
 /** Keys that stand nowhere in the client. They hinder no build: a text may be written before its page. */
 export function unusedTexts(): string[] {
-  const literal = /['"`]([\w-]+(?:\.[\w@-]+)+)['"`]/g;
+  const literal = /['"`]([\w-]+(?:\.[\w@&-]+)+)['"`]/g;
   const literals = new Set(clientCode().flatMap(([, text]) => [...text.matchAll(literal)].map(([, key]) => key)));
   return Object.keys(tableOf('en_US')).filter((key) => !literals.has(key));
 }

@@ -62,6 +62,8 @@ export class ChartComponent {
   readonly isStacked = input(false, { transform: booleanAttribute });
   /** The scale begins near the lowest value, for figures that never come near zero. */
   readonly isClose = input(false, { transform: booleanAttribute });
+  /** Curves through their points, for figures that go up and down in one breath. */
+  readonly isSmooth = input(false, { transform: booleanAttribute });
   /** Stand above the values of a touched point, where its label is shorter. */
   readonly dates = input<readonly string[]>();
   /** By day and by night the lines have other colours. */
@@ -135,7 +137,8 @@ export class ChartComponent {
     const ofLine = {
       fill: isSingle,
       borderWidth: isDense ? 1 : 2,
-      pointRadius: isSingle ? 0 : isDense ? 1 : 2,
+      ...(this.isSmooth() && { cubicInterpolationMode: 'monotone' as const }),
+      pointRadius: isSingle ? 0 : isDense ? 1 : this.isSmooth() ? 3 : 2,
       pointBorderWidth: isDense ? 0 : 1,
       pointHitRadius: 12,
     };

@@ -1,8 +1,8 @@
-import { Component, computed, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../common/icon/icon.directive';
 
-/** How much a figure has changed today: `<app-today [change]="-3" />`. */
+/** How much a figure has changed today: `<app-today [change]="-3" />`; with `isSize` the arrow alone says which way. */
 @Component({
   selector: 'app-today',
   imports: [IconDirective, TranslatePipe],
@@ -17,5 +17,9 @@ import { IconDirective } from '../common/icon/icon.directive';
 })
 export class TodayComponent {
   readonly change = input.required<number>();
-  protected readonly whole = computed(() => Math.trunc(this.change()));
+  readonly isSize = input(false, { transform: booleanAttribute });
+  protected readonly whole = computed(() => {
+    const change = Math.trunc(this.change());
+    return this.isSize() ? Math.abs(change) : change;
+  });
 }

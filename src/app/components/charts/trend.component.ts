@@ -1,8 +1,7 @@
-import { booleanAttribute, Component, inject, input, model, output } from '@angular/core';
-import { CommonService } from '../../service/common.service';
-import { IconDirective } from '../common/icon/icon.directive';
+import { booleanAttribute, Component, input, model, output } from '@angular/core';
 import { type ListFace, ListStateComponent } from '../common/list-state/list-state.component';
 import { ChartComponent, type ChartLine } from './chart.component';
+import { RangeButtonComponent } from './range-button.component';
 
 /**
  * How figures have moved, with what each colour means. Where there are ranges of days the reader chooses one; more
@@ -11,15 +10,13 @@ import { ChartComponent, type ChartLine } from './chart.component';
  */
 @Component({
   selector: 'app-trend',
-  imports: [ChartComponent, IconDirective, ListStateComponent],
+  imports: [ChartComponent, ListStateComponent, RangeButtonComponent],
   template: `
     <h2 class="title">
       <span class="cut">{{ title() }}</span>
       <ng-content />
-      @if (ranges()[selected() - 1]; as range) {
-        <button type="button" class="side chip" aria-haspopup="dialog" (click)="goSelect()">
-          {{ range }}<svg icon="down" class="i-12"></svg>
-        </button>
+      @if (ranges().length) {
+        <app-range-button [ranges]="ranges()" [selected]="selected()" (chosen)="select($event)" />
       }
     </h2>
     @if (state() === 'shown') {
@@ -34,6 +31,7 @@ import { ChartComponent, type ChartLine } from './chart.component';
         [lines]="lines()"
         [isStacked]="isStacked()"
         [isClose]="isClose()"
+        [isSmooth]="isSmooth()"
       />
       @if (lines().length > 1) {
         <p class="legend">
@@ -57,10 +55,6 @@ import { ChartComponent, type ChartLine } from './chart.component';
     .title {
       height: 52px;
     }
-    .chip {
-      flex: none;
-      color: inherit;
-    }
     .small {
       margin: -8px 0 8px;
     }
@@ -73,18 +67,20 @@ import { ChartComponent, type ChartLine } from './chart.component';
   host: { class: 'group' },
 })
 export class TrendComponent {
-  private readonly common = inject(CommonService);
   readonly title = input.required<string>();
   /** Their names. */
   readonly ranges = input<readonly string[]>([]);
   /** The chosen one, counted from 1. */
   readonly selected = model(1);
+  /** A range was confirmed, also the same one again. */
+  readonly chosen = output<number>();
   readonly kind = input<'line' | 'bar'>('line');
   readonly labels = input.required<readonly string[]>();
-  /** The next three as `<app-chart>` has them. */
+  /** The next four as `<app-chart>` has them. */
   readonly dates = input<readonly string[]>();
   readonly isStacked = input(false, { transform: booleanAttribute });
   readonly isClose = input(false, { transform: booleanAttribute });
+  readonly isSmooth = input(false, { transform: booleanAttribute });
   readonly lines = input.required<readonly ChartLine[]>();
   /** Until the figures are there, or when there are none. */
   readonly state = input<ListFace>('shown');
@@ -92,8 +88,8 @@ export class TrendComponent {
   readonly msg = input('');
   readonly retry = output<void>();
 
-  protected goSelect(): void {
-    const options = this.ranges().map((label, index) => ({ label, value: String(index + 1) }));
-    this.common.openChoice(options, String(this.selected()), (value) => this.selected.set(Number(value)));
+  protected select(range: number): void {
+    this.selected.set(range);
+    this.chosen.emit(range);
   }
 }

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
+  booleanAttribute,
   Component,
   computed,
   contentChildren,
@@ -58,6 +59,8 @@ export class CoverPageComponent {
 
   /** Stands in the bar once the cover has gone. */
   readonly title = input('');
+  /** The title stands over the cover, too. */
+  readonly isTitled = input(false, { transform: booleanAttribute });
   /** The address of the cover; the house has one of its own. */
   readonly picture = input<string | null>();
   /** The same in small, where a page before this one has shown it. */

@@ -1,0 +1,90 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RangeButtonComponent } from '../../../components/charts/range-button.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import type { RangedFigures } from '../../../utils/ranged-figures';
+import { FiguresHelpComponent } from './figures-help.component';
+import { rangeNames } from './ranges';
+import { removeYear } from './words';
+
+export interface DaysColumn<Row> {
+  name: keyof Row;
+  /** A key. */
+  label: string;
+}
+
+/**
+ * A section with a line for each day:
+ *   <app-days-table [figures]="days" [columns]="[{ name: 'total_readnum', label: 'creator.analystic.numberOfReads' }]" />
+ */
+@Component({
+  selector: 'app-days-table',
+  imports: [FiguresHelpComponent, ListStateComponent, RangeButtonComponent, TranslatePipe],
+  template: `
+    <h2 class="title">
+      <span class="cut">{{ 'creator.analystic.dataList' | translate }}</span>
+      @if (unit()) {
+        <small class="cut">{{ unit() }}</small>
+      }
+      <app-figures-help />
+      <app-range-button [ranges]="ranges()" [selected]="figures().range()" (chosen)="figures().load($event)" />
+    </h2>
+    @if (figures().data(); as days) {
+      @if (days.length) {
+        <div class="wide-table" tabindex="0" role="region" [attr.aria-label]="'creator.analystic.dataList' | translate">
+          <table>
+            <thead>
+              <tr>
+                <th>{{ 'creator.analystic.date' | translate }}</th>
+                @for (column of columns(); track column.name) {
+                  <th>{{ column.label | translate }}</th>
+                }
+              </tr>
+            </thead>
+            <tbody>
+              @for (day of days; track day.timeb) {
+                <tr>
+                  <td>{{ removeYear(day.timeb) }}</td>
+                  @for (column of columns(); track column.name) {
+                    <td [class.none]="isNothing(day[column.name])">{{ day[column.name] }}</td>
+                  }
+                </tr>
+              }
+            </tbody>
+          </table>
+        </div>
+      }
+    } @else {
+      <app-list-state shape="news" [rows]="4" [state]="figures().state()" (retry)="figures().load()" />
+    }
+  `,
+  styles: `
+    :host {
+      --vt-edge: 12px;
+      display: block;
+      margin-inline: 16px;
+    }
+    .title {
+      height: 52px;
+      padding: 0 12px;
+    }
+    .title small {
+      font-size: var(--vt-text-small);
+      font-weight: var(--vt-weight);
+      color: var(--vt-font-color-050);
+    }
+    .wide-table {
+      margin: 0;
+    }
+  `,
+  host: { class: 'group' },
+})
+export class DaysTableComponent<Row extends { timeb: string }> {
+  readonly figures = input.required<RangedFigures<Row[]>>();
+  readonly columns = input.required<readonly DaysColumn<Row>[]>();
+  /** What is counted, where the columns don't say it. */
+  readonly unit = input('');
+  protected readonly ranges = rangeNames();
+  protected readonly removeYear = removeYear;
+  protected readonly isNothing = (value: unknown): boolean => Number(value) === 0;
+}

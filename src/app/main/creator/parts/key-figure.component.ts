@@ -1,0 +1,28 @@
+import { Component, input } from '@angular/core';
+import { TodayComponent } from '../../../components/charts/today.component';
+
+/** A total of `.cards-4`, and by how much today differs from yesterday. */
+@Component({
+  selector: 'app-key-figure',
+  imports: [TodayComponent],
+  template: `
+    {{ label() }}
+    <b>{{ total() }}</b>
+    @if (today() !== undefined) {
+      <app-today isSize [change]="change()" />
+    }
+  `,
+  styles: `
+    :host {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class KeyFigureComponent {
+  readonly label = input.required<string>();
+  readonly total = input.required<string>();
+  readonly today = input<string | number>();
+  readonly yesterday = input<string | number>();
+  protected readonly change = () => Number(this.today() ?? 0) - Number(this.yesterday() ?? 0);
+}

@@ -1,0 +1,50 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TrendComponent } from '../../../components/charts/trend.component';
+import { CommonService } from '../../../service/common.service';
+import { shownLanguage } from '../../../utils/shown-language';
+import { HttpService } from '../../../service/http.service';
+import { RangedFigures } from '../../../utils/ranged-figures';
+import { FiguresHelpComponent } from '../parts/figures-help.component';
+import { rangeNames } from '../parts/ranges';
+import { removeYear } from '../parts/words';
+import { profitTypes } from './profit-types';
+
+/** What a kind of content has earned on each of the last days. */
+@Component({
+  selector: 'app-profit-chart',
+  imports: [FiguresHelpComponent, TranslatePipe, TrendComponent],
+  template: `
+    <app-trend
+      [title]="'creator.analystic.dataTrendChart' | translate"
+      [ranges]="ranges()"
+      [selected]="figures.range()"
+      [labels]="labels()"
+      [lines]="lines()"
+      [state]="figures.state()"
+      (chosen)="figures.load($event)"
+      (retry)="figures.load()"
+      ><app-figures-help
+    /></app-trend>
+  `,
+})
+export class ProfitChartComponent {
+  private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
+  /** As `profitType`. */
+  readonly type = input.required<string>();
+
+  protected readonly ranges = rangeNames();
+  /** A day has all kinds: another one is drawn without asking. */
+  protected readonly figures = new RangedFigures((time_type) =>
+    this.http.post('?route=members/profit_count/profit_count_list', { page: 1, pageSize: 200, time_type }),
+  );
+  private readonly oldestFirst = computed(() => this.figures.data()?.toReversed() ?? []);
+  protected readonly labels = computed(() => this.oldestFirst().map(({ timeb }) => removeYear(timeb)));
+  protected readonly lines = computed(() => {
+    shownLanguage();
+    const { label, column } = profitTypes.find(({ profitType }) => profitType === this.type()) ?? profitTypes[0]!;
+    const values = this.oldestFirst().map((day) => Number(day[column]));
+    return [{ label: this.common.getLangByPath(label), colour: '--vt-chart-line', values }];
+  });
+}

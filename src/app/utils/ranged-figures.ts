@@ -1,0 +1,55 @@
+import { effect, signal, untracked } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { ApiResponse } from '../../../contract/define';
+import { whenOnline } from './coming-back';
+
+/**
+ * Figures of the last days, for a range that the reader chooses. What stands there stays until the answer is there, and
+ * when that fails the range goes back to what is drawn. An answer to an older choice is dropped.
+ *   protected readonly fans = new RangedFigures((time_type) => this.http.post('?route=…', { time_type }));
+ */
+export class RangedFigures<Data> {
+  readonly data = signal<Data | undefined>(undefined);
+  /** The chosen one, from 1. */
+  readonly range = signal(1);
+  readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+  /** Another record for each question, so that the same range can be asked for again. */
+  private readonly asked = signal({ range: 1 });
+  private drawn = 1;
+
+  /** Asks at once, and again when an input that `request` reads has changed. */
+  constructor(request: (range: number) => Observable<ApiResponse<Data>>) {
+    effect((ends) => {
+      const { range } = this.asked();
+      const answer = request(range).subscribe({
+        next: ({ errcode, data }) => (errcode === '0' && data ? this.draw(range, data) : this.fail()),
+        error: () => this.fail(),
+      });
+      ends(() => answer.unsubscribe());
+      untracked(() => !this.data() && this.state.set('loading'));
+    });
+    whenOnline(() => this.state() === 'failed' && this.load());
+  }
+
+  load(range = this.range()): void {
+    this.range.set(range);
+    this.asked.set({ range });
+  }
+
+  /** For another reader. */
+  renew(): void {
+    this.data.set(undefined);
+    this.load();
+  }
+
+  private draw(range: number, data: Data): void {
+    this.drawn = range;
+    this.data.set(data);
+    this.state.set('shown');
+  }
+
+  private fail(): void {
+    if (this.data()) this.range.set(this.drawn);
+    else this.state.set('failed');
+  }
+}
