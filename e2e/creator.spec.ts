@@ -30,7 +30,7 @@ test('what a reader does on another phone stands in the figures, the curve and t
 
   const other = await phone({ as: 'demo1', at: `community/detail/${aid}` });
   await other.locator('ion-footer').getByRole('button', { name: '点赞' }).tap();
-  await button(other, '打赏').tap();
+  await other.getByRole('button', { name: '打赏', exact: true }).tap();
   await other.locator('app-reward').getByRole('radio', { name: '10', exact: true }).tap();
   await button(other, '打赏 10').tap();
   await expect(other.locator('app-reward')).toBeHidden();
