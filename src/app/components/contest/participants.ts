@@ -49,7 +49,7 @@ export class Participants {
   getDetailData(uid?: string): void {
     const { turn } = this;
     const own = storage.read('userinfo')?.uid;
-    if (!uid) this.myData.set(undefined);
+    if (!uid && this.myData()?.uid !== own) this.myData.set(undefined);
     if (!uid && !own) return;
     const isMeant = () => (uid ? turn === this.turn : own === storage.read('userinfo')?.uid);
     if (uid) this.isLoading.set(true);

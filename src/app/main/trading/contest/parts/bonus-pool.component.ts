@@ -22,7 +22,12 @@ const marksAfter = 400;
         }
       </h2>
       <p class="small ink-050">总奖金(奖池+特别大奖)高达</p>
-      <div class="prize">69000<small>美元</small></div>
+      <div class="prize">
+        69000<small>美元</small>
+        @if (prizeGrade(); as grade) {
+          <img [src]="'assets/images/contest/guess-' + grade + '.svg'" alt="" />
+        }
+      </div>
       <p class="small ink-050">奖池解锁进度:</p>
       <div class="pool" [class.moving]="poolProgres() > 0">
         @for (step of steps(); track step.prize) {
@@ -40,6 +45,12 @@ const marksAfter = 400;
     </section>
   `,
   styles: `
+    .prize img {
+      align-self: center;
+      width: 40px;
+      height: 40px;
+      margin-left: 8px;
+    }
     .pool {
       margin-top: 4px;
     }
