@@ -58,7 +58,7 @@ export class LiveChatListComponent {
   readonly joins = input(1);
   /** Another room has taken over the channel. */
   readonly isPaused = input(false);
-  /** For other places: without the marks of what is new, and the choice goes by with the rows. */
+  /** For other places: there the choice goes by with the rows. */
   readonly isPlain = input(false, { transform: booleanAttribute });
   /** Whom the viewer wants to address. */
   readonly at = output<LiveChatMessage | { nickname: string }>();

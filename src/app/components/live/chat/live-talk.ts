@@ -8,8 +8,6 @@ export type LiveRow = { readonly key: string } & (
   | {
       readonly kind: 'message';
       readonly message: LiveChatMessage;
-      /** It came while the viewer was there. */
-      readonly isNew: boolean;
       readonly gone: '' | 'withdrawn' | 'deleted';
     }
   | { readonly kind: 'history' }
@@ -28,11 +26,10 @@ const most = 600;
 const kept = 400;
 
 const isMessage = (row: LiveRow): row is MessageRow => row.kind === 'message';
-const rowOf = (message: LiveChatMessage, isNew = false): MessageRow => ({
+const rowOf = (message: LiveChatMessage): MessageRow => ({
   key: `m${message.id}`,
   kind: 'message',
   message,
-  isNew,
   gone: '',
 });
 
@@ -78,7 +75,7 @@ export class LiveTalk {
       isMessage(row) && !row.gone && wasTaken(row.message) ? { ...row, gone: 'deleted' as const } : row,
     );
     const ids = new Set(known.filter(isMessage).map(({ message }) => message.id));
-    const missing = latest.filter(({ id }) => !ids.has(id)).map((message) => rowOf(message));
+    const missing = latest.filter(({ id }) => !ids.has(id)).map(rowOf);
     if (this.hasHistory) this.items.set(between(known, missing));
     else this.items.set([...missing, { key: 'history', kind: 'history' }, ...known]);
     this.hasHistory = true;
@@ -86,7 +83,7 @@ export class LiveTalk {
 
   /** What the viewer has just sent. */
   newChatItem(message: LiveChatMessage): void {
-    this.put(rowOf(message, true));
+    this.put(rowOf(message));
   }
 
   take(event: LiveChatEvent): void {
@@ -113,7 +110,7 @@ export class LiveTalk {
   }
 
   private takeMessage(message: LiveChatMessage): void {
-    if (this.isShown(message)) this.put(rowOf(message, true));
+    if (this.isShown(message)) this.put(rowOf(message));
     if (!this.around.isBottom()) this.newChatMsg.update((count) => count + 1);
     this.msgCount++;
     const me = this.around.me();

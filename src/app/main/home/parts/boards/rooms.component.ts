@@ -8,7 +8,6 @@ const now = Math.floor(Date.now() / 1000);
 const message = (id: string, uname: string, ugid: string, more: object): LiveRow => ({
   key: id,
   kind: 'message',
-  isNew: false,
   gone: '',
   message: {
     id,
