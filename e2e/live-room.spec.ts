@@ -65,6 +65,7 @@ test('a guest signs in to give, and everybody sees the gift that he has paid onc
   await expect.poll(coins).toBe(before - 30);
   await button(page, '赠送').tap();
   await expect(page.locator('app-gift-modal')).toBeHidden();
+  await expect(other.locator('.shout.gift')).toContainText('×6');
   await expect(rows(other, '唐小满').filter({ hasText: '玫瑰' })).toHaveCount(1);
   expect(coins()).toBe(before - 30);
   await button(other, '贡献榜').tap();

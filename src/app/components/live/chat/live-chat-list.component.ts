@@ -116,6 +116,7 @@ export class LiveChatListComponent {
 
   /** At once; where much is said, what comes within a moment is drawn together. */
   private take(event: LiveChatEvent): void {
+    if (event.action === 'live-gift-message') this.events.setGiftAnimateEvent({ data: event });
     this.arrived.push(event);
     this.drawing ??= setTimeout(() => this.draw(), Math.max(0, this.drawnAt + moment - performance.now()));
   }
