@@ -31,7 +31,7 @@ import { ChatFilterMenuComponent } from './chat-filter-menu.component';
 import { LiveChatRowComponent } from './live-chat-row.component';
 import { type ChatFilter, type LiveRow, LiveTalk } from './live-talk';
 
-/** Milliseconds. */
+/** Milliseconds. A message still stands with everybody within half a second. */
 const moment = 450;
 const tipEvery = 80_000;
 /** Nobody is reminded of the risk where nothing is said. */

@@ -1,7 +1,7 @@
-import { computed, DestroyRef, inject, Injectable, Injector, runInInjectionContext, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { filter, type Observable, Subject, type Subscription } from 'rxjs';
-import type { LiveActions, LiveJoinPayload } from '../../../../../contract/live/actions';
+import type { LiveActions } from '../../../../../contract/live/actions';
 import type { LiveRoom, LiveRoomCourse } from '../../../../../contract/live/room';
 import type { MessageOf } from '../../../../../contract/sockets/sockets';
 import type { LiveRoomSetting } from '../../../components/live/live-room-setting';
@@ -13,12 +13,11 @@ import { whenOnline } from '../../../utils/coming-back';
 import { formatDate } from '../../../utils/dates';
 import { listening } from '../../../utils/listening';
 import { storage } from '../../../utils/storage';
-import { LiveStreamSocket, type RoomMessage } from './live-stream-socket';
-import { visitorCard } from './visitor';
+import type { RoomMessage } from './live-stream-socket';
+import { RoomLine } from './room-line';
 
 /** A stream that has just begun has nothing to show yet. */
 const streamBegins = 12_000;
-const joinsWithin = 1500;
 /** Who waits longer for the picture reads meanwhile. */
 const picturesWithin = 1500;
 const topBarStays = 120_000;
@@ -32,7 +31,6 @@ export class Room {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
-  private readonly injector = inject(Injector);
 
   readonly rid = String(inject(ActivatedRoute).snapshot.params['rid'] ?? '');
   readonly detail = signal<LiveRoom | undefined>(undefined);
@@ -58,16 +56,16 @@ export class Room {
     atMe: true,
     chatFilter: true,
   });
-  private readonly socket = signal<LiveStreamSocket | undefined>(undefined);
-  readonly isLost = computed(() => !!this.socket()?.isLost());
-  /** Goes up when the room knows the viewer: what was said before has to be asked for. */
-  readonly joins = signal(0);
+  private readonly line = new RoomLine(this.rid, {
+    hear: (message) => this.hear(message),
+    returned: () => this.loadData(),
+  });
+  readonly isLost = this.line.isLost;
+  readonly joins = this.line.joins;
 
   private readonly said = new Subject<RoomMessage>();
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
   private loading?: Subscription;
-  /** Whose connection it is. */
-  private secretKey = '';
 
   constructor() {
     const listen = listening();
@@ -106,7 +104,7 @@ export class Room {
     if (!this.rid) return;
     if (!this.detail()) this.state.set('loading');
     this.loading?.unsubscribe();
-    const guest = storage.read('token') ? '' : this.visitor().nickname;
+    const guest = storage.read('token') ? '' : this.line.visitor().nickname;
     this.loading = this.http.post('?route=live/room/get', { rid: this.rid, guest }).subscribe({
       next: ({ errcode, data }) => {
         const room = errcode === '0' ? data?.[0] : undefined;
@@ -147,38 +145,7 @@ export class Room {
     else if (!this.isSettled()) this.after(picturesWithin, () => this.isSettled.set(true));
     if (Number(room.ban_msg) === 1) this.banned.set(true);
     if (room.ban_me_msg && room.ban_me_msg !== '0') this.banMe.set(room.ban_me_msg);
-    this.connectSocket();
-  }
-
-  /** One that stands stays, or what is said meanwhile would be lost; another user gets one of his own. */
-  private connectSocket(): void {
-    const address = this.detail()?.tserver;
-    const secretKey = storage.read('secret_key');
-    const known = this.socket();
-    if (!address || !this.isPresent() || (known && secretKey === this.secretKey)) return;
-    known?.close();
-    this.secretKey = secretKey;
-    const listeners = {
-      join: () => this.joinPayload(),
-      hear: (message: RoomMessage) => this.hear(message),
-      joined: (isAgain: boolean) => {
-        this.joins.update((count) => count + 1);
-        if (isAgain) this.loadData();
-      },
-    };
-    this.socket.set(runInInjectionContext(this.injector, () => new LiveStreamSocket(address, listeners)));
-    // What was said is there also where the connection doesn't come about.
-    this.after(joinsWithin, () => this.joins() || this.joins.set(1));
-  }
-
-  private joinPayload(): LiveJoinPayload {
-    const { rid: live_room } = this;
-    const secret_key = storage.read('secret_key');
-    return { secret_key, lang: 'zh_CN', device: 'h5-web', live_room, uinfo: this.visitor(), is_app: '1' };
-  }
-
-  private visitor() {
-    return visitorCard(this.common.getLangByPath('education.text.liveWarn11'));
+    if (this.isPresent()) this.line.connect(room.tserver);
   }
 
   private hear(message: RoomMessage): void {
@@ -242,8 +209,7 @@ export class Room {
 
   /** Another room has taken over. */
   private pause(): void {
-    this.socket()?.close();
-    this.socket.set(undefined);
+    this.line.close();
     this.isPresent.set(false);
     this.events.setChatSocketData(null);
   }

@@ -16,11 +16,14 @@ function knownGuest(): VisitorCard | undefined {
   }
 }
 
-/** Who somebody is in a live room. A guest keeps the name that he got at his first visit; `called` begins it. */
+/**
+ * Who somebody is in a live room. A guest keeps the name that he got at his first visit; `called` begins it, once the
+ * texts are there.
+ */
 export function visitorCard(called: string): VisitorCard {
   const user = storage.read('userinfo');
   if (user?.uid) return { mzqheadimg: user.mzqheadimg, nickname: user.nickname, gid: user.gid };
   const guest = knownGuest() ?? { mzqheadimg: DEFAULT_AVATAR_URL, nickname: called + drawn(), gid: '' };
-  storage.write('streamTempUser', JSON.stringify(guest));
+  if (called) storage.write('streamTempUser', JSON.stringify(guest));
   return guest;
 }
