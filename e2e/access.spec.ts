@@ -50,6 +50,8 @@ const screens: Screen[] = [
   { address: 'tabs/education/course-study-home/9', shows: 'app-chapter-row' },
   { address: 'daily-report', shows: 'app-report-row' },
   { address: 'creator/create-classroom', shows: 'app-lesson-card' },
+  { address: 'education/live/live-room/7001', shows: 'app-live-chat-row' },
+  { address: 'education/live/live-room/7001', taps: ['申请连麦'], shows: 'app-live-support-modal .btn' },
   { address: 'tabs/education/live/detail/1', shows: 'app-live-teacher .order' },
   { address: 'education/live/live-room/7001', shows: 'app-live-chat-row .bubble' },
   { address: 'education/live/live-room/7001', taps: ['赠送礼物'], shows: 'app-gift-modal .give' },

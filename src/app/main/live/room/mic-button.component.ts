@@ -44,7 +44,10 @@ export class MicButtonComponent {
   protected readonly microphone = inject(Microphone);
   protected readonly state = this.microphone.state;
   protected readonly label = computed(() => labels[this.state()]);
-  protected readonly isThere = computed(
-    () => String(this.room.course()?.live_type) === '2' || this.state() === 'speaking',
-  );
+  /** The teacher speaks from his desk. */
+  protected readonly isThere = computed(() => {
+    const course = this.room.course();
+    const isOpenTo = String(course?.live_type) === '2' && course?.teacher_uid !== this.room.ownId();
+    return isOpenTo || this.state() === 'speaking';
+  });
 }

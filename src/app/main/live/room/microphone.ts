@@ -33,6 +33,7 @@ export class Microphone {
   readonly isRtcing = signal(false);
   /** From the latest invitation. */
   private rtcData?: RtcJoinToken;
+  private isInvited = false;
 
   /** What the control in the bar stands for. Whoever speaks can always stop it. */
   readonly state = computed<'speaking' | 'applied' | 'open' | 'closed'>(() => {
@@ -109,8 +110,12 @@ export class Microphone {
     });
   }
 
+  /** One that comes while another is open brings a newer token. */
   private openInvitation(): void {
+    if (this.isInvited) return;
+    this.isInvited = true;
     void this.dialogs.open('agree-rtc-modal', small, ({ data }) => {
+      this.isInvited = false;
       if (data === true && this.rtcData) void this.connectRtc(this.rtcData);
       else if (!this.isRtcing()) this.disconnectRtcChat();
     });

@@ -187,6 +187,8 @@ export class Room {
     const begin = () => {
       this.change(() => ({ liveposter }));
       this.isStreaming.set(true);
+      // Perhaps it is another course that has begun.
+      this.loadData();
     };
     if (!this.offRtc()) this.after(streamBegins, begin);
     else begin();

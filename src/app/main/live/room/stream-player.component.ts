@@ -33,7 +33,7 @@ const againAfter = 3000;
       (ended)="isOver.emit()"
       (error)="useLibrary()"
     ></video>
-    @if (isMuted()) {
+    @if (isMuted() && !isSilent()) {
       <button type="button" class="btn" (click)="unmute()">
         <svg icon="sound" class="i-20"></svg>{{ 'education.text.soundOn' | translate }}
       </button>
