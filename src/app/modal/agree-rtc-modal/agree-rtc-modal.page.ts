@@ -8,6 +8,7 @@ import { CommonService } from '../../service/common.service';
   selector: 'app-agree-rtc-modal',
   imports: [TranslatePipe, TwoWaysComponent],
   template: `
+    <h2>{{ 'education.text.hint' | translate }}</h2>
     <app-two-ways
       text=""
       [no]="'education.text.cancel' | translate"
@@ -15,21 +16,24 @@ import { CommonService } from '../../service/common.service';
       (refused)="closeModal()"
       (agreed)="applyRtc()"
     >
-      <b>{{ 'education.text.hint' | translate }}</b>
       <button type="button" (click)="applyRtc()">{{ 'education.text.liveWarn18' | translate }}</button>
       <span>{{ 'education.text.liveWarn19' | translate }}</span>
     </app-two-ways>
   `,
   styles: `
-    b,
+    h2 {
+      padding: 24px 20px 0;
+      font-size: var(--vt-text-title);
+      line-height: var(--vt-lead-title);
+      text-align: center;
+    }
+    app-two-ways {
+      padding-top: 8px;
+    }
     button,
     span {
       display: block;
       width: 100%;
-    }
-    b {
-      margin-bottom: 8px;
-      font-size: var(--vt-text-title);
     }
   `,
 })

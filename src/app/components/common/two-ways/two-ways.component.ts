@@ -7,6 +7,9 @@ import { Component, input, output } from '@angular/core';
 @Component({
   selector: 'app-two-ways',
   template: `
+    @if (text()) {
+      <h2 hidden>{{ text() }}</h2>
+    }
     <p>{{ text() }}<ng-content /></p>
     <div class="ways">
       @if (no()) {

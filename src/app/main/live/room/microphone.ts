@@ -15,7 +15,7 @@ import { RoomDialogs } from './room-dialogs';
 import { RoomNotices } from './room-notices';
 import { Speakers, waysOut } from './speakers';
 
-const small = { cssClass: 'modal-notice no-safe-area-top', backdropDismiss: false };
+const small = { cssClass: 'modal-notice no-safe-area-top' };
 const sheet = { cssClass: 'modal-comments no-safe-area-top' };
 
 /** Speaking with the teacher: one applies, is invited, speaks and leaves. */
@@ -114,7 +114,7 @@ export class Microphone {
   private openInvitation(): void {
     if (this.isInvited) return;
     this.isInvited = true;
-    void this.dialogs.open('agree-rtc-modal', small, ({ data }) => {
+    void this.dialogs.open('agree-rtc-modal', { ...small, backdropDismiss: false }, ({ data }) => {
       this.isInvited = false;
       if (data === true && this.rtcData) void this.connectRtc(this.rtcData);
       else if (!this.isRtcing()) this.disconnectRtcChat();
