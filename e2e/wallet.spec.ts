@@ -83,14 +83,15 @@ test('bought coins are there when one is back from the payment', async ({ page, 
   await open('ucenter/wallet', { as: 'demo5' });
   await expect(page.getByText('还没有明细')).toBeVisible();
   await page.getByRole('button', { name: '充值', exact: true }).tap();
+  await page.getByPlaceholder('10–50000').pressSequentially('1000');
   const paid = page.waitForEvent('popup');
   await button(page, '去支付').tap();
   const service = await paid;
   await service.getByRole('button', { name: '确认付款' }).tap();
   await expect(service.getByText('付款成功')).toBeVisible();
   await service.close();
-  await expect(inPage(page, 'wallet').locator('.sum')).toContainText('500.00');
-  expect(purse(world, newcomer)).toBe(500);
+  await expect(inPage(page, 'wallet').locator('.sum')).toContainText('1000.00');
+  expect(purse(world, newcomer)).toBe(1000);
 });
 
 test('a guest signs in at the goods, says where the parcel goes, and gets it', async ({ page, open }) => {

@@ -56,7 +56,11 @@ export const depositHandlers: HandlersOf<typeof deposit> = {
       const key = randomBytes(16).toString('hex');
       return call.db.insert('recharges', { uid: call.user(), key, coins, payid, asked_at: call.now });
     };
-    const { id } = once(call, 'recharge', request_id, make, { terms: [value, payid] });
+    const isSame = 'SELECT 1 FROM recharges WHERE id = ? AND coins = ? AND payid = ?';
+    // Nothing was paid with a lost answer: another amount is simply another payment.
+    const { id } = once(call, 'recharge', request_id, make, {
+      isThere: (id) => !!call.db.get(isSame, id, Number(value), payid),
+    });
     const key = call.db.get<{ key: string }>('SELECT key FROM recharges WHERE id = ?', id)?.key ?? '';
     return { id: String(id), pay_url: call.origin + payPath + key };
   },

@@ -96,6 +96,8 @@ test('recharged coins come once, however often the payment is confirmed', async 
   const order = { value: 500, payid: '1', request_id: 'a' };
   const { id, pay_url } = await world.ask(newcomer, 'members/deposit/recharge', order);
   expect(await world.ask(newcomer, 'members/deposit/recharge', order)).toEqual({ id, pay_url });
+  const another = await world.ask(newcomer, 'members/deposit/recharge', { ...order, value: 100 });
+  expect(another.id).not.toBe(id);
   const recharge = rechargeOf(world.db, pay_url.split('/').pop() ?? '');
   if (!recharge) throw new Error('no payment page');
   for (const isPaid of [true, true, false]) settleRecharge({ db: world.db, now: testTime }, recharge, isPaid);

@@ -8,6 +8,7 @@ import type { PayChannel } from '../../../../../contract/members/deposit';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { WholeNumberDirective } from '../../../components/fields/whole-number.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { sendOnce } from '../../../service/request-id';
@@ -31,6 +32,7 @@ const pickChannel = () => import('../../../modal/pay-channel-select/pay-channel-
     ListStateComponent,
     PageBarComponent,
     TranslatePipe,
+    WholeNumberDirective,
   ],
   templateUrl: './wallet-recharge.page.html',
   styleUrl: './wallet-recharge.page.css',
@@ -42,8 +44,9 @@ export class WalletRechargePage {
 
   protected readonly amounts = ['100', '500', '1000', '2000', '5000', '10000'];
   protected readonly amount = signal('500');
+  /** What was typed in place of a choice. */
+  protected readonly other = signal('');
   protected readonly price = computed(() => (Number(this.amount()) / 10).toFixed(2));
-  protected readonly isOther = computed(() => !this.amounts.includes(this.amount()));
   protected readonly channels = new SingleRecord(() => this.http.post('?route=members/deposit/get_channels', {}));
   private readonly chosen = signal<PayChannel | undefined>(undefined);
   protected readonly channel = computed(() => this.chosen() ?? this.channels.record()?.[0]);
@@ -55,8 +58,14 @@ export class WalletRechargePage {
     loadAhead(pickChannel);
   }
 
-  protected type(text: string): void {
-    this.amount.set(text.replace(/\D/g, '').replace(/^0+/, ''));
+  protected choose(amount: string): void {
+    this.amount.set(amount);
+    this.other.set('');
+  }
+
+  protected type(amount: string): void {
+    this.amount.set(amount);
+    this.other.set(amount);
   }
 
   protected async selectChannel(): Promise<void> {
