@@ -14,6 +14,7 @@ import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { tellPurseChanged } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -140,6 +141,8 @@ export class ShopProductDetailsPage implements OnInit {
     this.asked.set(undefined);
     this.isDone.set(!!answer);
     this.goods.load();
+    // Refused: the price, the stock or the purse is another one, also in the list beneath.
+    if (!answer) tellPurseChanged();
   }
 
   protected paySuccess(): void {

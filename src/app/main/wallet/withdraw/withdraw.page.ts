@@ -8,6 +8,7 @@ import type { BankCard } from '../../../../../contract/members/bank_card';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { WholeNumberDirective } from '../../../components/fields/whole-number.directive';
 import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
 import { CommonService } from '../../../service/common.service';
@@ -33,6 +34,7 @@ const limits = { least: 1000, most: 20_000 };
     PageBarComponent,
     PayBarComponent,
     TranslatePipe,
+    WholeNumberDirective,
   ],
   templateUrl: './withdraw.page.html',
   styleUrl: './withdraw.page.css',
@@ -90,10 +92,6 @@ export class WithdrawPage {
     return this.rates.record()?.find(({ item_name }) => item_name === name)?.item_value ?? 'N/A';
   }
 
-  protected type(text: string): void {
-    this.value.set(text.replace(/\D/g, ''));
-  }
-
   protected async selectCard(): Promise<void> {
     const { WithdrawCardPage } = await pickCard();
     const componentProps = { selected: this.card() };
@@ -123,6 +121,8 @@ export class WithdrawPage {
       send: (request_id) => this.http.post('?route=members/userinfo/user_tixian', { bank_id, value, request_id }),
     });
     if (answer) this.value.set('');
+    // Refused: another phone may have withdrawn meanwhile, or removed the card.
+    else if (!this.paying.isUnanswered()) this.load();
   }
 
   /** The key of what is wrong; "" when nothing is. */
