@@ -3,28 +3,35 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Group } from '../../../../contract/community/group';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { whenUserChanges } from '../../service/user-changes';
 import { SingleRecord } from '../../utils/single-record';
+import { stored } from '../../utils/stored';
 
 /** For which of the reader's circles a card is used. Closes with that circle. */
 @Component({
   selector: 'app-choose-group-by-card',
-  imports: [ListStateComponent, PageBarComponent, TranslatePipe],
+  imports: [ListStateComponent, PageBarComponent, SignInFirstComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'shop.label.chooseGroupExpen' | translate" />
     <div class="form">
-      @for (group of open(); track group.id) {
-        <button type="button" class="cell" (click)="choose(group)">
-          <span class="grow cut">{{ group.name }}</span>
-        </button>
-      } @empty {
-        <app-list-state
-          [state]="groups.state() === 'shown' ? 'empty' : groups.state()"
-          [rows]="2"
-          [msg]="'shop.label.noOwnGroups' | translate"
-          (retry)="groups.load()"
-        />
+      @if (!token()) {
+        <app-sign-in-first />
+      } @else {
+        @for (group of open(); track group.id) {
+          <button type="button" class="cell" (click)="choose(group)">
+            <span class="grow cut">{{ group.name }}</span>
+          </button>
+        } @empty {
+          <app-list-state
+            [state]="groups.state() === 'shown' ? 'empty' : groups.state()"
+            [rows]="2"
+            [msg]="'shop.label.noOwnGroups' | translate"
+            (retry)="groups.load()"
+          />
+        }
       }
     </div>
   `,
@@ -43,6 +50,7 @@ import { SingleRecord } from '../../utils/single-record';
 export class ChooseGroupByCardPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  protected readonly token = stored('token');
   protected readonly groups = new SingleRecord(() =>
     this.http.post('?route=community/group/get', { mine: '1', page: '1', pageSize: '200', sort_type: 'top' }),
   );
@@ -50,6 +58,7 @@ export class ChooseGroupByCardPage {
 
   constructor() {
     this.groups.load();
+    whenUserChanges(() => this.groups.load());
   }
 
   protected choose(group: Group): void {

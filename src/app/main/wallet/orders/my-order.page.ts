@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { skip } from 'rxjs';
 import type { MyOrder } from '../../../../../contract/members/my_order';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
@@ -14,6 +15,7 @@ import { whenBackWithChanges } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
+import { stored } from '../../../utils/stored';
 import { whenLaidOut } from '../../../utils/when-laid-out';
 import { CardUse } from './card-use';
 import { type OrderDeed, OrderRowComponent } from './order-row.component';
@@ -44,6 +46,7 @@ const tabs = [
     OrderRowComponent,
     PageBarComponent,
     RowOfDirective,
+    SignInFirstComponent,
     TranslatePipe,
     UseCardPopoverComponent,
   ],
@@ -58,6 +61,7 @@ export class MyOrderPage implements OnInit {
 
   /** "1" to "8", as the server counts the kinds. */
   readonly type = input<string>();
+  protected readonly token = stored('token');
   protected readonly tabs = tabs;
   protected readonly selected = signal(0);
   protected readonly list = new OrderList();

@@ -6,6 +6,7 @@ import type { CurrencyDetail } from '../../../../../contract/members/withdraw';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
@@ -40,6 +41,7 @@ interface Way {
     LongListComponent,
     PageBarComponent,
     RowOfDirective,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './wallet.page.html',
@@ -50,6 +52,7 @@ export class WalletPage {
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
 
+  protected readonly token = stored('token');
   private readonly user = stored('userinfo');
   private readonly isLoaded = signal(false);
   protected readonly balance = computed(() => (this.isLoaded() && this.user()?.dianquan) || '--');
