@@ -81,6 +81,10 @@ export class SideMenuComponent {
     ],
   ]);
 
+  constructor() {
+    this.common.prepare('shop/index');
+  }
+
   protected gotoUserhome(): void {
     if (!this.http.getToken()) {
       this.common.openLoginPage();
