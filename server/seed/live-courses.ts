@@ -238,6 +238,7 @@ interface Course {
   price: number;
   begin_at: number;
   end_at: number;
+  added_at: number;
   [column: string]: string | number;
 }
 
@@ -246,6 +247,7 @@ function add(teaching: Teaching, teacher: string, course: Course): void {
   const uid = uidOf(teacher);
   const course_id = db.insert('live_courses', { rid: roomOf(teaching, teacher), uid, ...course });
   const draw = random(course_id * 53);
+  const drawTime = random(course_id * 59);
   const done_at = Math.min(course.begin_at, now) - hour;
   for (const reader of teaching.crowd) {
     if (reader === uid || draw() > (course.price ? 0.12 : 0.3)) continue;
@@ -258,8 +260,9 @@ function add(teaching: Teaching, teacher: string, course: Course): void {
         reason: 'live_course',
         subject: course_id,
       } as const;
-      pay(db, done_at, { ...payment, requestId: `live course ${course_id}` });
-      db.insert('live_purchases', { course_id, uid: reader, bought_at: done_at });
+      const bought_at = Math.round(done_at - drawTime() * (done_at - course.added_at));
+      pay(db, bought_at, { ...payment, requestId: `live course ${course_id}` });
+      db.insert('live_purchases', { course_id, uid: reader, bought_at });
     }
   }
 }

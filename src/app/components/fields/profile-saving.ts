@@ -2,6 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import type { BodyOf } from '../../../../contract';
 import { CommonService } from '../../service/common.service';
 import { missingCard } from '../../service/api.interceptor';
+import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 import { tellPurseChanged } from '../../service/purse-changes';
 import { Sending } from '../../service/sending';
@@ -15,6 +16,7 @@ import { UcenterService } from '../../service/ucenter.service';
  */
 export class ProfileSaving {
   private readonly common = inject(CommonService);
+  private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
   private isOpen = true;
@@ -36,8 +38,11 @@ export class ProfileSaving {
     const answer = await this.sending.ask(this.http.post('?route=members/userinfo/edit_personal_data', change));
     if (answer?.errcode === missingCard) this.offerShop(answer.msg);
     if (answer?.errcode !== '0') return false;
-    // A change may have used up a card.
+    // A change may have used up a card. The list of cards shows that the one it came from is gone.
     tellPurseChanged();
+    if (change.user_goods_id) {
+      this.eventService.setTakeEvent({ code: '0', page: 'edit-userinfo', type: 'edit-username' });
+    }
     this.common.openSuccessToast(this.common.getLangByPath(said));
     if (this.isOpen) await this.common.closeModal(value);
     // Closed before the answer came: nobody has heard of the new value.

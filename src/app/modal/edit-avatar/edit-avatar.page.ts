@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
@@ -55,6 +55,8 @@ const cropper = () => import('../group-cover-cropper/group-cover-cropper.page');
 })
 export class EditAvatarPage {
   private readonly common = inject(CommonService);
+  /** The card that is used up for it. */
+  readonly cardId = input<string>();
   protected readonly userinfo = stored('userinfo');
   protected readonly saving = new ProfileSaving();
   /** Uploaded already; when saving it has failed it can be tried again. */
@@ -78,6 +80,7 @@ export class EditAvatarPage {
   }
 
   protected submit(): void {
-    void this.saving.save({ mzqheadimg: this.chosen() }, this.chosen());
+    const user_goods_id = this.cardId();
+    void this.saving.save({ mzqheadimg: this.chosen(), ...(user_goods_id && { user_goods_id }) }, this.chosen());
   }
 }

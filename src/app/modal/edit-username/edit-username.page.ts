@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { UserInfo } from '../../../../contract/members/userinfo';
 import { ProfileSaving } from '../../components/fields/profile-saving';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
-import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 
 const longest = 40;
@@ -28,7 +27,6 @@ const longest = 40;
   `,
 })
 export class EditUsernamePage {
-  private readonly eventService = inject(EventService);
   private readonly known: Partial<UserInfo> = inject(HttpService).getUserinfo() ?? {};
   /** The card that is used up for it. */
   readonly cardId = input<string>();
@@ -44,13 +42,9 @@ export class EditUsernamePage {
     { code: '', name: 'ucenter.label.not_set' },
   ];
 
-  protected async submit(): Promise<void> {
+  protected submit(): void {
     const user_goods_id = this.cardId();
     const change = { first_name: this.first_name().trim(), last_name: this.last_name().trim(), sex: this.sex() };
-    const isSaved = await this.saving.save({ ...change, ...(user_goods_id && { user_goods_id }) }, change);
-    // The list of cards shows that this one is gone.
-    if (isSaved && user_goods_id) {
-      this.eventService.setTakeEvent({ code: '0', page: 'edit-userinfo', type: 'edit-username' });
-    }
+    void this.saving.save({ ...change, ...(user_goods_id && { user_goods_id }) }, change);
   }
 }

@@ -86,7 +86,9 @@ export class EditUserinfoPage {
   }
 
   protected openEditAvatar(): Promise<void> {
-    return this.edit<string>(dialogs.avatar, 60, (mzqheadimg) => this.publish({ mzqheadimg }));
+    return this.edit<string>(dialogs.avatar, 60, (mzqheadimg) => this.publish({ mzqheadimg }), {
+      cardId: this.cardId(),
+    });
   }
 
   /** "" is a value too: the frame was taken off. */
