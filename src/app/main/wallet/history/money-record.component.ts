@@ -33,6 +33,7 @@ const states: Record<WalletRecord['type'], Record<string, State>> = {
     <b>
       @if (hasFailed()) {
         <s>{{ isOut ? '-' : '+' }}{{ one.original_value }}</s>
+        &ngsp;
       } @else {
         {{ isOut ? '-' : '+' }}{{ one.original_value }}
       }
