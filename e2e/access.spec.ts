@@ -66,11 +66,11 @@ const screens: Screen[] = [
   { address: 'tabs/ucenter', shows: '.week' },
   { address: 'ucenter/wallet', shows: 'app-coin-move' },
   { address: 'ucenter/wallet/withdraw', shows: '.clauses' },
-  { address: 'ucenter/wallet/recharge', shows: '.prices' },
+  { address: 'ucenter/wallet/recharge', shows: 'app-wallet-recharge .btn:enabled' },
   { address: 'shop/index', shows: 'app-shop-index .twin' },
   { address: 'shop/product-details/5', shows: 'app-exchange-bar' },
   { address: 'tabs/ucenter/my-order', shows: 'app-order-row' },
-  { address: 'task', shows: 'app-task-row' },
+  { address: 'task', taps: ['收下'], shows: 'app-task-row' },
   { address: 'tabs/ucenter/user-home/1003', shows: 'app-user-home app-community-item' },
   { address: 'tabs/ucenter/fans-list/1003', shows: 'app-user-row' },
   { address: 'tabs/ucenter/institutional', shows: 'app-institutional b' },
@@ -95,9 +95,13 @@ const screens: Screen[] = [
 async function hindrances(page: Page): Promise<string> {
   const found = await page.evaluate(async () => {
     const { axe } = window as unknown as { axe: typeof axeCore };
+    const rest = () => {
+      for (const motion of document.getAnimations()) if (motion instanceof CSSTransition) motion.finish();
+    };
+    rest();
     const byDay = await axe.run({ resultTypes: ['violations'] });
     document.body.classList.toggle('dark');
-    for (const motion of document.getAnimations()) if (motion instanceof CSSTransition) motion.finish();
+    rest();
     const byNight = await axe.run({ resultTypes: ['violations'], runOnly: ['color-contrast'] });
     document.body.classList.toggle('dark');
     return [...byDay.violations, ...byNight.violations]

@@ -41,6 +41,8 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
   await button(page, /^绑定$/).tap();
   await expect(page.getByText('操作成功')).toBeVisible();
+  // The first account earns a title.
+  await page.locator('app-animate').getByRole('button', { name: '关闭' }).tap();
 
   await button(page, '返回').tap();
   await button(page, '请选择交易品种').tap();
@@ -72,6 +74,8 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   await expect(other.locator('app-share-order-item')).toHaveCount(1);
   await expect(other.locator('app-share-order-item')).toContainText('XAUUSD');
   await other.getByRole('button', { name: '关闭' }).tap();
+  // While a dialog closes, the browser's ways only see to that.
+  await expect(other.locator('ion-modal')).toHaveCount(0);
   await open('ucenter/message?needback=1', { page: other });
   await other.getByRole('tab', { name: '交易信息' }).tap();
   await expect(other.locator('app-trade-notice').first()).toContainText('跟单开仓成功');

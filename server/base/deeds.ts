@@ -2,7 +2,7 @@ import type { Call } from './call.ts';
 import { dayIn } from './days.ts';
 import { awardExperience, awardPoints } from './prizes.ts';
 import type { Message } from './refusal.ts';
-import { awardTitle } from './titles.ts';
+import { earnTitle } from './titles.ts';
 
 interface Deed {
   /** The client's number of the task: by it the client knows where one does it. */
@@ -207,5 +207,5 @@ export function did(call: Doing, name: DeedName, subject: string | number = ''):
     awardPoints(world, viewer, points, name);
   }
   const title = titles?.[inAll];
-  if (title) awardTitle(world, viewer, title);
+  if (title) earnTitle(world, viewer, title);
 }

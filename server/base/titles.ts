@@ -54,3 +54,8 @@ export function awardTitle(world: Pick<World, 'db' | 'now' | 'sockets'>, uid: nu
     extras: { title: titleRecord(id) },
   });
 }
+
+/** The same for what somebody has done: who holds the title already gets no second animation. */
+export function earnTitle(world: Pick<World, 'db' | 'now' | 'sockets'>, uid: number, id: number): void {
+  if (!world.db.get('SELECT 1 FROM user_titles WHERE uid = ? AND title_id = ?', uid, id)) awardTitle(world, uid, id);
+}

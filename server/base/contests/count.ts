@@ -1,7 +1,7 @@
 import type { Database } from '../../db/database.ts';
 import type { World } from '../call.ts';
 import { rounded } from '../market.ts';
-import { awardTitle } from '../titles.ts';
+import { earnTitle } from '../titles.ts';
 import type { ContestRow } from './entries.ts';
 import { countedOrders, heldAt } from './orders.ts';
 
@@ -92,7 +92,7 @@ const champion = 5;
 function crown(world: Pick<World, 'db' | 'now' | 'sockets'>, contestId: number): void {
   const sql = 'SELECT uid FROM contest_entries WHERE contest_id = ? AND place = 1';
   const winner = world.db.get<{ uid: number }>(sql, contestId);
-  if (winner) awardTitle(world, winner.uid, champion);
+  if (winner) earnTitle(world, winner.uid, champion);
 }
 
 function count(db: Database, { id, begin_at }: ContestRow, until: number): void {

@@ -101,7 +101,6 @@ interface Day {
       display: block;
       font-size: inherit;
       font-weight: var(--vt-weight);
-      opacity: 0.8;
     }
   `,
   host: { class: 'group' },
