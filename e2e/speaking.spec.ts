@@ -61,6 +61,8 @@ test('one applies, speaks, is cut off and comes back, and the other client sees 
   await button(desk, '全员禁言').click();
   await expect(page.getByText('直播间已开启全员禁言')).toBeVisible();
   await button(page, '您的麦克风开着').tap();
+  await button(page, '静音').tap();
+  await button(page, '您已设置静音').tap();
   await button(page, '断开连麦').tap();
   await button(page, '确定').tap();
   await expect(page.getByText('您已结束连麦')).toBeVisible();

@@ -26,7 +26,7 @@ const labels = {
         [attr.aria-label]="label() | translate"
         (click)="microphone.liveChatBtnClick()"
       >
-        <svg [icon]="state() === 'closed' ? 'muted' : 'mic'" [class.i-20]="state() === 'speaking'"></svg>
+        <svg [icon]="state() === 'closed' || isMuted() ? 'muted' : 'mic'" [class.i-20]="state() === 'speaking'"></svg>
       </button>
     }
   `,
@@ -43,7 +43,8 @@ export class MicButtonComponent {
   private readonly room = inject(Room);
   protected readonly microphone = inject(Microphone);
   protected readonly state = this.microphone.state;
-  protected readonly label = computed(() => labels[this.state()]);
+  protected readonly isMuted = computed(() => this.state() === 'speaking' && this.microphone.isMute());
+  protected readonly label = computed(() => (this.isMuted() ? 'education.text.nowMuted' : labels[this.state()]));
   /** The teacher speaks from his desk. */
   protected readonly isThere = computed(() => {
     const course = this.room.course();

@@ -31,6 +31,7 @@ export class Microphone {
   private readonly speakers = inject(Speakers);
 
   readonly isRtcing = signal(false);
+  readonly isMute = signal(false);
   /** From the latest invitation. */
   private rtcData?: RtcJoinToken;
   private isInvited = false;
@@ -56,7 +57,10 @@ export class Microphone {
       if (remove_users.uid === room.ownId()) this.takeAway(action !== 'user-out-rtc');
     });
     listen(this.engine.bye, () => this.cutOff());
-    listen(this.events.getLiveStatus(), ({ isMute }) => this.engine.mute(isMute));
+    listen(this.events.getLiveStatus(), ({ isMute }) => {
+      this.isMute.set(isMute);
+      this.engine.mute(isMute);
+    });
     // The first value is how the last link has ended.
     listen(this.events.getOpenLiveBottomNotice().pipe(skip(1)), (notice) => this.obeySheet(notice));
     whenUserChanges(() => this.isRtcing() && this.showHlsVideo());
