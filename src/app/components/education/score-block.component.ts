@@ -35,23 +35,20 @@ import { calRate } from './course-rules';
     }
     dl {
       display: grid;
+      grid-template-columns: auto 1fr;
       flex: 1;
-      gap: 2px;
+      gap: 2px 8px;
       font-size: var(--vt-text-small);
       line-height: var(--vt-lead-small);
       color: var(--vt-font-color-070);
     }
-    div,
+    div {
+      display: contents;
+    }
     dd {
       display: flex;
       align-items: center;
       gap: 8px;
-    }
-    dt {
-      min-width: 3em;
-    }
-    dd {
-      flex: 1;
     }
     span {
       min-width: 1.5em;

@@ -22,7 +22,7 @@ const labels = {
     >
       <form (ngSubmit)="submit()">
         <label class="input">
-          <span class="label">{{ labels[key()] | translate }}：</span>
+          <span class="label">{{ labels[key()] | translate }}{{ 'common.label.colon' | translate }}</span>
           <input
             name="value"
             autocomplete="off"

@@ -16,13 +16,13 @@ import { stored } from '../../utils/stored';
     <app-page-bar isDialog [title]="'community.text.payToBuy1' | translate" />
     <dl class="form ledger">
       <div>
-        <dt>{{ 'community.text.payToBuy2' | translate }}：</dt>
+        <dt>{{ 'community.text.payToBuy2' | translate }}{{ 'common.label.colon' | translate }}</dt>
         <dd>
           <b class="cost">{{ amount() || '0' }}</b>&nbsp;{{ 'community.text.goldCoins' | translate }}
         </dd>
       </div>
       <div>
-        <dt>{{ 'community.text.payToBuy3' | translate }}：</dt>
+        <dt>{{ 'community.text.payToBuy3' | translate }}{{ 'common.label.colon' | translate }}</dt>
         <dd>{{ userinfo()?.dianquan || '0' }}&nbsp;{{ 'community.text.goldCoins' | translate }}</dd>
       </div>
     </dl>

@@ -18,7 +18,7 @@ import { Room } from './room';
             (click)="showTopRiskNotice.set(!showTopRiskNotice())"
           >
             <span [class.cut]="!showTopRiskNotice()"
-              >{{ 'education.text.risktnc' | translate }}：{{ shown.content }}</span
+              >{{ 'education.text.risktnc' | translate }}{{ 'common.label.colon' | translate }}{{ shown.content }}</span
             >
             <svg class="i-12" [icon]="showTopRiskNotice() ? 'up' : 'down'"></svg>
           </button>

@@ -15,10 +15,10 @@ const endings: Record<string, string> = { en_US: '_en', zh_TW: '_tw' };
   template: `
     <ion-header class="lined"><app-page-bar [title]="'task.rules.title' | translate" /></ion-header>
     <ion-content class="card">
-      <h2>{{ 'task.rules.subtitle.circle_main_task' | translate }}：</h2>
+      <h2>{{ 'task.rules.subtitle.circle_main_task' | translate }}{{ 'common.label.colon' | translate }}</h2>
       <img alt="" [src]="imageList[0]" />
       <p>{{ 'task.rules.label.upgrade_notice_creater' | translate }}</p>
-      <h2>{{ 'task.rules.subtitle.management_task' | translate }}：</h2>
+      <h2>{{ 'task.rules.subtitle.management_task' | translate }}{{ 'common.label.colon' | translate }}</h2>
       <img alt="" [src]="imageList[1]" />
       <p>{{ 'task.rules.label.upgrade_notice_manager' | translate }}</p>
     </ion-content>

@@ -11,8 +11,10 @@ import { LayerComponent } from '../../../components/common/layer/layer.component
       <app-layer (closed)="hide.emit()">
         <div class="alert">
           <p>
-            {{ 'shop.label.logisticsCompany' | translate }}：{{ data()?.company }}<br />
-            {{ 'shop.label.oderNum' | translate }}：<b class="num">{{ data()?.number }}</b>
+            {{ 'shop.label.logisticsCompany' | translate }}{{ 'common.label.colon' | translate }}{{ data()?.company
+            }}<br />
+            {{ 'shop.label.oderNum' | translate }}{{ 'common.label.colon' | translate
+            }}<b class="num">{{ data()?.number }}</b>
           </p>
           <div class="row">
             <button type="button" (click)="hide.emit()">{{ 'shop.label.close' | translate }}</button>
