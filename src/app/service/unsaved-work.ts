@@ -22,6 +22,8 @@ interface Dialog extends HTMLElement {
 }
 
 const dialogs = 'ion-modal:not(.overlay-hidden), ion-popover:not(.overlay-hidden), ion-alert:not(.overlay-hidden)';
+/** What the toolkit makes of the component in a dialog. */
+const content = '.ion-page, .popover-viewport';
 /** Cards over a page, see `app-layer`: they lie below all dialogs. */
 const layers = 'app-layer';
 /** What stands in the keyboard's place, see `appPanel`. A way back in the page itself doesn't mean it. */
@@ -90,6 +92,8 @@ export function leaveFrontDialog(): 'step' | 'dialog' | undefined {
     return 'step';
   }
   if (front?.backdropDismiss) void front.dismiss(undefined, 'backdrop');
+  // What a tap beside it doesn't close may know its own way out.
+  else front?.querySelector(content)?.dispatchEvent(new Event('dismissed'));
   const below = ownWayBack.isGoing ? layers : `${layers}, ${panels}`;
   const layer = front ? undefined : [...document.querySelectorAll(below)].at(-1);
   layer?.dispatchEvent(new Event('dismissed'));

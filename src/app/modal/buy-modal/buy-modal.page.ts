@@ -18,6 +18,7 @@ import { CommonService } from '../../service/common.service';
       (agreed)="confirm()"
     />
   `,
+  host: { '(dismissed)': 'cancel()' },
 })
 export class BuyModalPage {
   private readonly common = inject(CommonService);

@@ -18,6 +18,7 @@ import { CommonService } from '../../service/common.service';
       padding: 16px;
     }
   `,
+  host: { '(dismissed)': 'close()' },
 })
 export class FriendListGuidancePage {
   private readonly common = inject(CommonService);

@@ -24,7 +24,7 @@ const words = 3;
       (confirmed)="confirm()"
     >
       @for (label of labels; track label) {
-        <div class="score">
+        <div class="to-rate">
           <span>{{ label | translate }}</span>
           <app-stars takes [value]="form.field($index)" (valueChange)="form.set($index, '' + $event)" />
         </div>
