@@ -66,7 +66,8 @@ ANALYSTIC_HELP | zh_CN | 数据分析说明
 
 - 浏览：帖子被打开的次数。同一个人再次打开会再算一次。
 - 点赞与评论：当前的数量。取消点赞或删除评论后会减少。
-- 收益：读者为你的文章支付的金币和打赏，按付款时间计入当天。
+- 收益：你的内容带来的金币，包括打赏、悬赏、付费专栏、问答、课程和圈子，按付款时间计入当天。
+- “今日”后面的数字是和昨天相比的差，箭头说明多了还是少了。
 - 一天从零点开始，以你手机的时区为准。
 
 数字刚开始少是正常的。与其看一天，不如看一个月。
@@ -77,7 +78,8 @@ ANALYSTIC_HELP | zh_TW | 數據分析說明
 
 - 瀏覽：貼文被打開的次數。同一個人再次打開會再算一次。
 - 點贊與評論：當前的數量。取消點贊或刪除評論後會減少。
-- 收益：讀者為你的文章支付的金幣和打賞，按付款時間計入當天。
+- 收益：你的內容帶來的金幣，包括打賞、懸賞、付費專欄、問答、課程和圈子，按付款時間計入當天。
+- 「今日」後面的數字是和昨天相比的差，箭頭說明多了還是少了。
 - 一天從零點開始，以你手機的時區為準。
 
 數字剛開始少是正常的。與其看一天，不如看一個月。
@@ -88,7 +90,8 @@ These figures tell you who reads you, and what.
 
 - Views: how often a post was opened. If the same person opens it again, it counts again.
 - Likes and comments: as many as there are now. They go down when somebody takes back a like or deletes a comment.
-- Earnings: coins paid for your articles and given as tips, on the day they were paid.
+- Earnings: coins that your content has brought: tips, bounties, articles, answers, courses and circles, on the day they were paid.
+- The number after “Today” is the difference from yesterday, and the arrow says which way.
 - A day begins at midnight in your phone's time zone.
 
 Small figures are normal at the beginning. A month tells you more than a day.

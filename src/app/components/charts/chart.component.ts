@@ -112,7 +112,7 @@ export class ChartComponent {
             stacked: this.isStacked(),
             grid,
             border: { display: false },
-            beginAtZero: !this.isClose() && (this.kind() === 'bar' || lines.length === 1),
+            beginAtZero: !this.isClose() && (this.kind() === 'bar' || lines.length === 1 || this.isSmooth()),
             ticks: { ...ticks, maxTicksLimit: 5, precision: 0 },
           },
         },

@@ -21,6 +21,7 @@ import { IconDirective } from '../common/icon/icon.directive';
       margin-left: auto;
     }
     .chip {
+      background: var(--chip, var(--vt-sunken));
       color: inherit;
       font-weight: var(--vt-weight);
     }

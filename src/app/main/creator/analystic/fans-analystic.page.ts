@@ -44,6 +44,7 @@ const lines = [
     .title {
       height: 52px;
       padding: 0 16px 0 28px;
+      --chip: var(--vt-card);
     }
   `,
 })

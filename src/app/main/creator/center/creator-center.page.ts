@@ -110,10 +110,6 @@ export class CreatorCenterPage {
     if (user?.uid) this.pages.gotoUserHome(user);
   }
 
-  protected gotoMore(): void {
-    this.common.gotoDetail('creator/more', null, { name: this.common.getLangByPath('creator.title.moreFun') });
-  }
-
   protected gotoContent(): void {
     const content = this.entries.find(({ path }) => path === 'creator/content');
     if (content) this.open(content);
