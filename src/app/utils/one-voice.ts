@@ -1,3 +1,5 @@
+import { isMultiple } from './utils';
+
 const begins = 'soundbegins';
 /** Players that don't stand in the document. */
 const outside = new Set<HTMLMediaElement>();
@@ -5,8 +7,16 @@ const outside = new Set<HTMLMediaElement>();
 /** In a live room several people speak at once, and a silent film disturbs nobody. */
 const isSpeech = ({ muted, srcObject }: HTMLMediaElement) => !muted && !srcObject;
 
+/** A host application shows each page in a web view of its own, and those below go on sounding. */
+let otherViews: BroadcastChannel | undefined;
+
 function silenceOthers(speaker: EventTarget | null): void {
   if (!(speaker instanceof HTMLMediaElement) || !isSpeech(speaker)) return;
+  silenceAllBut(speaker);
+  otherViews?.postMessage(begins);
+}
+
+function silenceAllBut(speaker?: HTMLMediaElement): void {
   const sounds = [...document.querySelectorAll<HTMLMediaElement>('video, audio'), ...outside];
   for (const sound of sounds) if (sound !== speaker && !sound.paused && isSpeech(sound)) sound.pause();
   document.dispatchEvent(new CustomEvent(begins, { detail: speaker }));
@@ -15,6 +25,9 @@ function silenceOthers(speaker: EventTarget | null): void {
 /** From now on whatever begins to sound lets the rest fall silent, on whatever page it stands. */
 export function letOneSpeak(): void {
   document.addEventListener('play', ({ target }) => silenceOthers(target), true);
+  if (!isMultiple()) return;
+  otherViews = new BroadcastChannel(begins);
+  otherViews.onmessage = () => silenceAllBut();
 }
 
 /** For a player that no page has in its template. */
