@@ -18,8 +18,10 @@ async function pull(page: Page, x: number, y: number): Promise<void> {
   await touch('touchEnd');
 }
 
-test('who follows nobody finds people to follow, and then their posts', async ({ page, open }) => {
+test('who follows nobody finds people to follow, and then their posts', async ({ page, open, server: { world } }) => {
   test.slow();
+  // Another journey may have followed somebody.
+  world.db.run(`DELETE FROM follows WHERE uid = (SELECT uid FROM users WHERE username = 'demo5')`);
   await open('tabs/home', { as: 'demo5' });
   await openColumn(page, '关注');
   const person = page.locator('app-suggested-person', { hasText: '陆一鸣' });
@@ -28,7 +30,8 @@ test('who follows nobody finds people to follow, and then their posts', async ({
   await expect(person.getByRole('button', { name: '取消关注' })).toHaveCount(2);
 
   const change = page.getByRole('heading', { name: '推荐圈子' }).getByRole('button');
-  await Promise.all([change.dispatchEvent('click'), change.dispatchEvent('click')]);
+  // Within one moment, however busy the machine is.
+  await change.evaluate((button: HTMLElement) => [button.click(), button.click()]);
   await expect(page.getByText('操作太快了，请稍等一下')).toBeVisible();
 
   await pull(page, 150, 180);

@@ -208,8 +208,11 @@ test('a post whose answer got lost stands there once, also when it is corrected 
 test('one draft in two tabs loses nothing, and an open editor keeps its text to itself', async ({ page, open }) => {
   test.slow();
   const drafts = (tab: Page) => tab.locator('app-my-draft .draft');
-  const edit = async (tab: Page, words: string) =>
-    drafts(tab).filter({ hasText: words }).getByRole('button', { name: '编辑' }).tap();
+  const edit = async (tab: Page, text: string) => {
+    await drafts(tab).filter({ hasText: text }).getByRole('button', { name: '编辑' }).tap();
+    // On a busy machine the editor that was left is there for another moment.
+    await expect(words(tab)).toContainText(text);
+  };
   await open('community/submit-weitie-v2', { as: 'demo3' });
   await button(page, '知道了').tap();
   await words(page).fill('第一稿');
