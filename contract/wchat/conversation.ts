@@ -1,4 +1,3 @@
-import type { z } from 'zod';
 import { type Flag, optionalId } from '../define.ts';
 
 /** "1" with a friend, "2" a group, "3" with the customer service of an institution. */
@@ -6,7 +5,6 @@ export type ChatType = '1' | '2' | '3';
 
 /** Names one conversation: by a friend, a group or an institution, for whose service also by the customer. */
 export const whichChat = { friend_uid: optionalId, wgroup_id: optionalId, institution_id: optionalId };
-export type WhichChat = Partial<Record<keyof typeof whichChat, z.input<typeof optionalId>>>;
 
 /** What the last message is when it has no words. */
 export type PreviewKind = '' | 'image' | 'emoticons' | 'audio';

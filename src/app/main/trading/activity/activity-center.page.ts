@@ -27,7 +27,7 @@ import { PagedList } from '../../../utils/paged-list';
     TranslatePipe,
   ],
   template: `
-    <ion-header><app-page-bar [title]="'plain.title.activities' | translate" /></ion-header>
+    <ion-header><app-page-bar [title]="'cms.activity-center.title' | translate" /></ion-header>
     <ion-content>
       <app-long-list [list]="activities" shape="media">
         <ng-template [rowOf]="activities" let-activity>
