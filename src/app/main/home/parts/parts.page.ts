@@ -6,9 +6,11 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { showTheme } from '../../../service/theme';
 import { AreasBoardComponent } from './boards/areas.component';
 import { BasicsBoardComponent } from './boards/basics.component';
+import { CoursesBoardComponent } from './boards/courses.component';
 import { DialogsBoardComponent } from './boards/dialogs.component';
 import { FormsBoardComponent } from './boards/forms.component';
 import { ListsBoardComponent } from './boards/lists.component';
+import { MoneyBoardComponent } from './boards/money.component';
 import { PeopleBoardComponent } from './boards/people.component';
 import { PostsBoardComponent } from './boards/posts.component';
 import { RoomsBoardComponent } from './boards/rooms.component';
@@ -21,12 +23,14 @@ import { TalkBoardComponent } from './boards/talk.component';
   imports: [
     AreasBoardComponent,
     BasicsBoardComponent,
+    CoursesBoardComponent,
     DialogsBoardComponent,
     FormsBoardComponent,
     IconDirective,
     IonContent,
     IonHeader,
     ListsBoardComponent,
+    MoneyBoardComponent,
     PageBarComponent,
     PeopleBoardComponent,
     PostsBoardComponent,
