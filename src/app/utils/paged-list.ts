@@ -184,3 +184,11 @@ export class PagedList<Item> {
 export const complete = (gesture: Gesture): void => {
   (gesture?.target as { complete?: () => void } | null)?.complete?.();
 };
+
+/** A pull on a page that has no list: it loads anew after the time that lists take before they ask. */
+export function renewAfterPull(gesture: Gesture, load: () => unknown, delay = 1500): void {
+  setTimeout(() => {
+    load();
+    complete(gesture);
+  }, delay);
+}

@@ -17,7 +17,7 @@ import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
 import { listening } from '../../utils/listening';
 import { loadAhead } from '../../utils/load-ahead';
-import { complete, type Gesture } from '../../utils/paged-list';
+import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { stored } from '../../utils/stored';
 import { blockOf } from './status-block';
 
@@ -29,8 +29,6 @@ interface Row {
   field: keyof CertificationStatus;
   open: () => void;
 }
-
-const refreshDelay = 1500;
 
 /** The reader's four certifications, and the way to each. */
 @Component({
@@ -107,10 +105,7 @@ export class AuthenIndexPage {
   }
 
   protected doRefresh(gesture: Gesture): void {
-    setTimeout(() => {
-      void this.load();
-      complete(gesture);
-    }, refreshDelay);
+    renewAfterPull(gesture, () => this.load());
   }
 
   protected async toDetail(): Promise<void> {

@@ -14,11 +14,9 @@ import { HttpService, ofThisSession } from '../../service/http.service';
 import { Sending } from '../../service/sending';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
-import { complete, type Gesture } from '../../utils/paged-list';
+import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { stored } from '../../utils/stored';
 import { AgreementComponent } from './agreement.component';
-
-const refreshDelay = 1500;
 
 /** Whoever has shown who he is can apply as a creator here. */
 @Component({
@@ -74,10 +72,7 @@ export class CreatorAuthPage {
   }
 
   protected doRefresh(gesture: Gesture): void {
-    setTimeout(() => {
-      this.load();
-      complete(gesture);
-    }, refreshDelay);
+    renewAfterPull(gesture, () => this.load());
   }
 
   protected apply(): void {

@@ -17,7 +17,7 @@ import { UcenterService } from '../../service/ucenter.service';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
 import { isInstitutionLogin } from '../../utils/institution-login';
-import { complete, type Gesture } from '../../utils/paged-list';
+import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { shownLanguage } from '../../utils/shown-language';
 import { stored } from '../../utils/stored';
 
@@ -28,7 +28,6 @@ interface PrivilegeItem {
   hasOpen: boolean;
 }
 
-const refreshDelay = 1500;
 const tipStays = 3000;
 
 /** The creator's level, what the next one wants, and what each level opens. */
@@ -107,10 +106,7 @@ export class EquityCenterPage {
   }
 
   protected doRefresh(gesture: Gesture): void {
-    setTimeout(() => {
-      void this.load();
-      complete(gesture);
-    }, refreshDelay);
+    renewAfterPull(gesture, () => this.load());
   }
 
   protected handlerClick(item: PrivilegeItem): void {

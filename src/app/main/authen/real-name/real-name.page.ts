@@ -20,14 +20,13 @@ import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
 import { whenWriterChanges } from '../../../utils/own-items';
-import { complete, type Gesture } from '../../../utils/paged-list';
+import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { AgreementComponent } from '../agreement.component';
 import { CardSideComponent, type ChosenPhoto } from './card-side.component';
 import { actionsFor, setLimt } from './identity-card';
 import { StagesComponent } from './stages.component';
 
-const refreshDelay = 1500;
 const sentAgainAfter = 3000;
 
 /** Two photos of an identity card begin it; the pages above check what was read, and the face. */
@@ -90,10 +89,7 @@ export class RealNamePage {
   }
 
   protected doRefresh(gesture: Gesture): void {
-    setTimeout(() => {
-      void this.load();
-      complete(gesture);
-    }, refreshDelay);
+    renewAfterPull(gesture, () => this.load());
   }
 
   protected take(side: 'face' | 'back', photo: ChosenPhoto): void {

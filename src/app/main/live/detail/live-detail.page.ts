@@ -20,7 +20,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { hasDialogInFront } from '../../../service/unsaved-work';
 import { formatDate } from '../../../utils/dates';
-import { complete, type Gesture } from '../../../utils/paged-list';
+import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 
 /** -2 begins on another day, -1 within a day, 0 runs, 1 is over, 2 is over with a replay that isn't bought yet. */
 type LiveCourseStatus = -2 | -1 | 0 | 1 | 2 | undefined;
@@ -99,10 +99,7 @@ export class LiveDetailPage {
   }
 
   protected doRefresh(gesture: Gesture): void {
-    setTimeout(() => {
-      this.detail.loadData();
-      complete(gesture);
-    }, refreshDelay);
+    renewAfterPull(gesture, () => this.detail.loadData(), refreshDelay);
   }
 
   protected timeOf(seconds: number): string {

@@ -22,7 +22,7 @@ import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
 import { escaped } from '../../../utils/escaped';
 import { listening } from '../../../utils/listening';
-import { complete, type Gesture } from '../../../utils/paged-list';
+import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { round2 } from '../../../utils/utils';
@@ -30,8 +30,6 @@ import { openPictures } from '../open-pictures';
 import { payInfo } from '../pay-info';
 import { QaPages } from '../qa-pages';
 import { QuestionWordsComponent } from '../question/question-words.component';
-
-const refreshDelay = 1500;
 
 /** Somebody else's paid question: its answer opens for a small price. */
 @Component({
@@ -86,10 +84,7 @@ export class QaSitQuestionPage {
   }
 
   protected doRefresh(gesture: Gesture): void {
-    setTimeout(() => {
-      this.detail.load();
-      complete(gesture);
-    }, refreshDelay);
+    renewAfterPull(gesture, () => this.detail.load());
   }
 
   protected pay({ question_content: title, visit_dianquan: dianquan }: QaSitQuestion): void {
