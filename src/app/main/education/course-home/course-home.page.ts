@@ -14,6 +14,7 @@ import { CourseRatings } from '../../../components/education/course-ratings';
 import { CourseRatingsComponent } from '../../../components/education/course-ratings.component';
 import { CourseRecord } from '../../../components/education/course-record';
 import { calRate, isFree, isVideoCourse } from '../../../components/education/course-rules';
+import { CourseSharingComponent } from '../../../components/education/course-sharing.component';
 import { CourseStarComponent } from '../../../components/education/course-star.component';
 import { Courses } from '../../../components/education/courses';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
@@ -33,6 +34,7 @@ const leavesAfter = 1000;
     ChapterRowComponent,
     CountedPipe,
     CourseRatingsComponent,
+    CourseSharingComponent,
     CourseStarComponent,
     CoverPageComponent,
     FollowButtonComponent,

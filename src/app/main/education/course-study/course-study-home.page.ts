@@ -19,6 +19,7 @@ import { CourseRatings } from '../../../components/education/course-ratings';
 import { CourseRatingsComponent } from '../../../components/education/course-ratings.component';
 import { CourseRecord } from '../../../components/education/course-record';
 import { isFeeBasedCourse, isVideoCourse } from '../../../components/education/course-rules';
+import { CourseSharingComponent } from '../../../components/education/course-sharing.component';
 import { CourseStarComponent } from '../../../components/education/course-star.component';
 import { Courses, type ShownCourse } from '../../../components/education/courses';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
@@ -38,6 +39,7 @@ export const studyParts = [
   ChapterRowComponent,
   ChapterStageComponent,
   CourseRatingsComponent,
+  CourseSharingComponent,
   CourseStarComponent,
   DateFormatPipe,
   EvenTabsComponent,
