@@ -2,7 +2,6 @@ import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import type { ContentStatItem } from '../../../../../contract/members/content_count';
-import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -12,13 +11,21 @@ import { shownLanguage } from '../../../utils/shown-language';
 import { SingleRecord } from '../../../utils/single-record';
 import { AnalysticChartComponent } from '../parts/analystic-chart.component';
 import { AnalysticDataComponent } from '../parts/analystic-data.component';
+import { ContentPictureComponent } from '../parts/content-picture.component';
 import { rounds } from '../parts/rounds';
 import { countedKinds } from './analystic-kinds';
 
 /** The figures of one post. */
 @Component({
   selector: 'app-analystic-detail',
-  imports: [AnalysticChartComponent, AnalysticDataComponent, IconDirective, IonContent, IonHeader, PageBarComponent],
+  imports: [
+    AnalysticChartComponent,
+    AnalysticDataComponent,
+    ContentPictureComponent,
+    IonContent,
+    IonHeader,
+    PageBarComponent,
+  ],
   template: `
     <ion-header><app-page-bar [title]="getTitle()" /></ion-header>
     <ion-content>
@@ -29,12 +36,7 @@ import { countedKinds } from './analystic-kinds';
             <span class="when num">{{ getTime(post.addtime) }}</span>
           </span>
           @if (post.images[0]; as address) {
-            <span class="pic">
-              <img alt="" [src]="address" />
-              @if (type() === '3') {
-                <span class="play small-one"><svg icon="play" class="i-16 fill"></svg></span>
-              }
-            </span>
+            <app-content-picture [address]="address" [isFilm]="type() === '3'" />
           }
         </section>
       }
@@ -59,14 +61,6 @@ import { countedKinds } from './analystic-kinds';
     .when {
       display: block;
       margin-top: 4px;
-    }
-    .pic {
-      position: relative;
-      flex: none;
-      width: 100px;
-      height: 60px;
-      border-radius: var(--vt-radius);
-      overflow: hidden;
     }
   `,
 })

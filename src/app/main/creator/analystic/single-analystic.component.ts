@@ -1,15 +1,15 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ContentStatItem } from '../../../../../contract/members/content_count';
-import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../service/common.service';
+import { ContentPictureComponent } from '../parts/content-picture.component';
 import { formatTime, removeHtml } from '../parts/words';
 
 /** What became of one piece of content. A tap opens its figures; courses have none of their own. */
 @Component({
   selector: 'app-single-analystic',
-  imports: [CalmSrcDirective, IconDirective, TranslatePipe],
+  imports: [ContentPictureComponent, IconDirective, TranslatePipe],
   templateUrl: './single-analystic.component.html',
   styleUrl: './single-analystic.component.css',
 })

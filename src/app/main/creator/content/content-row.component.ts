@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { type MenuEntry, PopoverMenuComponent } from '../../../components/common/popover-menu/popover-menu.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
@@ -8,6 +7,7 @@ import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
+import { ContentPictureComponent } from '../parts/content-picture.component';
 import { formatTime } from '../parts/words';
 import type { ShownContent } from './content-kinds';
 
@@ -16,7 +16,7 @@ const entries: readonly MenuEntry[] = [{ value: 'delete', label: 'common.button.
 /** Something that the reader has published, with its figures and what he can do with it. */
 @Component({
   selector: 'app-content-row',
-  imports: [CalmSrcDirective, CountedPipe, DateFormatPipe, IconDirective, SafeHtmlPipe, TranslatePipe],
+  imports: [ContentPictureComponent, CountedPipe, DateFormatPipe, IconDirective, SafeHtmlPipe, TranslatePipe],
   templateUrl: './content-row.component.html',
   styleUrl: './content-row.component.css',
 })
