@@ -1,4 +1,5 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+/** "07" */
+export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Replaces the first run of each letter: y year, M month, d day, h hour of 24, m minute, s second, q quarter, S ms. */
 export function formatDate(date: Date, pattern: string): string {

@@ -1,5 +1,6 @@
 import type { Course, CourseChapter, CourseScores } from '../../../../contract/edu/course';
 import type { UserInfo } from '../../../../contract/members/userinfo';
+import { twoDigits } from '../../utils/dates';
 
 type Fee = Pick<Course, 'price' | 'is_pay'>;
 
@@ -32,5 +33,5 @@ export function calRate({ rate_of_content, rate_of_teacher, rate_of_logic }: Cou
 /** "01:15" for 75 seconds, "100:05" for more than an hour. */
 export function formatVideoTime(seconds: number | string | undefined): string {
   const length = Math.floor(Number(seconds)) || 0;
-  return [Math.floor(length / 60), length % 60].map((part) => String(part).padStart(2, '0')).join(':');
+  return [Math.floor(length / 60), length % 60].map(twoDigits).join(':');
 }

@@ -1,14 +1,13 @@
 import { Component, computed, DestroyRef, effect, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { twoDigits } from '../../utils/dates';
 import { inView } from '../../utils/in-view';
-
-const two = (value: number) => String(value).padStart(2, '0');
 
 /** The time of a day: hours, minutes and seconds. */
 export const clockFields = (milliseconds: number): string[] => [
-  two(Math.floor(milliseconds / 3_600_000) % 24),
-  two(Math.floor(milliseconds / 60_000) % 60),
-  two(Math.floor(milliseconds / 1000) % 60),
+  twoDigits(Math.floor(milliseconds / 3_600_000) % 24),
+  twoDigits(Math.floor(milliseconds / 60_000) % 60),
+  twoDigits(Math.floor(milliseconds / 1000) % 60),
 ];
 
 /**

@@ -1,9 +1,9 @@
-const two = (value: number) => String(Math.floor(value)).padStart(2, '0');
+import { twoDigits } from '../../../utils/dates';
 
 /** "05:06", from an hour on "01:05:06", and "00:00" while nobody knows. */
 export function timeLabel(seconds: number): string {
   if (!Number.isFinite(seconds)) return '00:00';
-  const parts = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(two);
+  const parts = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(Math.floor).map(twoDigits);
   return (seconds < 3600 ? parts.slice(1) : parts).join(':');
 }
 
