@@ -16,6 +16,7 @@ import { UcenterService } from '../../../service/ucenter.service';
 import { loadAhead } from '../../../utils/load-ahead';
 import { storage } from '../../../utils/storage';
 import { brokerPage } from './broker-page';
+import { ConnectionLineComponent } from './connection-line.component';
 import { ConnectionTest } from './connection-test';
 import { PasswordLineComponent } from './password-line.component';
 
@@ -26,6 +27,7 @@ const pickBroker = () => import('../../../modal/select-borker/select-borker.page
   selector: 'app-trade-account-bind',
   imports: [
     ChoiceRowComponent,
+    ConnectionLineComponent,
     FormsModule,
     IconDirective,
     IonContent,

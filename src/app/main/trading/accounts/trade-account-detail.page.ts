@@ -11,6 +11,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
 import { SingleRecord } from '../../../utils/single-record';
+import { ConnectionLineComponent } from './connection-line.component';
 import { ConnectionTest } from './connection-test';
 import { PasswordLineComponent } from './password-line.component';
 
@@ -18,6 +19,7 @@ import { PasswordLineComponent } from './password-line.component';
 @Component({
   selector: 'app-trade-account-detail',
   imports: [
+    ConnectionLineComponent,
     IonContent,
     IonFooter,
     IonHeader,
@@ -43,12 +45,7 @@ import { PasswordLineComponent } from './password-line.component';
             </div>
           </dl>
           <app-password-line [placeholder]="'ucenter.label.newTradePassword' | translate" [(value)]="password" />
-          <div class="input">
-            <span class="grow ink-070">{{ 'ucenter.label.tryConnection' | translate }}</span>
-            <button type="button" class="btn mini soft" [disabled]="test.isOn()" (click)="doConnectTest()">
-              {{ test.label() | translate }}
-            </button>
-          </div>
+          <app-connection-line [test]="test" (tried)="doConnectTest()" />
           <p class="tail-note">{{ 'ucenter.label.changesAtBroker' | translate }}</p>
         </div>
       } @else {
