@@ -54,8 +54,6 @@ export class FollowButtonComponent {
   readonly plus = input(false, { transform: booleanAttribute });
   /** The main button of a page. */
   readonly isLarge = input(false, { transform: booleanAttribute });
-  /** What the way back from the question is called, where that is not the usual word. */
-  readonly cancel = input<string>();
   /** The server no longer counts the reader among the fans. */
   readonly unfollowed = output<void>();
 
@@ -72,7 +70,7 @@ export class FollowButtonComponent {
     if (this.wish() !== undefined) return;
     if (this.isOn() && this.asks()) {
       const question = `${this.common.getLangByPath(this.asks())}"${this.user().nickname}"`;
-      this.common.openConfirm(question, () => void this.change(false), undefined, this.cancel());
+      this.common.openConfirm(question, () => void this.change(false));
     } else {
       void this.change(!this.isOn());
     }

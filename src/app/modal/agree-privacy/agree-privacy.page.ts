@@ -58,6 +58,7 @@ export class AgreePrivacyPage {
   /** Where the app can't close itself it asks the user to. */
   protected async refuse(): Promise<void> {
     if (await this.device.exit()) return;
-    this.common.openNotice('您未能同意隐私条款，请退出app', '确认');
+    const text = (key: string) => this.common.getLangByPath(key);
+    this.common.openNotice(text('common.tips.privacyRefused'), text('shop.label.affirm'));
   }
 }

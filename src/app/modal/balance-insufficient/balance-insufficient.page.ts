@@ -1,16 +1,22 @@
 import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TwoWaysComponent } from '../../components/common/two-ways/two-ways.component';
 import { CommonService } from '../../service/common.service';
 
 /** There are too few gold coins, and a way to more of them. */
 @Component({
   selector: 'app-balance-insufficient',
-  imports: [TwoWaysComponent],
+  imports: [TranslatePipe, TwoWaysComponent],
   template: `
-    <h2>提示</h2>
-    <app-two-ways text="" no="取消购买" yes="前往充值" (refused)="close()" (agreed)="gotoRecharge()"
-      >您的金币余额不足, <br />
-      请前往充值后再进行购</app-two-ways
+    <h2>{{ 'chat.text.hint' | translate }}</h2>
+    <app-two-ways
+      text=""
+      [no]="'wallet.text.giveUpBuying' | translate"
+      [yes]="'wallet.text.goTopUp' | translate"
+      (refused)="close()"
+      (agreed)="gotoRecharge()"
+      >{{ 'wallet.text.tooFewCoins' | translate }} <br />
+      {{ 'wallet.text.topUpFirst' | translate }}</app-two-ways
     >
   `,
   styles: `
@@ -39,6 +45,9 @@ export class BalanceInsufficientPage {
 
   protected async gotoRecharge(): Promise<void> {
     await this.common.closeModal();
-    this.common.gotoDetail('ucenter/wallet/recharge', null, { needlogin: true, name: '充值' });
+    this.common.gotoDetail('ucenter/wallet/recharge', null, {
+      needlogin: true,
+      name: this.common.getLangByPath('wallet.text.recharge'),
+    });
   }
 }

@@ -4,13 +4,14 @@ import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.d
 import { CoursePriceComponent } from '../../../components/education/course-price.component';
 import { isVideoCourse } from '../../../components/education/course-rules';
 import { Courses, type ShownCourse } from '../../../components/education/courses';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { watch } from '../../../service/shared-records';
 
 /** A course that the reader keeps, since when, and the way to drop it. */
 @Component({
   selector: 'app-collected-course',
-  imports: [CalmSrcDirective, CoursePriceComponent, DateFormatPipe, TranslatePipe],
+  imports: [CalmSrcDirective, CountedPipe, CoursePriceComponent, DateFormatPipe, TranslatePipe],
   template: `
     @let course = item();
     <button type="button" class="media" (click)="courses.gotoDetail(data())">
@@ -25,17 +26,18 @@ import { watch } from '../../../service/shared-records';
       <span class="lines">
         <b class="cut-2">{{ course.title }}</b>
         <span class="when cut num"
-          >{{ (isVideoCourse(course) ? 'ucenter.label.video' : 'ucenter.label.imgText') | translate }} 收藏于：{{
-            course.collect_time | dateFormat: 'yyyy-MM-dd'
-          }}</span
+          >{{ (isVideoCourse(course) ? 'ucenter.label.video' : 'ucenter.label.imgText') | translate }}
+          {{ 'education.text.savedOn' | translate }}{{ course.collect_time | dateFormat: 'yyyy-MM-dd' }}</span
         >
         <span class="low num">
           <app-course-price [course]="course" />
-          <span class="cut">{{ course.pv }}人{{ 'ucenter.label.study' | translate }}</span>
+          <span class="cut">{{ course.pv | counted: ('education.text.study' | translate) }}</span>
         </span>
       </span>
     </button>
-    <button type="button" class="btn mini plain" (click)="dropped.emit()">取消收藏</button>
+    <button type="button" class="btn mini plain" (click)="dropped.emit()">
+      {{ 'community.text.cancelCollection' | translate }}
+    </button>
   `,
   styles: `
     :host {

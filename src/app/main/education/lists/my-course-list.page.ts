@@ -74,12 +74,8 @@ export class MyCourseListPage {
   }
 
   protected drop({ id, title }: ShownCourse): void {
-    this.common.openConfirm(
-      `取消收藏"${title}"`,
-      () => void this.courses.collect(id, false).then(() => this.forget()),
-      undefined,
-      '取消',
-    );
+    const question = `${this.common.getLangByPath('education.text.dropCourse')}"${title}"`;
+    this.common.openConfirm(question, () => void this.courses.collect(id, false).then(() => this.forget()));
   }
 
   private forget(): void {
