@@ -11,6 +11,7 @@ import { UserPages } from '../../components/people/user-pages';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { MzqheadPipe } from '../../pipes/mzqhead.pipe';
 import { HttpService } from '../../service/http.service';
+import { loadAhead } from '../../utils/load-ahead';
 import { PagedList } from '../../utils/paged-list';
 import { CustomerService } from './customer-service';
 
@@ -87,6 +88,7 @@ export class InstitutionalPage {
 
   constructor() {
     this.list.start();
+    loadAhead(() => import('./institution-home.page'));
   }
 
   protected checkCs({ id }: ListedInstitution): void {
