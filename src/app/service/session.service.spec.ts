@@ -19,7 +19,7 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       { provide: CommonService, useValue: common },
-      { provide: EventService, useValue: { setLoginEvent: vi.fn() } },
+      { provide: EventService, useValue: { setLoginEvent: vi.fn(), setUploadCertification: vi.fn() } },
       { provide: JpushService, useValue: { setAlias: vi.fn() } },
       { provide: MainSocket, useValue: { followSession: vi.fn() } },
       { provide: UcenterService, useValue: { getUserdata: () => Promise.resolve({ uid }) } },

@@ -78,6 +78,7 @@ export class InstitutionHomePage {
     if (this.query['mode'] === 'multiple') {
       void inject(UcenterService).authorization(this.query, () => this.profile.load());
     } else this.profile.load();
+    if (this.uid()) this.postListAll.start();
     whenUserChanges(() => this.profile.load());
   }
 
