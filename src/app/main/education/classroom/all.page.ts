@@ -31,11 +31,6 @@ const lists: Record<string, { path: string; title: string } | undefined> = {
     .title {
       padding: 0 var(--vt-edge);
     }
-    .side {
-      gap: 4px;
-      height: var(--vt-tap);
-      padding-left: 16px;
-    }
   `,
 })
 export class AllPage {
