@@ -18,6 +18,7 @@ import { KeptForm } from '../../../service/kept-form';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
+import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { escaped } from '../../../utils/escaped';
 import type { Emoticon } from '../../../utils/records';
@@ -88,6 +89,8 @@ export class QaAskPage implements HoldsWork {
     this.pictures.restore(this.addresses().map((url) => ({ key: url, url, type: 'success' })));
     effect(() => this.addresses.set(this.pictures.addresses()));
     if (this.invitedUid) this.loadInvited(this.invitedUid);
+    // The form begins anew for another writer, and the invitation stays.
+    whenUserChanges(() => this.invitedUid && !this.invitedInfo() && this.loadInvited());
     whenOnline(() => this.invitation() === 'failed' && this.loadInvited(this.invitedUid));
   }
 

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -11,6 +11,8 @@ import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService, ofThisSession } from '../../../service/http.service';
 import { dropForm } from '../../../service/kept-form';
+import { whenBackWithChanges } from '../../../service/purse-changes';
+import { whenUserChanges } from '../../../service/user-changes';
 import { storage } from '../../../utils/storage';
 import { round2 } from '../../../utils/utils';
 import { payInfo, type QuestionOrder } from '../pay-info';
@@ -53,11 +55,20 @@ export class QaPayConfirmPage {
   protected readonly paying = new Paying();
   protected readonly payInfo = payInfo.read();
   protected readonly dianquan = signal('');
+  /** The server decides, but the way to more coins stands there before it refuses. */
+  protected readonly isShort = computed(() => {
+    const order = this.payInfo;
+    const price = order?.type === 1 ? order.invitedInfo.dianquan : order?.dianquan;
+    return !!this.dianquan() && Number(this.dianquan()) < Number(price);
+  });
   protected readonly round2 = round2;
 
   constructor() {
     if (this.payInfo) this.loadBalance();
     else this.common.gotoDetail('qa/index', null, { name: this.text('qa.title.square'), instead: { below: 0 } });
+    whenBackWithChanges(() => this.loadBalance());
+    // What somebody else has ordered left with him.
+    whenUserChanges(() => (payInfo.read() ? this.loadBalance() : this.common.gotoBack()));
   }
 
   protected confirm(): void {
