@@ -35,17 +35,19 @@ import { KeptForm } from '../../service/kept-form';
           }
         </div>
         <app-stars takes [(value)]="score" />
-        <textarea
-          rows="4"
-          maxlength="500"
-          [placeholder]="'qa.label.inputEvaluation' | translate"
-          [attr.aria-label]="'qa.label.inputEvaluation' | translate"
-          [(ngModel)]="comment"
-        ></textarea>
+        <label class="letter">
+          <textarea
+            maxlength="500"
+            [placeholder]="'qa.label.inputEvaluation' | translate"
+            [attr.aria-label]="'qa.label.inputEvaluation' | translate"
+            [(ngModel)]="comment"
+          ></textarea>
+        </label>
         <p class="small ink-050">{{ 'qa.tips.ratingOnce' | translate }}</p>
       </div>
     </app-picker-frame>
   `,
+  styleUrl: '../letter.css',
   styles: `
     .form {
       display: grid;
@@ -57,16 +59,12 @@ import { KeptForm } from '../../service/kept-form';
       display: flex;
       gap: 12px;
     }
+    .letter {
+      justify-self: stretch;
+      margin: 0;
+    }
     textarea {
-      width: 100%;
-      padding: 12px;
-      border: 0;
-      border-radius: var(--vt-radius-card);
-      outline: 0;
-      resize: none;
-      background: var(--vt-sunken);
-      color: inherit;
-      font: inherit;
+      min-height: 72px;
     }
   `,
 })

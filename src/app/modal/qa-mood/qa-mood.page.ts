@@ -17,35 +17,19 @@ const longest = 200;
       [label]="'qa.label.sure' | translate"
       (confirmed)="submit()"
     >
-      <div class="form">
+      <label class="letter">
         <textarea
-          rows="5"
           [maxlength]="longest"
           [placeholder]="'qa.label.inputYourIntroMoreThen200' | translate"
           [attr.aria-label]="'qa.label.intro' | translate"
           [(ngModel)]="words"
         ></textarea>
-        <small class="num ink-050">{{ words().length }}/{{ longest }}</small>
-      </div>
+        <span class="left">{{ words().length }}/{{ longest }}</span>
+      </label>
     </app-picker-frame>
   `,
-  styles: `
-    .form {
-      padding: 16px var(--vt-edge);
-      text-align: right;
-    }
-    textarea {
-      width: 100%;
-      padding: 12px;
-      border: 0;
-      border-radius: var(--vt-radius-card);
-      outline: 0;
-      resize: none;
-      background: var(--vt-sunken);
-      color: inherit;
-      font: inherit;
-    }
-  `,
+  styleUrl: '../letter.css',
+  styles: '.letter { margin-top: 16px; }',
 })
 export class QaMoodPage implements OnInit {
   private readonly common = inject(CommonService);
