@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { TradeOrder } from '../../../../contract/trade/account';
+import { CountedPipe } from '../../pipes/counted.pipe';
 import { FaceChangePipe } from '../../pipes/face-change.pipe';
 import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
 import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
@@ -15,6 +16,7 @@ import { LiveCourses, type ShownCourse } from './live-courses';
 @Component({
   selector: 'app-live-teacher',
   imports: [
+    CountedPipe,
     FaceChangePipe,
     FollowButtonComponent,
     IconDirective,
