@@ -1,7 +1,12 @@
 import { computed, inject, signal } from '@angular/core';
+import { expiredLogin } from '../../../service/api.interceptor';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
+
+/** What the broker has against an account. An expired login is no fault of the fields, and opens its own dialog. */
+export const refusalIn = (answer?: { errcode: string; msg: string }): string =>
+  !answer || ['0', expiredLogin].includes(answer.errcode) ? '' : answer.msg;
 
 /** Asks the broker whether it knows an account and its password. The button says how far it has come. */
 export class ConnectionTest {
@@ -22,7 +27,7 @@ export class ConnectionTest {
     const body = { company_code, account, password };
     const answer = await this.sending.ask(this.http.post('?route=trade/account/check_account_able', body));
     this.hasPassed.set(answer?.errcode === '0');
-    if (!this.hasPassed()) return answer?.msg ?? '';
+    if (!this.hasPassed()) return refusalIn(answer);
     this.common.openSuccessToast(this.common.getLangByPath('ucenter.label.connect_success'));
     return '';
   }

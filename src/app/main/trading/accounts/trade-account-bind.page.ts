@@ -17,7 +17,7 @@ import { loadAhead } from '../../../utils/load-ahead';
 import { storage } from '../../../utils/storage';
 import { brokerPage } from './broker-page';
 import { ConnectionLineComponent } from './connection-line.component';
-import { ConnectionTest } from './connection-test';
+import { ConnectionTest, refusalIn } from './connection-test';
 import { PasswordLineComponent } from './password-line.component';
 
 const pickBroker = () => import('../../../modal/select-borker/select-borker.page');
@@ -99,7 +99,7 @@ export class TradeAccountBindPage {
 
   protected async doBindAccount(): Promise<void> {
     const answer = await this.sending.ask(this.http.post('?route=trade/account/bind', this.bind_params()));
-    if (answer?.errcode !== '0') this.refusal.set(answer?.msg ?? '');
+    this.refusal.set(refusalIn(answer));
     if (answer?.errcode !== '0' || !answer.data) return;
     // Whoever publishes an account sends signals from now on.
     this.ucenterService.updateUserinfo();
