@@ -30,7 +30,7 @@ import { UserPages } from './user-pages';
         }}</span>
       </div>
       <app-stars [value]="stars()" />
-      <p class="words">{{ comment() }}</p>
+      <p class="words" [class.cut-3]="isShort()">{{ comment() }}</p>
       @if (answer(); as words) {
         <div class="block small">
           <b>{{ 'community.group.label.circle_leader_Reply' | translate }}</b>
@@ -66,6 +66,8 @@ export class RatingCardComponent {
   /** As typed. */
   readonly comment = input('');
   readonly addtime = input('');
+  /** Where a list of all ratings is a tap away. */
+  readonly isShort = input(false, { transform: booleanAttribute });
   readonly answer = input<string>();
   /** Says when, not how long ago. */
   readonly hasDate = input(false, { transform: booleanAttribute });
