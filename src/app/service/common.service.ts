@@ -84,7 +84,8 @@ export class CommonService extends CommonDialogs {
     }
     const url = fullpath ? path : `https://${location.host}/#${path}?${queryText(params)}`;
     const request = { url, params: { title: name }, config: { fullscreen, loading } };
-    if (!inside && isMultiple() && sendToHost('gotoDetail', request)) return;
+    // A host application can only open views above this one.
+    if (!inside && !instead && isMultiple() && sendToHost('gotoDetail', request)) return;
     void (instead ? this.pages.replace(path, params, instead.below) : this.pages.open(path, params));
   }
 

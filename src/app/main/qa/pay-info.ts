@@ -1,3 +1,5 @@
+import { fromEvent } from 'rxjs';
+import { listening } from '../../utils/listening';
 import { storage } from '../../utils/storage';
 
 /** Whom a paid question goes to. */
@@ -53,3 +55,10 @@ export const payInfo = {
   write: (info: QaPayInfo): void => void storage.write('payInfo', JSON.stringify(info)),
   clear: (): void => void storage.write('payInfo', ''),
 };
+
+/** Reacts when an order was paid in another window: a host application has a view of its own for each page. */
+export function whenPaidElsewhere(react: (order: QaPayInfo) => void): void {
+  listening()(fromEvent<StorageEvent>(window, 'storage'), ({ key, oldValue, newValue }) => {
+    if (key === 'payInfo' && oldValue && !newValue) react(JSON.parse(oldValue) as QaPayInfo);
+  });
+}

@@ -21,9 +21,10 @@ import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { escaped } from '../../../utils/escaped';
+import { whenWriterChanges } from '../../../utils/own-items';
 import type { Emoticon } from '../../../utils/records';
 import { round2 } from '../../../utils/utils';
-import { payInfo, type QaInvitedAnswerer } from '../pay-info';
+import { payInfo, type QaInvitedAnswerer, whenPaidElsewhere } from '../pay-info';
 import { Questions } from '../questions';
 
 const [shortest, longest] = [5, 30];
@@ -86,8 +87,10 @@ export class QaAskPage implements HoldsWork {
     keepsWork(this);
     const switches = [this.isAnonymous, this.isPaid, this.isVisit];
     this.form.follow(this.formName, [this.title, this.words, ...switches, this.addresses, this.invitedInfo]);
-    this.pictures.restore(this.addresses().map((url) => ({ key: url, url, type: 'success' })));
+    this.showPictures();
     effect(() => this.addresses.set(this.pictures.addresses()));
+    whenWriterChanges(() => this.showPictures());
+    whenPaidElsewhere((order) => order.type === 1 && order.form === this.formName && this.beginAnew());
     if (this.invitedUid) this.loadInvited(this.invitedUid);
     // The form begins anew for another writer, and the invitation stays.
     whenUserChanges(() => this.invitedUid && !this.invitedInfo() && this.loadInvited());
@@ -153,6 +156,16 @@ export class QaAskPage implements HoldsWork {
     if (length < shortest || length > longest) this.say('qa.label.questionSize5To30');
     else if (!this.isPaid()) this.ask();
     else this.handOver();
+  }
+
+  private showPictures(): void {
+    this.pictures.restore(this.addresses().map((url) => ({ key: url, url, type: 'success' })));
+  }
+
+  /** What is paid for must not be released again. */
+  private beginAnew(): void {
+    this.form.begin(this.formName);
+    this.showPictures();
   }
 
   private async askToLeave(): Promise<boolean> {

@@ -27,7 +27,7 @@ import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { round2 } from '../../../utils/utils';
 import { openPictures } from '../open-pictures';
-import { payInfo } from '../pay-info';
+import { payInfo, whenPaidElsewhere } from '../pay-info';
 import { QaPages } from '../qa-pages';
 import { QuestionWordsComponent } from '../question/question-words.component';
 
@@ -77,6 +77,7 @@ export class QaSitQuestionPage {
   constructor() {
     this.detail.load();
     whenUserChanges(() => this.detail.load());
+    whenPaidElsewhere(() => this.detail.load());
     // The channel begins with what was paid before this page was there.
     listening()(inject(EventService).getQaPayEvent().pipe(skip(1)), ({ code, type }) => {
       if (code === '0' && type === 0) this.detail.load();
