@@ -107,8 +107,9 @@ export class QaPayConfirmPage {
       done: 'qa.label.operationSuccessful',
     });
     if (!paid?.data) return;
-    payInfo.clear();
+    // In this order: another window that hears of the payment begins the form anew.
     dropForm(form);
+    payInfo.clear();
     this.questions.asked.next();
     // Neither the paid order nor the question that could be released again stays behind.
     const below = this.isAboveAsking() ? 1 : 0;
