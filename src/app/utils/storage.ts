@@ -111,6 +111,7 @@ const kept = {
   /** Drafts that have one place on the phone, while somebody else is signed in. */
   shelved_drafts: ofWriters<ShelvedDraft>(),
   unanswered_requests: ofWriters<UnansweredRequest>(),
+  purse_changed: text(),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: ofUser(text()),
   [keys.CHECK_GROUP_CONDITION]: text(),
