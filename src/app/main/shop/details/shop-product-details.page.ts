@@ -89,9 +89,8 @@ export class ShopProductDetailsPage implements OnInit {
   }
 
   protected load(): void {
-    this.address.set(undefined);
     this.goods.load();
-    if (this.http.getToken()) this.takeDefaultAddress();
+    this.settleAddress();
   }
 
   protected async chooseAddress(): Promise<void> {
@@ -141,8 +140,10 @@ export class ShopProductDetailsPage implements OnInit {
     this.asked.set(undefined);
     this.isDone.set(!!answer);
     this.goods.load();
-    // Refused: the price, the stock or the purse is another one, also in the list beneath.
-    if (!answer) tellPurseChanged();
+    if (answer) return;
+    // Refused: the price, the stock or the purse is another one, also in the list beneath. Or the address is gone.
+    tellPurseChanged();
+    this.settleAddress();
   }
 
   protected paySuccess(): void {
@@ -160,10 +161,14 @@ export class ShopProductDetailsPage implements OnInit {
     link.click();
   }
 
-  private takeDefaultAddress(): void {
+  /** The chosen address as it is now, if this reader still has it; else his default one. */
+  private settleAddress(): void {
+    const before = this.address()?.id;
+    this.address.set(undefined);
+    if (!this.http.getToken()) return;
     this.http.post('?route=members/address/get_address', {}).subscribe(({ data }) => {
-      const usual = data?.find(({ is_default }) => is_default === '1');
-      if (usual) this.address.update((chosen) => chosen ?? usual);
+      const known = data?.find(({ id }) => id === before) ?? data?.find(({ is_default }) => is_default === '1');
+      if (known) this.address.update((chosen) => chosen ?? known);
     });
   }
 }

@@ -47,6 +47,8 @@ export class ShopIndexPage {
 
   protected readonly categories = categories;
   protected readonly cate_id = signal<string>('');
+  /** What is recommended comes first; all goods are drawn when it stands there. */
+  protected readonly isEntered = signal(false);
   private tappedAt = 0;
 
   protected readonly summary = new SingleRecord(() => this.http.post('?route=achievement/score_goods/score_gold', {}));
@@ -67,6 +69,10 @@ export class ShopIndexPage {
     whenBackWithChanges(() => this.load());
     whenUserChanges(() => this.load());
     loadAhead(() => import('../details/shop-product-details.page'));
+  }
+
+  ionViewDidEnter(): void {
+    this.isEntered.set(true);
   }
 
   protected load(): void {
