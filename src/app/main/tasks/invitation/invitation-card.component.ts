@@ -31,12 +31,14 @@ const states: Record<string, string> = {
     <div class="row">
       <span class="code grow">{{ one.code }}</span>
       @if (!isPast() || one.share_url) {
-        <button type="button" class="btn mini plain" (click)="copy()">
-          <svg icon="copy" class="i-12"></svg>{{ 'invitation.label.copy' | translate }}
-        </button>
-        <button type="button" class="btn mini soft" (click)="share()">
-          {{ 'invitation.label.share' | translate }}
-        </button>
+        <span class="ways">
+          <button type="button" class="btn mini plain" (click)="copy()">
+            <svg icon="copy" class="i-12"></svg>{{ 'invitation.label.copy' | translate }}
+          </button>
+          <button type="button" class="btn mini soft" (click)="share()">
+            {{ 'invitation.label.share' | translate }}
+          </button>
+        </span>
       }
     </div>
     <p class="when num">
@@ -85,6 +87,10 @@ const states: Record<string, string> = {
     .row {
       flex-wrap: wrap;
       gap: 4px 8px;
+    }
+    .ways {
+      display: flex;
+      gap: 8px;
     }
     .brings {
       display: flex;
