@@ -1,5 +1,6 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import type { CourseChapter } from '../../../../contract/edu/course';
+import { expiredLogin } from '../../service/api.interceptor';
 import { HttpService } from '../../service/http.service';
 import { watch } from '../../service/shared-records';
 import { whenUserChanges } from '../../service/user-changes';
@@ -54,8 +55,10 @@ export class CourseRecord {
     this.http.post('?route=edu/course/info', { id: this.id }).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) return this.show(this.courses.takeOne(data));
-        if (!this.record()) this.state.set('empty');
-        this.heard.refused?.();
+        // After a new login it's asked for again.
+        const isRefused = errcode !== expiredLogin;
+        if (!this.record()) this.state.set(isRefused ? 'empty' : 'failed');
+        if (isRefused) this.heard.refused?.();
       },
       error: () => this.record() || this.state.set('failed'),
     });
