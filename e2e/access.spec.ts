@@ -116,21 +116,31 @@ async function hindrances(page: Page): Promise<string> {
   return [...new Set(found)].join('\n');
 }
 
-test('nothing on the daily screens shuts out people who can’t see or point well', async ({ page, server, open }) => {
-  const commented = `SELECT id FROM posts WHERE type = '1' AND images <> '[]' AND replies > 1 AND uid <> 1001
+/** As many journeys as run side by side. */
+const parts = 4;
+const inPart = (part: number) => screens.filter((_, place) => place % parts === part);
+
+for (let part = 0; part < parts; part++) {
+  test(`nothing on the daily screens shuts out people who can’t see or point well (${part + 1} of ${parts})`, async ({
+    page,
+    server,
+    open,
+  }) => {
+    const commented = `SELECT id FROM posts WHERE type = '1' AND images <> '[]' AND replies > 1 AND uid <> 1001
     AND price = 0 AND id NOT IN (SELECT post_id FROM post_groups) ORDER BY id DESC`;
-  const post = String(server.world.db.count(commented));
-  const question = String(server.world.db.count(`SELECT MIN(question_id) FROM answers WHERE content LIKE '%<img%'`));
-  await open('', { as: 'demo1' });
-  await page.evaluate(axeCore.source);
-  for (const { address, taps = [], shows } of screens) {
-    await page.goto(`/#/${address.replace(':post', post).replace(':question', question)}`);
-    for (const name of taps) await page.getByRole('button', { name }).locator('visible=true').first().tap();
-    await page.locator(shows).locator('visible=true').first().waitFor();
-    expect.soft(await hindrances(page), [address, ...taps].join(' → ')).toBe('');
-    if (!taps.length) continue;
-    await page.keyboard.press('Escape');
-    // While a dialog closes, the browser's ways only see to that.
-    await expect(page.locator('ion-modal, ion-popover')).toHaveCount(0);
-  }
-});
+    const post = String(server.world.db.count(commented));
+    const question = String(server.world.db.count(`SELECT MIN(question_id) FROM answers WHERE content LIKE '%<img%'`));
+    await open('', { as: 'demo1' });
+    await page.evaluate(axeCore.source);
+    for (const { address, taps = [], shows } of inPart(part)) {
+      await page.goto(`/#/${address.replace(':post', post).replace(':question', question)}`);
+      for (const name of taps) await page.getByRole('button', { name }).locator('visible=true').first().tap();
+      await page.locator(shows).locator('visible=true').first().waitFor();
+      expect.soft(await hindrances(page), [address, ...taps].join(' → ')).toBe('');
+      if (!taps.length) continue;
+      await page.keyboard.press('Escape');
+      // While a dialog closes, the browser's ways only see to that.
+      await expect(page.locator('ion-modal, ion-popover')).toHaveCount(0);
+    }
+  });
+}
