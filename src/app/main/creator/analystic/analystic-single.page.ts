@@ -7,7 +7,7 @@ import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
 import { shownLanguage } from '../../../utils/shown-language';
 import { ListTabsComponent } from '../parts/list-tabs.component';
-import { countedKinds } from './analystic-kinds';
+import { countedKinds, dropsDeleted } from './analystic-kinds';
 import { SingleAnalysticComponent } from './single-analystic.component';
 
 /** All content with its figures, one list for each kind. */
@@ -43,4 +43,8 @@ export class AnalysticSinglePage {
         refreshDelay: 1500,
       }),
   );
+
+  constructor() {
+    dropsDeleted(this.lists);
+  }
 }

@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FansDailyRow } from '../../../../../contract/members/fans_count';
 import { RangeButtonComponent } from '../../../components/charts/range-button.component';
-import { TrendComponent } from '../../../components/charts/trend.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
@@ -15,6 +14,7 @@ import { shownLanguage } from '../../../utils/shown-language';
 import { type DaysColumn, DaysTableComponent } from '../parts/days-table.component';
 import { FiguresHelpComponent } from '../parts/figures-help.component';
 import { KeyFigureComponent } from '../parts/key-figure.component';
+import { RangedTrendComponent } from '../parts/ranged-trend.component';
 import { rangeNames } from '../parts/ranges';
 import { removeYear } from '../parts/words';
 
@@ -36,8 +36,8 @@ const lines = [
     ListStateComponent,
     PageBarComponent,
     RangeButtonComponent,
+    RangedTrendComponent,
     TranslatePipe,
-    TrendComponent,
   ],
   templateUrl: './fans-analystic.page.html',
   styles: `

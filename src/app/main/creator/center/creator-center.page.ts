@@ -80,6 +80,9 @@ export class CreatorCenterPage {
   protected readonly profit = this.own(() => this.http.post('?route=members/profit_count/profit_key_data', {}));
   protected readonly home = new RangedFigures(() => this.http.post('?route=common/creator_home/get', {}));
 
+  private readonly blocks = [this.userLevel, this.myData, this.profit, this.home];
+  private isFirstLook = true;
+
   protected readonly nextLevel = computed(() => {
     shownLanguage();
     const level = this.userLevel.data();
@@ -98,11 +101,21 @@ export class CreatorCenterPage {
   });
 
   constructor() {
-    whenUserChanges(() => [this.userLevel, this.myData, this.profit, this.home].forEach((figures) => figures.renew()));
+    whenUserChanges(() => this.blocks.forEach((figures) => figures.renew()));
     loadAhead(
       () => import('../content/content.page'),
       () => import('../analystic/analystic.page'),
     );
+  }
+
+  /** What others did meanwhile, and what was deleted on a page above. */
+  ionViewWillEnter(): void {
+    if (!this.isFirstLook) this.load();
+    this.isFirstLook = false;
+  }
+
+  protected load(): void {
+    this.blocks.forEach((figures) => figures.load());
   }
 
   protected gotoUserHome(): void {

@@ -10,7 +10,7 @@ export interface ContentKind {
   /** Keys, for a host application. */
   name: string;
   config?: GotoDetailConfig;
-  /** The deletion of `CommunityService`, which tells of it on the channel of the same name. */
+  /** Of `CommunityService`, which asks first and tells all pages. */
   deletion: 'deleteArticle' | 'deleteQuestion' | 'deleteAnswer' | 'deleteCourse';
 }
 

@@ -3,11 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { shownLanguage } from '../../../utils/shown-language';
+import { whenDeleted } from '../parts/deletions';
 import { ListTabsComponent } from '../parts/list-tabs.component';
 import { type ContentKind, contentKinds, type ShownContent } from './content-kinds';
 import { ContentRowComponent } from './content-row.component';
@@ -38,20 +37,9 @@ export class CreatorContentPage {
   protected readonly lists = contentKinds.map((kind) => this.listOf(kind));
 
   constructor() {
-    const [listen, events] = [listening(), inject(EventService)];
-    const remove = (deletion: ContentKind['deletion'], gone?: string) =>
-      contentKinds.forEach((kind, index) => {
-        if (kind.deletion === deletion) this.lists[index]?.remove(({ id }) => id === gone);
-      });
-    listen(events.getDeleteArticle(), ({ code, aid }) => code === '0' && remove('deleteArticle', aid));
-    listen(events.getDeleteQuestion(), ({ code, id }) => code === '0' && remove('deleteQuestion', id));
-    // A question that is cancelled on its own page says so there.
-    listen(
-      events.getQaEvent(),
-      ({ code, type, aid }) => code === '0' && type === 'question-del' && remove('deleteQuestion', aid),
+    whenDeleted((content_type, id) =>
+      this.lists.forEach((list) => list.remove((item) => item.id === id && item.content_type === content_type)),
     );
-    listen(events.getDeleteAnswer(), ({ code, id }) => code === '0' && remove('deleteAnswer', id));
-    listen(events.getDeleteCourse(), ({ code, id }) => code === '0' && remove('deleteCourse', id));
   }
 
   private listOf(kind: ContentKind): PagedList<ShownContent> {

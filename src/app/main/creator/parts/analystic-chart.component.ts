@@ -1,13 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { ContentKind, ContentTrendEntry } from '../../../../../contract/members/content_count';
-import { TrendComponent } from '../../../components/charts/trend.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { RangedFigures } from '../../../utils/ranged-figures';
 import { shownLanguage } from '../../../utils/shown-language';
-import { FiguresHelpComponent } from './figures-help.component';
-import { rangeNames } from './ranges';
+import { RangedTrendComponent } from './ranged-trend.component';
 
 /** By the server's names. */
 const series: readonly { name: ContentTrendEntry['cn_name']; label: string }[] = [
@@ -20,21 +17,8 @@ const series: readonly { name: ContentTrendEntry['cn_name']; label: string }[] =
 /** How the reader's content was received on each of the last days; with an `id` one piece of it. */
 @Component({
   selector: 'app-analystic-chart',
-  imports: [FiguresHelpComponent, TranslatePipe, TrendComponent],
-  template: `
-    <app-trend
-      isSmooth
-      [title]="'creator.analystic.dataTrendChart' | translate"
-      [ranges]="ranges()"
-      [selected]="figures.range()"
-      [labels]="days()"
-      [lines]="lines()"
-      [state]="figures.state()"
-      (chosen)="figures.load($event)"
-      (retry)="figures.load()"
-      ><app-figures-help
-    /></app-trend>
-  `,
+  imports: [RangedTrendComponent],
+  template: '<app-ranged-trend isSmooth [figures]="figures" [labels]="days()" [lines]="lines()" />',
 })
 export class AnalysticChartComponent {
   private readonly common = inject(CommonService);
@@ -42,7 +26,6 @@ export class AnalysticChartComponent {
   readonly type = input<ContentKind>('');
   readonly id = input('');
 
-  protected readonly ranges = rangeNames();
   protected readonly figures = new RangedFigures((time_type) => {
     const id = this.id();
     const query = { time_type, type: this.type(), ...(id && { id }) };

@@ -1,32 +1,17 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { TrendComponent } from '../../../components/charts/trend.component';
 import { CommonService } from '../../../service/common.service';
 import { shownLanguage } from '../../../utils/shown-language';
 import { HttpService } from '../../../service/http.service';
 import { RangedFigures } from '../../../utils/ranged-figures';
-import { FiguresHelpComponent } from '../parts/figures-help.component';
-import { rangeNames } from '../parts/ranges';
+import { RangedTrendComponent } from '../parts/ranged-trend.component';
 import { removeYear } from '../parts/words';
 import { profitTypes } from './profit-types';
 
 /** What a kind of content has earned on each of the last days. */
 @Component({
   selector: 'app-profit-chart',
-  imports: [FiguresHelpComponent, TranslatePipe, TrendComponent],
-  template: `
-    <app-trend
-      [title]="'creator.analystic.dataTrendChart' | translate"
-      [ranges]="ranges()"
-      [selected]="figures.range()"
-      [labels]="labels()"
-      [lines]="lines()"
-      [state]="figures.state()"
-      (chosen)="figures.load($event)"
-      (retry)="figures.load()"
-      ><app-figures-help
-    /></app-trend>
-  `,
+  imports: [RangedTrendComponent],
+  template: '<app-ranged-trend [figures]="figures" [labels]="labels()" [lines]="lines()" />',
 })
 export class ProfitChartComponent {
   private readonly common = inject(CommonService);
@@ -34,7 +19,6 @@ export class ProfitChartComponent {
   /** As `profitType`. */
   readonly type = input.required<string>();
 
-  protected readonly ranges = rangeNames();
   /** A day has all kinds: another one is drawn without asking. */
   protected readonly figures = new RangedFigures((time_type) =>
     this.http.post('?route=members/profit_count/profit_count_list', { page: 1, pageSize: 200, time_type }),
