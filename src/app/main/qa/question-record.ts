@@ -1,5 +1,6 @@
 import { ElementRef, inject, signal } from '@angular/core';
 import { skip } from 'rxjs';
+import { expiredLogin } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
@@ -47,7 +48,7 @@ export class QuestionRecord {
     this.http.post('?route=qa/question/info', { id: this.id }).subscribe({
       next: ({ errcode, data }) => {
         // An expired login has opened its dialog; the question comes with the next one.
-        if (errcode === '00098') return;
+        if (errcode === expiredLogin) return;
         if (errcode !== '0' || !data) {
           this.refuse();
           return;

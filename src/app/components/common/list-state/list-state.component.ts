@@ -1,6 +1,7 @@
-import { Component, computed, input, output, type Signal } from '@angular/core';
+import { Component, computed, effect, input, output, type Signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ListState } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
 import { IconDirective } from '../icon/icon.directive';
 import { NoDataComponent } from '../no-data/no-data.component';
 
@@ -44,6 +45,17 @@ export class ListStateComponent {
   protected readonly bones = computed(() =>
     Array.from({ length: this.rows() ?? (this.shape() === 'post' || this.shape() === 'twin' ? 3 : 8) }),
   );
+
+  constructor() {
+    const token = stored('token');
+    let before = token();
+    // What an expired login was refused comes with the next one.
+    effect(() => {
+      const isNew = !!token() && token() !== before;
+      before = token();
+      if (isNew && untracked(this.face) === 'failed') untracked(() => this.again());
+    });
+  }
 
   protected again(): void {
     this.list()?.start();
