@@ -16,6 +16,7 @@ test('what one says stands with the other at once, and once, also over a line th
   page,
   phone,
   open,
+  server,
 }) => {
   await open('live-stream', { as: 'demo1' });
   await page.locator('app-live-item', { hasText: '非农之夜' }).getByRole('button', { name: '进入直播' }).tap();
@@ -28,6 +29,10 @@ test('what one says stands with the other at once, and once, also over a line th
   // The server has it, and the phone never hears of that: the words return, and go out corrected.
   await other.route(/live\/message\/send/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await say(other, '非农几点');
+  await expect(field(other)).toHaveText('非农几点');
+  server.world.db.run('DELETE FROM sessions WHERE uid = 1002');
+  await button(other, '发送').tap();
+  await signIn(other, 'demo2');
   await expect(field(other)).toHaveText('非农几点');
   await say(other, '非农几点公布');
   await expect(rows(other, '非农几点公布')).toHaveCount(1);

@@ -108,6 +108,7 @@ export class ChatFieldComponent {
   }
 
   restore(draft: string): void {
+    this.field.replaceChildren();
     writeInto(this.field, draft);
     this.tell();
   }

@@ -6,6 +6,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { isTimeFor } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
+import { loadAhead } from '../../../utils/load-ahead';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { RowOfDirective } from '../../long-list/row-of.directive';
@@ -43,6 +44,13 @@ export class ChallengeActivityComponent implements OnInit {
       .slice(0, 3)
       .map((row, index) => ({ ...row, medal: `assets/images/challenge_top${index + 1}.png` })),
   );
+
+  constructor() {
+    loadAhead(
+      async () => this.common.prepare('activity/trade-match/rank/:code'),
+      async () => this.common.prepare('activity/trade-match/orders/:code'),
+    );
+  }
 
   ngOnInit(): void {
     this.listen(this.eventService.getProposalTradeOrders(), ({ code, data }) => {

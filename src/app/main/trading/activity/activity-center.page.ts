@@ -68,7 +68,10 @@ export class ActivityCenterPage {
 
   constructor() {
     this.activities.start();
-    loadAhead(() => import('./activity-center-detail.page'));
+    loadAhead(
+      () => import('./activity-center-detail.page'),
+      () => import('../contest/trade-match.page'),
+    );
   }
 
   protected isRunning({ btime, etime }: Proposal): boolean {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, model } from '@angular/core';
+import { Component, computed, effect, inject, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Topic } from '../../../../../../contract/community/topic';
 import { VoteComponent } from '../../../../components/community/vote/vote.component';
@@ -26,7 +26,16 @@ export class TopicInfoComponent {
     const { voteoption } = this.topic();
     return voteoption?.voteoption.length === 2 ? voteoption : undefined;
   });
+  private readonly hasActivities = computed(() => !!this.topic().proposal?.length);
   private isVoting = false;
+
+  constructor() {
+    effect(() => {
+      if (!this.hasActivities()) return;
+      this.common.prepare('tabs/cms/activity-center/detail/:id');
+      this.common.prepare('activity/trade-match-code/:code');
+    });
+  }
 
   protected handleVoteClick(option_id: string): void {
     if (!this.http.getToken()) {

@@ -23,7 +23,6 @@ import { KeptForm } from '../../../../service/kept-form';
 import { KeyboardPort } from '../../../../service/platform/keyboard.port';
 import { sendOnce } from '../../../../service/request-id';
 import { Sending } from '../../../../service/sending';
-import { whenUserChanges } from '../../../../service/user-changes';
 import type { Emoticon } from '../../../../utils/records';
 import { MicButtonComponent } from '../mic-button.component';
 import { Microphone } from '../microphone';
@@ -83,14 +82,10 @@ export class RoomBarComponent {
 
   constructor() {
     this.form.begin(this.place);
-    const restore = () => {
-      const field = this.field();
-      untracked(() => field?.isEmpty() && field.restore(this.form.field(0)));
-    };
-    effect(restore);
-    whenUserChanges(() => {
-      this.field()?.clear();
-      restore();
+    // Also when somebody else signs in: what stood there waits for its writer.
+    effect(() => {
+      const [field, kept] = [this.field(), this.form.field(0)];
+      untracked(() => field && field.draft() !== kept && field.restore(kept));
     });
   }
 
@@ -135,7 +130,7 @@ export class RoomBarComponent {
     const isAnswer = !!atcontent && field.mentions().includes(uid);
     const content = field.markup({ hasPictures: true });
     const body = { rid: this.room.rid, content, atcontent: isAnswer ? atcontent : null };
-    const request = this.send(body, this.form.work);
+    const request = this.send(body, this.form.work, this.sending);
     field.clear();
     const isSent = await request;
     if (!isSent && field.isEmpty()) return field.restore(draft);
@@ -162,7 +157,8 @@ export class RoomBarComponent {
     const { errcode, data } = await this.http.fileupload(file);
     if (errcode === '0' && data) {
       const picture = { rid: this.room.rid, content: '', image: data.domain + data.url, atcontent: null };
-      await this.send(picture, `picture ${data.url}`);
+      // Chosen again after a lost answer it has another address, and is still the same.
+      await this.send(picture, `${this.place} ${file.name} ${file.size} ${file.lastModified}`);
     }
     this.uploading.set(false);
   }
@@ -177,9 +173,10 @@ export class RoomBarComponent {
     this.field()?.blur();
   }
 
-  private async send(body: LiveChatSendBody, work: string): Promise<boolean> {
+  /** A picture goes also while words are on their way. */
+  private async send(body: LiveChatSendBody, work: string, sending = new Sending()): Promise<boolean> {
     const request = sendOnce(work, (request_id) => this.http.post('?route=live/message/send', { ...body, request_id }));
-    const answer = await this.sending.ask(request);
+    const answer = await sending.ask(request);
     if (answer?.errcode !== '0') return false;
     if (answer.data) this.sent.emit(answer.data);
     return true;
