@@ -4,9 +4,8 @@ import type { ContestOrder, LeaderboardRow } from '../../../../../contract/cms/p
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { isTimeFor } from '../../../utils/first-screen';
+import { afterFirstScreen, isTimeFor } from '../../../utils/first-screen';
 import { listening } from '../../../utils/listening';
-import { loadAhead } from '../../../utils/load-ahead';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { RowOfDirective } from '../../long-list/row-of.directive';
@@ -46,10 +45,8 @@ export class ChallengeActivityComponent implements OnInit {
   );
 
   constructor() {
-    loadAhead(
-      async () => this.common.prepare('activity/trade-match/rank/:code'),
-      async () => this.common.prepare('activity/trade-match/orders/:code'),
-    );
+    for (const page of ['rank', 'orders'])
+      void afterFirstScreen().then(() => this.common.prepare(`activity/trade-match/${page}/:code`));
   }
 
   ngOnInit(): void {
