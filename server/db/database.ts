@@ -83,6 +83,11 @@ export class Database {
     this.connection.exec(script);
   }
 
+  /** For what is done a moment later: the server may have ended by then. */
+  get isOpen(): boolean {
+    return this.connection.isOpen;
+  }
+
   close(): void {
     this.connection.close();
     this.closed();

@@ -59,6 +59,7 @@ function entryOf({ db }: LiveWorld, { uid }: Visitor) {
 }
 
 function leave({ db, sockets }: LiveWorld, connection: string, visitor: Visitor): void {
+  if (!db.isOpen) return;
   db.run('DELETE FROM live_visitors WHERE connection = ?', connection);
   if (!isThere(db, visitor.rid, visitor)) {
     sockets.of('tserver').to(everybodyIn(visitor.rid)).emit('d', { action: 'online-out' });

@@ -90,6 +90,7 @@ function lose(rtc: SocketNamed<'rtc'>, connection: string, world: RtcWorld, { co
   const isStill = `course_id = ? AND uid = ? AND connection = ?`;
   db.run(`UPDATE live_speakers SET state = 'lost' WHERE ${isStill}`, course.id, uid, connection);
   const end = () => {
+    if (!db.isOpen) return;
     const isGone = !db.get(
       `SELECT 1 FROM live_speakers WHERE course_id = ? AND uid = ? AND state = 'speaking'`,
       course.id,

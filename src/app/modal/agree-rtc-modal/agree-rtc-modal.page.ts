@@ -36,6 +36,7 @@ import { CommonService } from '../../service/common.service';
       width: 100%;
     }
   `,
+  host: { '(dismissed)': 'closeModal()' },
 })
 export class AgreeRtcModalPage {
   private readonly common = inject(CommonService);

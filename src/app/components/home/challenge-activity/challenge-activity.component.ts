@@ -69,7 +69,8 @@ export class ChallengeActivityComponent implements OnInit {
   }
 
   protected gotoRank(): void {
-    this.common.gotoDetail(`activity/trade-match/rank/${this.code()}`, null, { fullscreen: true });
+    const name = this.common.getLangByPath('common.pageTitle.leaderboard');
+    this.common.gotoDetail(`activity/trade-match/rank/${this.code()}`, null, { fullscreen: false, name });
   }
 
   protected startTouching(): void {

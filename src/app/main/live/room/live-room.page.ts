@@ -13,7 +13,6 @@ import { FollowButtonComponent } from '../../../components/people/follow-button.
 import { CommonService } from '../../../service/common.service';
 import { listening } from '../../../utils/listening';
 import { shortCount } from '../../../utils/short-count';
-import { isMultiple } from '../../../utils/utils';
 import { RoomBarComponent } from './bar/room-bar.component';
 import { FloatMenuComponent } from './float-menu.component';
 import { GiftAnimateComponent } from './gift-animate.component';
@@ -62,7 +61,6 @@ export class LiveRoomPage {
   protected readonly hearts = viewChild(HeartsComponent);
   private readonly banners = viewChild(GiftAnimateComponent);
   protected readonly speakers = inject(Speakers);
-  protected readonly isMultiple = isMultiple();
   protected readonly shortCount = shortCount;
   protected readonly isUnfollowed = computed(() => String(this.room.course()?.attention_teacher) === '0');
   protected readonly teacher = computed(() => {

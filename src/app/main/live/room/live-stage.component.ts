@@ -34,7 +34,7 @@ import { StreamPlayerComponent } from './stream-player.component';
               <app-user-avatar [width]="60" [height]="60" [avatar]="shown.teacher_mzqheadimg" />
               {{ shown.teacher_name }}
             </button>
-            <span>{{ 'education.text.ontheway' | translate }}</span>
+            <span>{{ (room.hasEnded() ? 'education.text.streamEnded' : 'education.text.ontheway') | translate }}</span>
           </div>
         }
         @if (microphone.isRtcing()) {

@@ -41,6 +41,8 @@ export class Room {
   /** Another page may lie above it. */
   readonly isSeen = signal(true);
   readonly isStreaming = signal(false);
+  /** The viewer has seen the end of it. */
+  readonly hasEnded = signal(false);
   /** The picture moves, or there is none: now there is time for the talk. */
   readonly isSettled = signal(false);
   /** The viewer has just left the microphone: the stream goes on for him without a pause. */
@@ -162,6 +164,7 @@ export class Room {
         break;
       case 'live-video-done':
         this.isStreaming.set(false);
+        this.hasEnded.set(true);
         break;
       case 'online-member-in':
         this.count(1);
@@ -187,6 +190,7 @@ export class Room {
     const begin = () => {
       this.change(() => ({ liveposter }));
       this.isStreaming.set(true);
+      this.hasEnded.set(false);
       // Perhaps it is another course that has begun.
       this.loadData();
     };

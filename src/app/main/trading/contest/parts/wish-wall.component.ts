@@ -31,6 +31,9 @@ function wishOf({ content }: CommunityArticle): string {
   template: `
     <section class="sect">
       <h2><img src="assets/images/contest/wish.svg" alt="" />许愿池</h2>
+      @if (isLoading()) {
+        <i class="to-come"></i>
+      }
       @for (track of tracks(); track $index) {
         @if (track.length) {
           <div class="track" tabindex="0" [style.--time.s]="track.length * 9">
@@ -58,6 +61,11 @@ function wishOf({ content }: CommunityArticle): string {
       display: flex;
       margin: 0 calc(-1 * var(--vt-edge)) 8px;
       overflow: hidden;
+    }
+    /* As high as the three that come. */
+    .to-come {
+      display: block;
+      height: 120px;
     }
     ul {
       display: flex;
@@ -112,6 +120,7 @@ export class WishWallComponent implements OnInit {
 
   protected readonly isInView = inView();
   protected readonly wishOf = wishOf;
+  protected readonly isLoading = signal(false);
   private readonly wishes = signal<readonly CommunityArticle[]>([]);
   protected readonly tracks = computed(() => {
     let from = 0;
@@ -134,13 +143,16 @@ export class WishWallComponent implements OnInit {
   private getBulletsData(): void {
     const topic_title = this.data().wishTopic;
     if (!topic_title) return;
+    this.isLoading.set(!this.wishes().length);
+    const ended = () => this.isLoading.set(false);
     this.http
       .post('?route=community/article/get_article', { page: 1, pageSize: 12, sort: 'new', topic_title })
       .subscribe({
         next: ({ errcode, data }) => {
           if (errcode === '0' && data?.length) this.wishes.set(data);
+          ended();
         },
-        error: () => undefined,
+        error: ended,
       });
   }
 }
