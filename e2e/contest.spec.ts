@@ -10,9 +10,12 @@ test('a reader signs up for the league from its topic, and somebody else finds h
   phone,
 }) => {
   await open(`topic-detail?name=${encodeURIComponent('#春季联赛报名#')}`, { as: 'demo1' });
+  let documents = 0;
+  page.on('request', (request) => (documents += Number(request.url().includes('trade-match-result.json'))));
   await page.locator('app-topic-info .media').getByRole('button').tap();
   await page.getByRole('button', { name: '立即参加' }).tap();
   await expect(page.getByText('带上报名话题发一条帖子')).toBeVisible();
+  expect(documents).toBe(1);
   await page.getByRole('button', { name: '确定' }).tap();
   await page.getByRole('button', { name: '知道了' }).tap();
   await expect(page.locator('app-submit-weitie-v2')).toContainText(/#春季联赛报名# 我报名！/);

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -80,7 +80,7 @@ export class ActivityCenterDetailPage {
     this.activity.load();
     effect(() => {
       const code = this.code();
-      if (code) void this.document.getData(code);
+      if (code) void untracked(() => this.document.getData(code));
     });
     loadAhead(() => import('../contest/trade-match.page'));
     whenUserChanges(() => this.activity.load());
