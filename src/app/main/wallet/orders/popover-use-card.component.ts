@@ -12,8 +12,9 @@ import { LayerComponent } from '../../../components/common/layer/layer.component
         <div class="alert">
           <h3>{{ 'shop.label.UsingCoupons' | translate }}</h3>
           <p>
-            {{ 'shop.label.YouAreAboutToUse' | translate }}<b>【{{ cardName() }}】</b>{{ 'shop.label.comma' | translate
-            }}{{ 'shop.label.DoYouWantToContinue' | translate }}？
+            {{ 'shop.label.YouAreAboutToUse' | translate
+            }}<b>{{ 'shop.label.namedCard' | translate: { name: cardName() } }}</b
+            >{{ 'shop.label.DoYouWantToContinue' | translate }}
           </p>
           <div class="row">
             <button type="button" (click)="hide.emit()">{{ 'shop.label.cancel' | translate }}</button>
