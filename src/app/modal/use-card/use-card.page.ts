@@ -4,6 +4,7 @@ import type { ApiResponse } from '../../../../contract/define';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SlidesComponent } from '../../components/common/slides/slides.component';
 import { CommonService } from '../../service/common.service';
+import { tellPurseChanged } from '../../service/purse-changes';
 import { Sending } from '../../service/sending';
 
 export interface UsableCard {
@@ -89,6 +90,10 @@ export class UseCardPage {
 
   protected submit(): void {
     const card = this.cards()[this.active()];
-    if (card) this.sending.run(this.use()(card.id), () => this.common.closeModal(card.id));
+    if (!card) return;
+    this.sending.run(this.use()(card.id), () => {
+      tellPurseChanged();
+      void this.common.closeModal(card.id);
+    });
   }
 }
