@@ -46,7 +46,9 @@ test('what one says stands with the other at once, and once, also over a line th
 
   await rows(other, '断线时说的').locator('.bubble').tap();
   await button(other, '撤回').tap();
-  await expect(page.getByText('何知夏 撤回了一条消息')).toBeVisible();
+  await expect(other.getByText('撤回了一条消息')).toBeVisible();
+  // Its line may only just be coming back.
+  await expect(rows(page, '断线时说的')).toHaveCount(0);
 });
 
 test('a guest signs in to give, and everybody sees the gift that he has paid once', async ({

@@ -160,10 +160,11 @@ export class LiveChatListComponent {
     const filter = this.talk.chatFilterStatus();
     const uid = typeof filter === 'object' ? filter.uid : '0';
     const query = { rid: this.data().id, uid, teacher_all: filter === 'teacher_all' ? '1' : '' };
+    const asked = this.talk.newest();
     this.loading?.unsubscribe();
     this.loading = this.http.post('?route=live/message/get', query).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.talk.merge(data);
+        if (errcode === '0' && data) this.talk.merge(data, asked);
         this.setWelcomeLoop();
       },
       error: () => undefined,

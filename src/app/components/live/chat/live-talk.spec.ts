@@ -44,6 +44,14 @@ it('merges what was missed between the rows that are there, each message once', 
   expect(shown()).toEqual(['2', 'history', '4', '5', '6', '7']);
   arrive(said(6, '2', { msg: 'corrected' }));
   expect(shown()).toEqual(['2', 'history', '4', '5', 'corrected', '7']);
+  // The last one has gone; what arrives while one asks has not.
+  const asked = talk.newest();
+  arrive(said(8));
+  talk.merge(
+    [6, 5, 4, 2].map((id) => said(id)),
+    asked,
+  );
+  expect(shown()).toEqual(['2', 'history', '4', '5', 'corrected', '8']);
 });
 
 it('leaves a deleted message to its author alone, and shows everybody that one was withdrawn', () => {

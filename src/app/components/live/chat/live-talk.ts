@@ -65,12 +65,20 @@ export class LiveTalk {
     this.hasHistory = false;
   }
 
-  /** The latest messages as the server has them, newest first: what was missed comes between those that are known. */
-  merge(history: readonly LiveChatMessage[]): void {
+  /** The id of the newest message that stands here; 0 without one. */
+  newest(): number {
+    return Math.max(0, ...this.items().map((row) => (isMessage(row) ? Number(row.message.id) : 0)));
+  }
+
+  /**
+   * The latest messages as the server has them, newest first: what was missed comes between those that are known, and
+   * what has gone meanwhile goes. `asked` is what was `newest` when they were asked for; later ones may not be among them.
+   */
+  merge(history: readonly LiveChatMessage[], asked = 0): void {
     const latest = history.toReversed();
     const held = new Map(latest.map((message) => [message.id, message]));
-    const [first, last] = [Number(latest[0]?.id), Number(latest.at(-1)?.id)];
-    const wasTaken = ({ id }: LiveChatMessage) => !held.has(id) && Number(id) > first && Number(id) < last;
+    const [first, last] = [Number(latest[0]?.id), Math.max(asked, Number(latest.at(-1)?.id))];
+    const wasTaken = ({ id }: LiveChatMessage) => !held.has(id) && Number(id) > first && Number(id) <= last;
     const known = this.items().map((row) =>
       isMessage(row) && !row.gone && wasTaken(row.message) ? { ...row, gone: 'deleted' as const } : row,
     );
