@@ -6,6 +6,7 @@ import type { QaAnswererConfig } from '../../../../../contract/qa/set_config';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import type { QaCharge } from '../../../components/qa/dialog-answers';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -21,7 +22,15 @@ type Changed = Partial<Pick<QaAnswererConfig, 'content' | 'tag' | 'is_charge'>> 
 /** What one offers as answerer. Each row has its dialog, which saves at once. */
 @Component({
   selector: 'app-setting',
-  imports: [IconDirective, IonContent, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
+  imports: [
+    IconDirective,
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
   templateUrl: './setting.page.html',
   styles: `
     .group {
@@ -35,7 +44,7 @@ type Changed = Partial<Pick<QaAnswererConfig, 'content' | 'tag' | 'is_charge'>> 
 export class QaSettingPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private readonly userInfo = stored('userinfo');
+  protected readonly userInfo = stored('userinfo');
   readonly isHideHead = input(false, { transform: booleanAttribute });
 
   protected readonly setting = new SingleRecord(() => this.http.post('?route=qa/set_config/get', {}));
