@@ -120,6 +120,8 @@ const kept = {
   'calendar-event-detail': text(),
   /** What waits to be paid for; JSON. */
   payInfo: ofUser(text()),
+  /** The question that was answered last, and when. */
+  answered_question: ofUser(text()),
 };
 
 /** Values that last until the app closes. */

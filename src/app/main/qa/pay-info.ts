@@ -1,5 +1,4 @@
-import { fromEvent } from 'rxjs';
-import { listening } from '../../utils/listening';
+import { whenStoredElsewhere } from '../../utils/other-windows';
 import { storage } from '../../utils/storage';
 
 /** Whom a paid question goes to. */
@@ -56,9 +55,7 @@ export const payInfo = {
   clear: (): void => void storage.write('payInfo', ''),
 };
 
-/** Reacts when an order was paid in another window: a host application has a view of its own for each page. */
+/** Reacts when an order was paid in another window. */
 export function whenPaidElsewhere(react: (order: QaPayInfo) => void): void {
-  listening()(fromEvent<StorageEvent>(window, 'storage'), ({ key, oldValue, newValue }) => {
-    if (key === 'payInfo' && oldValue && !newValue) react(JSON.parse(oldValue) as QaPayInfo);
-  });
+  whenStoredElsewhere('payInfo', (before, now) => before && !now && react(JSON.parse(before) as QaPayInfo));
 }

@@ -8,6 +8,7 @@ import { watch } from '../../service/shared-records';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
 import { listening } from '../../utils/listening';
+import { whenStoredElsewhere } from '../../utils/other-windows';
 import { Questions, type ShownQuestion } from './questions';
 
 /**
@@ -37,6 +38,7 @@ export class QuestionRecord {
     };
     whenUserChanges(renew);
     whenOnline(() => this.state() === 'failed' && renew());
+    whenStoredElsewhere('answered_question', (_, now) => now.startsWith(`${id} `) && renew());
     // The channel begins with what happened before this page was there.
     listening()(inject(EventService).getQaEvent().pipe(skip(1)), ({ code, type }) => {
       if (code === '0' && type === 'answer-edit') renew();

@@ -19,6 +19,7 @@ import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved
 import { escaped } from '../../../utils/escaped';
 import { presentWriter } from '../../../utils/own-items';
 import type { Emoticon } from '../../../utils/records';
+import { storage } from '../../../utils/storage';
 import { QuestionRecord } from '../question-record';
 import type { ShownQuestion } from '../questions';
 import { AnswerDraft } from './answer-draft';
@@ -154,6 +155,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
     this.common.gotoBack();
     const page = String(this.route.queryParams['page'] ?? '');
     this.events.setQaEvent({ code: '0', msg: 'success', type: 'answer-edit', page });
+    storage.write('answered_question', `${this.id} ${Date.now()}`);
   }
 
   private async askToLeave(): Promise<boolean> {
