@@ -91,7 +91,19 @@ test('bought coins are there when one is back from the payment', async ({ page, 
   await expect(service.getByText('付款成功')).toBeVisible();
   await service.close();
   await expect(inPage(page, 'wallet').locator('.sum')).toContainText('1000.00');
-  expect(purse(world, newcomer)).toBe(1000);
+
+  // Whoever goes back before he pays has them, too.
+  await page.getByRole('button', { name: '充值', exact: true }).tap();
+  const paidLater = page.waitForEvent('popup');
+  await button(page, '去支付').tap();
+  const later = await paidLater;
+  await inPage(page, 'wallet-recharge').getByRole('button', { name: '返回' }).tap();
+  await later.getByRole('button', { name: '确认付款' }).tap();
+  await expect(later.getByText('付款成功')).toBeVisible();
+  await later.close();
+  await expect(inPage(page, 'coin-move')).toHaveCount(2);
+  await expect(inPage(page, 'wallet').locator('.sum')).toContainText('1500.00');
+  expect(purse(world, newcomer)).toBe(1500);
 });
 
 test('a guest signs in at the goods, says where the parcel goes, and gets it', async ({ page, open }) => {

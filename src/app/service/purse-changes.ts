@@ -7,10 +7,14 @@ import { stored } from '../utils/stored';
 const lastChange = stored('purse_changed');
 let ownChange = '';
 
-/** The reader's coins, points, cards or bank cards are others now. */
-export function tellPurseChanged(): void {
-  ownChange = String(performance.timeOrigin + performance.now());
-  storage.write('purse_changed', ownChange);
+/**
+ * The reader's coins, points, cards or bank cards are others now. When that happened outside, the page in front loads
+ * anew as well.
+ */
+export function tellPurseChanged({ isOutside = false } = {}): void {
+  const now = String(performance.timeOrigin + performance.now());
+  if (!isOutside) ownChange = now;
+  storage.write('purse_changed', now);
 }
 
 /**

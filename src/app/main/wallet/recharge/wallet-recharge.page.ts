@@ -13,6 +13,8 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
+import { inView } from '../../../utils/in-view';
+import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
 import { PaymentWatch } from './payment-watch';
@@ -51,10 +53,12 @@ export class WalletRechargePage {
   private readonly chosen = signal<PayChannel | undefined>(undefined);
   protected readonly channel = computed(() => this.chosen() ?? this.channels.record()?.[0]);
   protected readonly sending = new Sending();
-  protected readonly payment = new PaymentWatch();
+  protected readonly payment = inject(PaymentWatch);
 
   constructor() {
     this.channels.load();
+    const isSeen = inView();
+    listening()(this.payment.paid, () => isSeen() && this.common.gotoBack());
     loadAhead(pickChannel);
   }
 
