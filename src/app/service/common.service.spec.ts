@@ -85,6 +85,12 @@ describe('gotoDetail', () => {
     expect(opened().map(([address]) => address)).toEqual(addresses);
   });
 
+  it('leaves no paid order behind in a host application, which opens views above the present one', () => {
+    const { told } = hostOn('iphone');
+    common.gotoDetail('question/1', null, { instead: { below: 0 } });
+    expect([told, opened().length]).toEqual([[], 1]);
+  });
+
   const request = (url: string, title = '', config = { fullscreen: false, loading: false }) => ({
     url,
     params: { title },
