@@ -13,6 +13,8 @@ export class ActivityWay {
       .subscribe({
         next: ({ errcode, data }) => {
           if (errcode === '0') this.activityId = data?.[0]?.id ?? '';
+          this.common.prepare('tabs/cms/activity-center/detail/:id');
+          this.common.prepare('activity/trade-match-code/:code');
         },
         error: () => undefined,
       });
