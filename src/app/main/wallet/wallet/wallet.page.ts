@@ -11,6 +11,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenNoticed } from '../../../service/new-notices';
 import { whenBackWithChanges } from '../../../service/purse-changes';
 import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -80,6 +81,11 @@ export class WalletPage {
     this.load();
     whenOnline(() => this.loadBalance());
     whenBackWithChanges(() => this.load());
+    // Somebody may have tipped or paid.
+    whenNoticed(() => {
+      this.loadBalance();
+      this.moves.addNewest();
+    });
     whenUserChanges(() => {
       this.isLoaded.set(false);
       this.moves.clear();
