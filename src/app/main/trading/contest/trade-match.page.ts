@@ -72,6 +72,8 @@ export class TradeMatchPage {
     return proposal && signUpState(proposal, Date.now());
   });
   protected readonly rankLabel = rankLabel;
+  /** What stands below the first screen is drawn after it. */
+  protected readonly hasComeIn = signal(false);
 
   constructor() {
     this.load();
@@ -87,6 +89,10 @@ export class TradeMatchPage {
   /** Who comes back from signing up finds that he has. */
   ionViewWillEnter(): void {
     if (this.proposal()) this.loadOwn();
+  }
+
+  ionViewDidEnter(): void {
+    this.hasComeIn.set(true);
   }
 
   protected load(): void {
