@@ -1,10 +1,13 @@
 import type { Call } from './call.ts';
 import { Refusal } from './refusal.ts';
 
-/** Deletes what the viewer himself has made. Its row stays, marked. */
+/**
+ * Deletes what the viewer himself has made. Its row stays, marked. When an answer got lost, or another phone was faster,
+ * it is done all the same.
+ */
 export function deleteOwn(call: Call, table: 'questions' | 'answers' | 'courses', id: string): null {
   const { changes } = call.db.run(
-    `UPDATE ${table} SET deleted_at = ? WHERE id = ? AND uid = ? AND deleted_at IS NULL`,
+    `UPDATE ${table} SET deleted_at = COALESCE(deleted_at, ?) WHERE id = ? AND uid = ?`,
     call.now,
     Number(id),
     call.user(),

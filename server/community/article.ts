@@ -52,7 +52,9 @@ export const articleHandlers: HandlersOf<typeof article> = {
   },
 
   'community/article/delete_article': ({ aid }, call) => {
-    call.user();
+    const uid = call.user();
+    // An answer got lost, or another phone was faster.
+    if (call.db.get('SELECT 1 FROM posts WHERE id = ? AND uid = ? AND deleted_at IS NOT NULL', aid, uid)) return null;
     const post = postFor(call, aid);
     if (!isOwn(post, call)) {
       throw new Refusal(['只能删除自己的帖子', '只能刪除自己的貼文', 'You can only delete your own posts']);

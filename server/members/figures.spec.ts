@@ -97,7 +97,13 @@ test('every kind lists its own, and what is deleted is gone', async () => {
   expect([(await get('3')).length, (await get('3', 2)).length]).toEqual([20, 5]);
   for (const type of ['1', '2', '5', '6', '7', '8']) expect((await get(type)).length).toBeGreaterThan(0);
   const [first] = await get('2');
-  await world.ask(creator, 'community/article/delete_article', { aid: first?.id ?? '' });
+  const aid = first?.id ?? '';
+  await world.ask(creator, 'community/article/delete_article', { aid });
+  // His second phone still shows it.
+  await world.ask(creator, 'community/article/delete_article', { aid });
+  await expect(world.ask(reader, 'community/article/delete_article', { aid })).rejects.toThrow();
+  const id = (await get('5'))[0]?.id ?? '';
+  for (const asker of [creator, creator]) await world.ask(asker, 'qa/question/do_delete', { id });
   expect((await get('2')).map(({ id }) => id)).not.toContain(first?.id);
   expect(
     (await world.ask(creator, 'members/content_count/content_list', { type: '2' })).map(({ id }) => id),
