@@ -157,7 +157,7 @@ export function plantComments(ground: Ground, target: Commented, { age, comments
   return count;
 }
 
-/** More for those who are known, fewer in the first hours. */
+/** More for those who are known, fewer in the first hours. People like what is new, as they read it. */
 function plantLikes(ground: Ground, id: number, { nickname, age, comments, detail }: WrittenPost): number {
   const { db, now, crowd } = ground;
   const fans = db.count('SELECT COUNT(*) FROM follows WHERE followed_uid = ?', uidOf(ground, nickname));
@@ -166,7 +166,8 @@ function plantLikes(ground: Ground, id: number, { nickname, age, comments, detai
   const drawn = (fans * 0.5 + 6 + comments.length * 4) * isFresh * (0.4 + random(id + 11)());
   const likers = some(ground, id * 29, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
   db.run(
-    `INSERT INTO likes SELECT 'community_article', ?1, value, CAST(?2 - ?3 * (key + 1) / ?4 AS INTEGER) FROM json_each(?5)`,
+    `INSERT INTO likes SELECT 'community_article', ?1, value, 
+       CAST(?2 - ?3 + MIN(?3, 9 * 86400) * (key + 1.0) * (key + 1) / ?4 / ?4 AS INTEGER) FROM json_each(?5)`,
     id,
     now,
     age,
