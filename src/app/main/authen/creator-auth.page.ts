@@ -14,6 +14,7 @@ import { HttpService, ofThisSession } from '../../service/http.service';
 import { Sending } from '../../service/sending';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
+import { whenWriterChanges } from '../../utils/own-items';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { stored } from '../../utils/stored';
 import { AgreementComponent } from './agreement.component';
@@ -54,9 +55,9 @@ export class CreatorAuthPage {
     whenUserChanges(() => {
       this.cerInfo.set(undefined);
       this.qualification_status.set(0);
-      this.read.set(false);
       this.load();
     });
+    whenWriterChanges(() => this.read.set(false));
     whenOnline(() => this.isFailed() && this.load());
   }
 

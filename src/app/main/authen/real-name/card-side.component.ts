@@ -20,7 +20,7 @@ const largest = 10 * 1024 * 1024;
   template: `
     <button type="button" [disabled]="!isOpen()" (click)="field.click()">
       @if (photo(); as shown) {
-        <img alt="" [src]="shown.image" />
+        <img alt="" [src]="shown.image" (error)="drop(shown)" />
         <span class="veil">
           @if (shown.text === '正在审核') {
             {{ 'authen.label.underReview' | translate }}
@@ -76,7 +76,8 @@ export class CardSideComponent {
   /** Key. */
   readonly label = input.required<string>();
   readonly isOpen = input.required<boolean>();
-  readonly taken = output<ChosenPhoto>();
+  /** Nothing takes back what turned out to be no picture. */
+  readonly taken = output<ChosenPhoto | undefined>();
   /** Of the chosen file; its memory is given back with the next one. */
   private readonly address = signal('');
 
@@ -99,6 +100,13 @@ export class CardSideComponent {
       this.address.set(URL.createObjectURL(file));
       this.taken.emit({ image: this.address(), text, file });
     }
+  }
+
+  /** A name and a type say little about a file: only drawing it shows whether it is a picture. */
+  protected drop({ file }: ChosenPhoto): void {
+    if (!file) return;
+    this.refuse('authen.label.noPicture');
+    this.taken.emit(undefined);
   }
 
   private refuse(key: string): void {

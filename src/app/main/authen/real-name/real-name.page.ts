@@ -92,7 +92,7 @@ export class RealNamePage {
     renewAfterPull(gesture, () => this.load());
   }
 
-  protected take(side: 'face' | 'back', photo: ChosenPhoto): void {
+  protected take(side: 'face' | 'back', photo?: ChosenPhoto): void {
     this.chosen.update((chosen) => ({ ...chosen, [side]: photo }));
   }
 
