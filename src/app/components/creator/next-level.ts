@@ -1,4 +1,5 @@
 import type { CreatorLevel } from '../../../../contract/members/my_publish';
+import { counted } from '../../utils/counted';
 
 const highest = 10;
 
@@ -14,7 +15,7 @@ export function nextLevelHint(userLevel: CreatorLevel, text: (key: string) => st
   ] as const;
   const missing = pieces
     .filter(([count]) => Number(count) > 0)
-    .map(([count, before, after]) => `${text(before)}${count}${text(after)},`)
+    .map(([count, before, after]) => `${text(before)}${counted(count, text(after))},`)
     .join('');
   return `${missing || text('authen.label.stillOne')}${text('authen.label.canBeUpgradeTo')}Lv.${level + 1}`;
 }
