@@ -20,6 +20,8 @@ test('two photos and a face certify a newcomer, who may then apply as a creator'
   const sides = page.locator('app-card-side input');
   await sides.nth(0).setInputFiles({ ...(await photo()), buffer: Buffer.alloc(10 * 1024 * 1024 + 1) });
   await expect(page.getByText('照片不能超过 10 MB', { exact: true })).toBeVisible();
+  await sides.nth(0).setInputFiles({ ...(await photo()), buffer: Buffer.from('no picture') });
+  await expect(page.getByText('请选择图片文件', { exact: true })).toBeVisible();
   await sides.nth(0).setInputFiles(await photo());
   await sides.nth(1).setInputFiles(await photo('back.png'));
   await button(page, '提交认证').tap();

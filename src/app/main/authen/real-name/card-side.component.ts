@@ -1,14 +1,14 @@
-import { Component, effect, inject, input, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PictureFieldDirective } from '../../../components/uploads/picture-field.directive';
 import { CommonService } from '../../../service/common.service';
 
 export interface ChosenPhoto {
-  image: string;
   text: string;
-  /** Missing for one that the server has. */
   file?: File;
+  /** The address of one that the server has. */
+  image?: string;
 }
 
 const largest = 10 * 1024 * 1024;
@@ -20,7 +20,7 @@ const largest = 10 * 1024 * 1024;
   template: `
     <button type="button" [disabled]="!isOpen()" (click)="field.click()">
       @if (photo(); as shown) {
-        <img alt="" [src]="shown.image" (error)="drop(shown)" />
+        <img alt="" [src]="address()" (error)="drop(shown)" />
         <span class="veil">
           @if (shown.text === '正在审核') {
             {{ 'authen.label.underReview' | translate }}
@@ -78,8 +78,11 @@ export class CardSideComponent {
   readonly isOpen = input.required<boolean>();
   /** Nothing takes back what turned out to be no picture. */
   readonly taken = output<ChosenPhoto | undefined>();
-  /** Of the chosen file; its memory is given back with the next one. */
-  private readonly address = signal('');
+  /** Its memory is given back with the next one. The file outlives this component, as during a new login. */
+  protected readonly address = computed(() => {
+    const { file, image = '' } = this.photo() ?? {};
+    return file ? URL.createObjectURL(file) : image;
+  });
 
   constructor() {
     effect((onCleanup) => {
@@ -96,9 +99,7 @@ export class CardSideComponent {
     if (file.size > largest) this.refuse('authen.label.imgSize10m');
     else if (!file.type.startsWith('image/')) this.refuse('authen.label.noPicture');
     else {
-      const text = this.common.getLangByPath('authen.label.uploadSuccess');
-      this.address.set(URL.createObjectURL(file));
-      this.taken.emit({ image: this.address(), text, file });
+      this.taken.emit({ text: this.common.getLangByPath('authen.label.uploadSuccess'), file });
     }
   }
 
