@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import type { ContentStatItem } from '../../../../../contract/members/content_count';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { formatDate } from '../../../utils/dates';
@@ -25,6 +26,7 @@ import { countedKinds } from './analystic-kinds';
     IonContent,
     IonHeader,
     PageBarComponent,
+    SignInFirstComponent,
   ],
   template: `
     <ion-header><app-page-bar [title]="getTitle()" /></ion-header>
@@ -43,6 +45,8 @@ import { countedKinds } from './analystic-kinds';
       @for (round of round(); track round) {
         <app-analystic-data [type]="type()" [id]="id()" />
         <app-analystic-chart [type]="type()" [id]="id()" />
+      } @empty {
+        <app-sign-in-first />
       }
     </ion-content>
   `,

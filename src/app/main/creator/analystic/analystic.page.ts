@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { rounds } from '../parts/rounds';
 import { AnalysticAllPage } from './analystic-all.page';
 import { AnalysticKindComponent } from './analystic-kind.component';
@@ -19,6 +20,7 @@ import { countedKinds } from './analystic-kinds';
     IonContent,
     IonHeader,
     PageBarComponent,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   template: `
@@ -44,6 +46,8 @@ import { countedKinds } from './analystic-kinds';
           <app-analystic-all />
         }
       </ion-content>
+    } @empty {
+      <ion-content><app-sign-in-first /></ion-content>
     }
   `,
   styles: 'ion-content { --padding-top: 16px; }',

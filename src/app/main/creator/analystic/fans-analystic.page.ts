@@ -6,11 +6,13 @@ import type { FansDailyRow } from '../../../../../contract/members/fans_count';
 import { RangeButtonComponent } from '../../../components/charts/range-button.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { RangedFigures } from '../../../utils/ranged-figures';
 import { shownLanguage } from '../../../utils/shown-language';
+import { stored } from '../../../utils/stored';
 import { type DaysColumn, DaysTableComponent } from '../parts/days-table.component';
 import { FiguresHelpComponent } from '../parts/figures-help.component';
 import { KeyFigureComponent } from '../parts/key-figure.component';
@@ -37,6 +39,7 @@ const lines = [
     PageBarComponent,
     RangeButtonComponent,
     RangedTrendComponent,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './fans-analystic.page.html',
@@ -52,6 +55,7 @@ export class FansAnalysticPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
+  protected readonly token = stored('token');
   protected readonly ranges = rangeNames();
   protected readonly keyData = new RangedFigures((time_type) =>
     this.http.post('?route=members/fans_count/fans_key_data', { time_type }),

@@ -1,12 +1,15 @@
 import { computed, type Signal, signal } from '@angular/core';
 import { whenUserChanges } from '../../../service/user-changes';
+import { stored } from '../../../utils/stored';
 
 /**
- * What a page shows is built anew for every choice, and for every reader: nobody sees the figures of another one.
- *   @for (round of rounds(); track round) { … }
+ * What a page shows is built anew for every choice, and for every reader: nobody sees the figures of another one. Guests
+ * have none.
+ *   @for (round of rounds(); track round) { … } @empty { <app-sign-in-first /> }
  */
-export function rounds(choice: Signal<unknown> = signal(undefined)): Signal<[string]> {
+export function rounds(choice: Signal<unknown> = signal(undefined)): Signal<readonly string[]> {
+  const token = stored('token');
   const reader = signal(0);
   whenUserChanges(() => reader.update((count) => count + 1));
-  return computed(() => [`${reader()} ${String(choice())}`]);
+  return computed(() => (token() ? [`${reader()} ${String(choice())}`] : []));
 }

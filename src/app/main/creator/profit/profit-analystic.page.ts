@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { rounds } from '../parts/rounds';
 import { ProfitAnalysticAllPage } from './profit-analystic-all.page';
 import { ProfitAnalysticContentPage } from './profit-analystic-content.page';
@@ -18,6 +19,7 @@ import { ProfitAnalysticContentPage } from './profit-analystic-content.page';
     PageBarComponent,
     ProfitAnalysticAllPage,
     ProfitAnalysticContentPage,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   template: `
@@ -36,6 +38,8 @@ import { ProfitAnalysticContentPage } from './profit-analystic-content.page';
           <app-profit-analystic-all />
         }
       </ion-content>
+    } @empty {
+      <ion-content><app-sign-in-first /></ion-content>
     }
   `,
   styles: 'ion-content { --padding-top: 12px; }',
