@@ -36,11 +36,16 @@ export function plantBench(db: Database, now: number): void {
   });
 }
 
+/** The second post is his: the bench opens his home from it. */
+const atHome = '凌晨两点的非农';
+
 /** Posts of all kinds, mixed. The fourth has pictures: the bench opens one without scrolling for it. */
 function mixedPosts(): (number: number) => WrittenPost {
   const models = writtenCommunity().filter(({ detail }) => !detail('pay') && !detail('bounty'));
   const pictured = models.findIndex(({ detail }) => detail('pics'));
-  return (number) => models.at((pictured + (number - 4) * 37) % models.length) as WrittenPost;
+  const second = models.find(({ nickname }) => nickname === atHome);
+  return (number) =>
+    (number === 2 && second) || (models.at((pictured + (number - 4) * 37) % models.length) as WrittenPost);
 }
 
 const numberedPost = (model: WrittenPost, number: number): WrittenPost => ({

@@ -86,7 +86,7 @@ export class UcenterPage {
     this.loadCreatorData();
     whenOnline(() => this.loadCreatorData());
     this.vtOnListenEvent();
-    this.common.prepare('ucenter/wallet');
+    for (const page of ['ucenter/wallet', 'task', 'creator']) this.common.prepare(page);
   }
 
   /** Whoever hears that the record is there asks for what else may have changed. */
