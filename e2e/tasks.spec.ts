@@ -59,3 +59,13 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   await friend.getByRole('button', { name: '注册', exact: true }).last().tap();
   await expect(page.getByText('+ 100')).toBeVisible();
 });
+
+test('a phone whose clock is wrong asks for the week once, not without end', async ({ page, open }) => {
+  let asked = 0;
+  page.on('request', (request) => (asked += Number(request.url().includes('get_time_limit'))));
+  await page.clock.setSystemTime(new Date('2027-01-20T10:00:00+08:00'));
+  await open('task', { as: 'demo3' });
+  await expect(page.locator('app-task-row').first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(asked).toBeLessThan(5);
+});

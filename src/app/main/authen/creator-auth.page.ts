@@ -8,6 +8,7 @@ import { ListStateComponent } from '../../components/common/list-state/list-stat
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { PullComponent } from '../../components/long-list/pull.component';
+import { Certification } from '../../service/certification';
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { HttpService, ofThisSession } from '../../service/http.service';
@@ -37,6 +38,7 @@ import { AgreementComponent } from './agreement.component';
   styleUrl: './creator-auth.page.css',
 })
 export class CreatorAuthPage {
+  private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
@@ -63,12 +65,12 @@ export class CreatorAuthPage {
 
   /** On the way back from the identity's page the condition is met. */
   ionViewWillEnter(): void {
-    if (this.cerInfo()) this.getCrtification();
+    if (this.cerInfo()) void this.getCrtification();
   }
 
   protected load(): void {
     if (!this.token()) return;
-    this.getCrtification();
+    void this.getCrtification();
     this.getQualificationList();
   }
 
@@ -83,7 +85,7 @@ export class CreatorAuthPage {
       this.sending.run(this.http.post('?route=members/creator_auth/creator_apply', { auth_type: '1' }), () => {
         this.common.openSuccessToast(this.text('authen.label.submitAndWait'));
         this.events.setNoticeUpload({ code: '0', type: 'certification' });
-        this.getCrtification();
+        void this.getCrtification();
       });
     }
   }
@@ -93,15 +95,10 @@ export class CreatorAuthPage {
     this.common.gotoDetail('/authen/real-name', null, { needlogin: true, name });
   }
 
-  private getCrtification(): void {
-    const request = this.http.post('?route=members/creator_auth/certification_list', {});
-    request.pipe(ofThisSession()).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.cerInfo.set(data);
-        this.isFailed.set(!this.cerInfo());
-      },
-      error: () => this.isFailed.set(!this.cerInfo()),
-    });
+  private async getCrtification(): Promise<void> {
+    const status = await this.certification.ask();
+    if (status) this.cerInfo.set(status);
+    this.isFailed.set(!this.cerInfo());
   }
 
   private getQualificationList(): void {

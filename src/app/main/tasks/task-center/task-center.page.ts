@@ -93,7 +93,7 @@ export class TaskCenterPage {
     if (!this.token()) return;
     this.blocks.load();
     this.blocks.loadRest();
-    this.signIn.loadSignData(() => this.doSignToday());
+    this.signIn.loadSignData(() => this.goOn());
   }
 
   /** With the date of a tapped day: once today is signed, an earlier one is made up. */
@@ -101,7 +101,12 @@ export class TaskCenterPage {
     if (!this.http.getToken()) return this.common.openLoginPage();
     const isThisWeek = this.signIn.signintasks().some(({ date }) => date === today());
     // After midnight on Sunday the week on the screen is last week's.
-    if (!isThisWeek) return this.signIn.loadSignData(() => this.doSignToday());
+    if (isThisWeek) this.goOn(day);
+    else this.signIn.loadSignData(() => this.goOn());
+  }
+
+  /** With the week that the server knows: a phone whose clock is wrong doesn't find its own day there, ask as it may. */
+  private goOn(day?: string): void {
     if (!this.signIn.isSignedToday()) return this.signIn.doSignToday(() => this.signed());
     if (day && day <= today()) this.makeUp(day);
     else this.blocks.load();
@@ -164,7 +169,7 @@ export class TaskCenterPage {
 
   private madeUp(): void {
     this.cardId = 'null';
-    this.signIn.loadSignData(() => this.doSignToday());
+    this.signIn.loadSignData(() => this.goOn());
     this.common.openSuccessToast(this.text('task.text.resignSuccess'));
     this.events.setTakeEvent({ code: 0, page: 'task', type: 'sup-sign' });
   }
