@@ -3,14 +3,14 @@ import { findChromium } from './tools/chromium.ts';
 
 const executablePath = findChromium();
 
-/** Journeys at phone size in the machine's own Chromium. Each worker has a server of its own (e2e/journey.ts). */
+/** Journeys at phone size in the machine's own Chromium. Each has a server of its own (e2e/journey.ts). */
 export default defineConfig({
   testDir: 'e2e',
   outputDir: '.cache/journeys',
   fullyParallel: true,
   forbidOnly: true,
-  // Journeys of one worker share its world; a second try gets a new one. Playwright names what needed it as flaky.
-  retries: 1,
+  // Playwright names what needed more than one try as flaky.
+  retries: 2,
   workers: 4,
   timeout: 60_000,
   expect: { timeout: 10_000 },

@@ -79,5 +79,7 @@ test('what is written after the login has expired leaves once its author is back
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByLabel('等待发送')).toHaveCount(0);
   await write(page, '');
-  await expect.poll(() => words(page, 2)).toEqual(['登录过期前写的', '之后写的']);
+  // An answer may have come in between.
+  const written = async () => (await words(page, 4)).filter((text) => text.endsWith('写的'));
+  await expect.poll(written).toEqual(['登录过期前写的', '之后写的']);
 });

@@ -3,6 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+import { Database } from '../server/db/database.ts';
+import { openDatabase } from '../server/open.ts';
 import { type RunningServer, startServer } from '../server/start.ts';
 import { startPage } from './start-page.ts';
 
@@ -22,27 +24,37 @@ interface Fixtures {
   phone: Phone;
 }
 
-/** Friday morning in Shanghai: every run of the journeys lies at the same time. */
+/** Friday morning in Shanghai: every journey begins at the same time. */
 const journeyTime = new Date('2027-01-01T10:00:00+08:00');
 
-/** A test with a world of its own for each worker: a server on a free port, its database in memory. */
-export const test = base.extend<Fixtures, { client: string; server: RunningServer }>({
+/** Phones and their server have the same time. */
+const setClock = (page: Page, { world }: RunningServer) => page.clock.install({ time: world.now() * 1000 });
+
+/** A test with a world of its own: a server on a free port, its database in memory. */
+export const test = base.extend<Fixtures & { server: RunningServer }, { client: string; planted: Uint8Array }>({
   client: [async ({}, use) => use(process.env['DIST'] ?? 'dist'), { scope: 'worker' }],
-  server: [
-    async ({ client: folder }, use) => {
-      const uploads = mkdtempSync(join(tmpdir(), 'vantorelle-'));
-      const client = fileURLToPath(new URL(`../${folder}`, import.meta.url));
-      const clock = journeyTime.getTime() / 1000;
-      const server = await startServer({ port: 0, database: ':memory:', uploads, client, clock, log: console.log });
-      await use(server);
-      await server.close();
-      rmSync(uploads, { recursive: true });
+  planted: [
+    async ({}, use) => {
+      const db = await openDatabase(':memory:', journeyTime.getTime() / 1000);
+      const image = db.image();
+      db.close();
+      await use(image);
     },
     { scope: 'worker' },
   ],
+  server: async ({ client: folder, planted }, use) => {
+    const uploads = mkdtempSync(join(tmpdir(), 'vantorelle-'));
+    const client = fileURLToPath(new URL(`../${folder}`, import.meta.url));
+    const clock = journeyTime.getTime() / 1000;
+    const database = Database.ofImage(planted);
+    const server = await startServer({ port: 0, database, uploads, client, clock, log: console.log });
+    await use(server);
+    await server.close();
+    rmSync(uploads, { recursive: true });
+  },
   baseURL: async ({ server }, use) => use(server.url),
-  page: async ({ page }, use) => {
-    await page.clock.install({ time: journeyTime });
+  page: async ({ page, server }, use) => {
+    await setClock(page, server);
     await use(page);
   },
   open: async ({ page: first, server }, use) => {
@@ -58,13 +70,13 @@ export const test = base.extend<Fixtures, { client: string; server: RunningServe
       await page.goto(`${server.url}/#/${address}`);
     });
   },
-  phone: async ({ browser, open }, use) => {
+  phone: async ({ browser, open, server }, use) => {
     const phones: BrowserContext[] = [];
     await use(async ({ as, at = 'tabs/home', isHosted }) => {
       const phone = await browser.newContext(isHosted ? { userAgent: 'Mozilla/5.0 (Linux; Android 16; wv)' } : {});
       phones.push(phone);
       const page = await phone.newPage();
-      await page.clock.install({ time: journeyTime });
+      await setClock(page, server);
       if (isHosted) await page.addInitScript(() => Object.assign(window, { android: { gotoDetail: () => undefined } }));
       await open(at, { as, page });
       return page;

@@ -85,8 +85,10 @@ test('the room opens by itself, but takes nobody away from another page', async 
   await expect(page).toHaveURL(/live-room/);
 
   await open(`education/live/detail/${later}`);
+  await expect(page.getByRole('timer')).toBeVisible();
   await page.getByRole('button', { name: '往期课程' }).tap();
-  await expect(page.locator('app-video-list')).toBeVisible();
+  // What is asked for when the time jumps would have taken too long.
+  await page.locator('app-video-list app-live-item').first().waitFor();
   await page.clock.fastForward('01:30:00');
   await page.clock.fastForward(3000);
   await expect(page.locator('ion-toast')).toContainText('第二节');

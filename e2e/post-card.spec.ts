@@ -13,8 +13,7 @@ test('a reader likes, saves and shares a post from its card', async ({ page, ope
   const card = page.locator('app-community-item').first();
   const heart = card.locator('.heart');
   const likes = Number(await heart.textContent());
-  await heart.tap();
-  await heart.tap();
+  await heart.evaluate((button: HTMLElement) => [button, button].forEach((one) => one.click()));
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await expect(heart).toHaveText(String(likes + 1));
 

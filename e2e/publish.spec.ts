@@ -65,7 +65,7 @@ test('a post with everything reaches a second phone whole', async ({ phone, page
   await button(page, '发布').tap();
   await expect(page.getByText('发布成功')).toBeVisible();
   await expect(page.locator('app-community-detail')).toBeVisible();
-  expect(unread(world)).toBe(before + 1);
+  await expect.poll(() => unread(world)).toBe(before + 1);
 
   const other = await phone({ as: 'demo1' });
   await other.getByRole('tab', { name: '最新' }).tap();

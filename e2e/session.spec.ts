@@ -87,7 +87,8 @@ test('who signs in after the login of another one has expired finds no columns o
 
   const signInAs = async (name: string) => {
     server.world.db.run('DELETE FROM sessions');
-    await labels.nth(name === 'demo1' ? 1 : 2).tap();
+    // The page may ask for something by itself, and the dialog stands already.
+    await labels.nth(name === 'demo1' ? 1 : 2).dispatchEvent('click');
     await signIn(page, name);
   };
   await signInAs('demo1');

@@ -10,9 +10,6 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
 }) => {
   test.slow();
   const { db } = server.world;
-  // Other journeys of this world may have signed in for the day, and commented.
-  db.run(`DELETE FROM sign_ins WHERE uid = ? AND day = '2027-01-01'`, reader);
-  db.run(`DELETE FROM deeds WHERE uid = ? AND (deed = 'comment' OR subject = '2027-01-01')`, reader);
   const points = () => db.count('SELECT SUM(amount) FROM points WHERE uid = ?', reader);
   const before = points();
   const center = page.locator('app-task-center');
