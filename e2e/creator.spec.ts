@@ -46,6 +46,7 @@ test('what a reader does on another phone stands in the figures, the curve and t
 
   await open('creator');
   await home.getByRole('button', { name: '收益分析' }).tap();
+  await expect(page.getByRole('tab', { name: '总览' })).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('tab', { name: '内容收益' }).tap();
   await page.getByRole('radio', { name: '打赏' }).tap();
   await expect(inPage(page, 'profit-single').first()).toContainText(title);

@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal } from '@angular/core';
+import { Component, input, linkedSignal, numberAttribute } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -46,7 +46,7 @@ import { ProfitAnalysticContentPage } from './profit-analystic-content.page';
 })
 export class ProfitAnalysticPage {
   /** The tab that an address of its own opens. */
-  readonly pageIndex = input(0);
+  readonly pageIndex = input(0, { transform: (index: unknown) => numberAttribute(index, 0) });
   protected readonly selected = linkedSignal(() => this.pageIndex());
   protected readonly round = rounds(this.selected);
 }
