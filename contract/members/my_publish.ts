@@ -33,7 +33,7 @@ export interface PublishedContentItem {
   content: string;
   /** Of an answer, what was asked. */
   question_content: string;
-  /** "1" is a paid question to one person. */
+  /** Of a question, and of what was answered: "1" was paid for by one person, and can't be deleted. */
   question_type: string;
   /** "0" without one. */
   image: string;

@@ -32,19 +32,22 @@ export const myPublishHandlers: HandlersOf<typeof myPublish> = {
   },
 };
 
-const recordOf = (row: ContentRow): PublishedContentItem => ({
-  id: String(row.id),
-  content_type: contentTypes[row.from],
-  title: row.title,
-  content: row.from === 'questions' || row.from === 'answers' ? escaped(wordsOf(row)) : wordsOf(row),
-  question_content: row.question,
-  question_type: row.from === 'questions' ? row.type : '',
-  ...coverOf(row),
-  readtimes: String(row.readings),
-  share_times: String(row.shares),
-  like: String(row.likes),
-  reply: String(row.replies),
-  addtime: String(row.added_at),
-  updatetime: String(row.updated_at),
-  status: '1',
-});
+function recordOf(row: ContentRow): PublishedContentItem {
+  const isOfQuestion = row.from === 'questions' || row.from === 'answers';
+  return {
+    id: String(row.id),
+    content_type: contentTypes[row.from],
+    title: row.title,
+    content: isOfQuestion ? escaped(wordsOf(row)) : wordsOf(row),
+    question_content: row.question,
+    question_type: isOfQuestion ? row.type : '',
+    ...coverOf(row),
+    readtimes: String(row.readings),
+    share_times: String(row.shares),
+    like: String(row.likes),
+    reply: String(row.replies),
+    addtime: String(row.added_at),
+    updatetime: String(row.updated_at),
+    status: '1',
+  };
+}

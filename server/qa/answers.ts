@@ -65,7 +65,8 @@ export const answerRecord = (row: AnswerRow, call: Call): QaAnswer => ({
   question: { content: row.title, pv: row.views, answer_count: row.answers },
   question_user: { question_content: row.title, question_type: row.question_type, ...askerOf(row, call) },
   title: row.title,
-  share_url: `${call.origin}/#/qa/answer-detail/${row.id}`,
+  // Whoever gets the link of a paid answer learns what it costs to read.
+  share_url: `${call.origin}/#/qa/${row.question_type === '1' ? `sit-question/${row.question_id}` : `answer-detail/${row.id}`}`,
 });
 
 /** Under a public question the pictures stand in a row of their own. */

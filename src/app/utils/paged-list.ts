@@ -1,4 +1,4 @@
-import { DestroyRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { concatMap, EMPTY, type Observable, range, switchMap, timer } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
@@ -37,6 +37,8 @@ export class PagedList<Item> {
   readonly items = signal<readonly Item[]>([]);
   /** "waiting" until somebody asks, "failed" only while there is nothing to show. */
   readonly state = signal<ListState>('waiting');
+  /** The answer is there, and has no rows. */
+  readonly isEmpty = computed(() => this.state() === 'shown' && !this.items().length);
   /** The last page that was answered. */
   readonly page = signal(0);
   /** Why the server has refused the list; "" when the line was lost. */

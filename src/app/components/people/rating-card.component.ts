@@ -25,11 +25,13 @@ import { UserPages } from './user-pages';
     <div class="body">
       <div class="name">
         <b>{{ user()?.nickname ?? ('qa.label.anonymous' | translate) }}</b>
-        <span class="when">{{
-          hasDate() ? (addtime() | dateFormat: 'yyyy-MM-dd hh:mm') : (addtime() | myDateTime)
+      </div>
+      <div class="row">
+        <app-stars [value]="stars()" />
+        <span class="when num">{{
+          hasDate() ? (addtime() | dateFormat: 'yyyy-MM-dd hh:mm:ss') : (addtime() | myDateTime)
         }}</span>
       </div>
-      <app-stars [value]="stars()" />
       <p class="words" [class.cut-3]="isShort()">{{ comment() }}</p>
       @if (answer(); as words) {
         <div class="block small">
@@ -47,9 +49,8 @@ import { UserPages } from './user-pages';
     .face {
       align-self: flex-start;
     }
-    .when {
-      flex: none;
-      margin-left: auto;
+    .row {
+      gap: 8px;
     }
     .words {
       white-space: pre-line;

@@ -13,13 +13,13 @@ import { KeptForm } from '../../service/kept-form';
   imports: [FormsModule, PickerFrameComponent, StarsComponent, TranslatePipe],
   template: `
     <app-picker-frame
-      [title]="'qa.label.evaluation' | translate"
+      [title]="'qa.label.evaluate' | translate"
       [label]="'qa.label.sure' | translate"
       [isDisabled]="!score()"
       (confirmed)="confirm()"
     >
       <div class="form">
-        <div class="choice" role="radiogroup" [attr.aria-label]="'qa.label.evaluation' | translate">
+        <div class="choice" role="radiogroup" [attr.aria-label]="'qa.label.evaluate' | translate">
           @for (one of satisfactions; track one.value) {
             @let isOn = is_satisfied() === one.value;
             <button

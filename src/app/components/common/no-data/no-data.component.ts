@@ -15,7 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   styles: `
     img {
       width: auto;
-      max-width: 200px;
+      max-width: var(--picture, 200px);
       height: auto;
     }
     p {

@@ -32,6 +32,8 @@ export class ContentRowComponent {
   protected readonly cover = computed(() => (this.item().image === '0' ? '' : this.item().image));
   protected readonly length = computed(() => (this.kind().type === '3' ? formatTime(this.item().videolong) : ''));
   protected readonly isChanged = computed(() => this.item().addtime !== this.item().updatetime);
+  /** Somebody has paid for the question, or for its answer. */
+  protected readonly mayDelete = computed(() => this.item().question_type !== '1');
   protected readonly counts = computed(() => {
     const { readtimes, share_times, like, reply } = this.item();
     return [

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
@@ -19,7 +19,7 @@ import type { HomeColumn } from '../../../utils/records';
   template: `
     <ion-content>
       <app-pull (pulled)="list.refresh($event)" />
-      @if (!isBlank()) {
+      @if (!list.isEmpty()) {
         <app-long-list shape="media" [list]="list" [pull]="false">
           <ng-template [rowOf]="list" let-article><app-news-item [data]="article" /></ng-template>
         </app-long-list>
@@ -44,7 +44,6 @@ export class NewsPage {
     refreshDelay: 1500,
   });
   /** A column without articles stays empty. */
-  protected readonly isBlank = computed(() => this.list.state() === 'shown' && !this.list.items().length);
 
   constructor() {
     loadAhead(() => import('./news-detail.page'));

@@ -53,8 +53,12 @@ export class QaSettingPage {
   protected readonly round2 = round2;
 
   constructor() {
-    this.setting.load();
-    whenUserChanges(() => this.setting.load());
+    this.getSetting();
+    whenUserChanges(() => this.getSetting());
+  }
+
+  private getSetting(): void {
+    if (this.userInfo()) this.setting.load();
   }
 
   protected async openModalPrice({ is_charge, dianquan }: QaAnswererConfig): Promise<void> {
