@@ -48,7 +48,7 @@ test('each overlay shows once, keeps off the others, and leaves no trace', async
   await expectReachable(button('关闭'), button('查看成就'), button('立即佩戴'));
   await button('立即佩戴').tap();
   await expect(page).toHaveURL(/#\/achievement/);
-  expect(shownTitles(server.world.db, reader)).toMatchObject([{ name: '笔耕不辍' }]);
+  expect(shownTitles({ db: server.world.db, language: 'zh_CN' }, reader)).toMatchObject([{ name: '笔耕不辍' }]);
 
   await expect(overlays.locator('button, img, svg, [role]')).toHaveCount(0);
 });

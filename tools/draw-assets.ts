@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 import { doneAnimation } from '../server/files/animations/done.ts';
 import { contestBanner, topicsBanner } from './assets/advert.ts';
-import { levelPlate, medal, roles, verified } from './assets/badges.ts';
+import { medal, roles, verified } from './assets/badges.ts';
 import { contest } from './assets/contest.ts';
 import { cardPlace } from './assets/card.ts';
 import { flags } from './assets/flags.ts';
@@ -18,7 +18,6 @@ import { cover, dawn, dusk, empty, failed, homeScreen, logo } from './assets/vie
 
 /** Draws the client's pictures and animations anew, where they are kept: `node tools/draw-assets.ts` */
 const folder = fileURLToPath(new URL('../src/assets/', import.meta.url));
-const levels = Array.from({ length: 10 }, (_, index) => index + 1);
 
 /** What is drawn, by the file it is kept in. A PNG has the size of its drawing, badges have it three times. */
 const files: [name: string, drawing: string, density?: number][] = [
@@ -45,11 +44,6 @@ const files: [name: string, drawing: string, density?: number][] = [
   ...roles.map(([name, drawing]): [string, string] => [`icon/${name}.svg`, drawing]),
   ...qualifications.map(([name, drawing]): [string, string] => [`icon/qualification/${name}.svg`, drawing]),
   ...flags.map(([name, drawing]): [string, string] => [`icon/countries/${name}`, drawing]),
-  ...levels.map((level): [string, string, number] => [
-    `images/new_level/level-${level}-small.png`,
-    levelPlate(level),
-    216,
-  ]),
   ...([1, 2, 3] as const).map((place): [string, string, number] => [
     `images/challenge_top${place}.png`,
     medal(place),

@@ -60,6 +60,8 @@ test('a missed day of this week is made up with a card, which is spent for nothi
   await makeUp('2027-01-05');
   await expect(makeUp('2027-01-05', 'another')).rejects.toThrow('已经签到');
   expect(world.db.count('SELECT used_at FROM user_goods WHERE id = ?', card)).toBe(world.clock.now);
+  // The day brings its points, and leaves today's task open.
+  expect([points(newcomer), (await task(28))?.done]).toEqual([10, 0]);
 });
 
 test('at most three titles stand beside a name, and only earned ones', async () => {
@@ -71,6 +73,15 @@ test('at most three titles stand beside a name, and only earned ones', async () 
   await choose(3, 1);
   const shown = await world.ask(newcomer, 'achievement/user_title/get', { select_to_show: '1' });
   expect(shown.map(({ id }) => id)).toEqual(['3', '1']);
+});
+
+test('what demo accounts did before has earned them its titles', async () => {
+  const wall = await world.ask(reader, 'achievement/user_title/wall', { uid: reader });
+  const overdue = wall.flatMap(({ items }) => items).filter(({ progress }) => {
+    const [done = 0, needed = 1] = progress.split('/').map(Number);
+    return progress && done >= needed;
+  });
+  expect(overdue).toEqual([]);
 });
 
 test('birthday presents are there on the birthday, once', async () => {

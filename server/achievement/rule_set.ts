@@ -1,6 +1,6 @@
 import type { ruleSet, RuleSetTask } from '../../contract/achievement/rule_set.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { type DeedName, deedNamed, deeds, timesToday } from '../base/deeds.ts';
+import { type DeedName, deedNamed, deeds, rewardOf, timesToday } from '../base/deeds.ts';
 import { type Message, textIn } from '../base/refusal.ts';
 
 const prizeNames: Record<'points' | 'experience', Message> = {
@@ -11,10 +11,11 @@ const prizeNames: Record<'points' | 'experience', Message> = {
 /** Tasks of every day, or those that are done once. */
 function tasksOf(call: Call, isDaily: boolean): RuleSetTask[] {
   return (Object.keys(deeds) as DeedName[]).flatMap((deed) => {
-    const { task, daily, name, description, icon, points, experience } = deedNamed(deed);
+    const { task, daily, name, description, icon } = deedNamed(deed);
     if (!task || !!daily !== isDaily) return [];
     const done = daily ? timesToday(call, deed) : timesEver(call, deed);
     const needed = daily ?? 1;
+    const { points, experience } = rewardOf(call, deed);
     const textOf = (texts: Message) => textIn(call.language, texts);
     return {
       id: task,

@@ -8,8 +8,8 @@ import { shownTitles, showTitles, titleRecord } from '../base/titles.ts';
 const notEarned = () =>
   new Refusal(['你还没有获得这个称号', '你還沒有獲得這個稱號', "You haven't earned this title yet"]);
 
-const recordOf = (id: number) => {
-  const { name, image } = titleRecord(id);
+const recordOf = ({ language }: Call, id: number) => {
+  const { name, image } = titleRecord(id, language);
   return { id: String(id), code: String(id), name, image };
 };
 
@@ -21,9 +21,9 @@ export const userTitleHandlers: HandlersOf<typeof userTitle> = {
     const { viewer = 0 } = call;
     const ids =
       select_to_show === '1'
-        ? shownTitles(call.db, viewer).map(({ id }) => Number(id))
+        ? shownTitles(call, viewer).map(({ id }) => Number(id))
         : heldBy(call, viewer).map(({ title_id }) => title_id);
-    return ids.slice((page - 1) * pageSize, page * pageSize).map(recordOf);
+    return ids.slice((page - 1) * pageSize, page * pageSize).map((id) => recordOf(call, id));
   },
 
   'achievement/user_title/wall': ({ uid }, call) => wallOf(call, uid),
@@ -41,7 +41,7 @@ export const userTitleHandlers: HandlersOf<typeof userTitle> = {
 
 function wallOf(call: Call, uid: number): TitleGroup[] {
   const held = new Set(heldBy(call, uid).map(({ title_id }) => title_id));
-  const shown = new Set(shownTitles(call.db, uid).map(({ id }) => Number(id)));
+  const shown = new Set(shownTitles(call, uid).map(({ id }) => Number(id)));
   return Object.entries(titleGroups).map(([code, name]) => ({
     code,
     name: textIn(call.language, name),
@@ -51,7 +51,7 @@ function wallOf(call: Call, uid: number): TitleGroup[] {
         const id = Number(key);
         const got = held.has(id);
         return {
-          ...recordOf(id),
+          ...recordOf(call, id),
           got: got ? '1' : '0',
           shown: shown.has(id) ? '1' : '0',
           how: textIn(call.language, how),

@@ -23,7 +23,7 @@ export const deeds = {
   sign_in: {
     task: 28,
     name: ['每日签到', '每日簽到', 'Check in'],
-    description: ['连签到周日，奖励更多', '連簽到週日，獎勵更多', 'Sunday brings more'],
+    description: ['周日签到，奖励更多', '週日簽到，獎勵更多', 'Sunday brings more'],
     icon: 'calendar',
     points: 10,
     experience: 10,
@@ -174,8 +174,9 @@ const sunday = { points: 50, experience: 50 };
 
 const isSunday = ({ timeZone, now }: Doing) => new Date(`${dayIn(timeZone, now)}T12:00:00Z`).getUTCDay() === 0;
 
-/** What a sign-in brings today. */
-export const pointsToday = (call: Doing): number => (isSunday(call) ? sunday : deeds.sign_in).points;
+/** What a deed brings on the day of the call. */
+export const rewardOf = (call: Doing, name: DeedName): { points: number; experience: number } =>
+  name === 'sign_in' && isSunday(call) ? sunday : deeds[name];
 
 type Doing = Pick<Call, 'db' | 'now' | 'timeZone' | 'viewer' | 'world'>;
 
@@ -199,10 +200,10 @@ export function did(call: Doing, name: DeedName, subject: string | number = ''):
   if (viewer === undefined) return;
   const { changes } = db.run('INSERT OR IGNORE INTO deeds VALUES (?, ?, ?, ?)', viewer, name, String(subject), now);
   if (!changes) return;
-  const { daily, titles, ...deed } = deedNamed(name);
+  const { daily, titles } = deedNamed(name);
   const inAll = db.count('SELECT COUNT(*) FROM deeds WHERE uid = ? AND deed = ?', viewer, name);
   if (daily ? timesToday(call, name) === daily : inAll === 1) {
-    const { points, experience } = name === 'sign_in' && isSunday(call) ? sunday : deed;
+    const { points, experience } = rewardOf(call, name);
     awardExperience(world, viewer, experience, name);
     awardPoints(world, viewer, points, name);
   }

@@ -1,14 +1,15 @@
 import type { Database } from '../db/database.ts';
 import { titleAnimation, titlePicture } from '../files/animations/title.ts';
-import type { World } from './call.ts';
+import type { Call, World } from './call.ts';
+import { type Language, textIn } from './refusal.ts';
 import { titles } from './title-table.ts';
 
 export const titleIds = Object.keys(titles).map(Number);
 const mostShown = 3;
 
-export const titleRecord = (id: number) => ({
+export const titleRecord = (id: number, language: Language) => ({
   id: String(id),
-  name: titles[id]?.name ?? '',
+  name: textIn(language, titles[id]?.name ?? ['', '', '']),
   image: `/vantorelle/titles/${id}.svg`,
   animation: `/vantorelle/titles/${id}.json`,
 });
@@ -24,10 +25,10 @@ export function titleFileAt(path: string): string | undefined {
 }
 
 /** What stands beside a user's name in every record: the titles that he chose to show, or none. */
-export function shownTitles(db: Database, uid: number): { id: string; name: string; image: string }[] {
+export function shownTitles({ db, language }: Pick<Call, 'db' | 'language'>, uid: number) {
   return db
     .all<{ title_id: number }>('SELECT title_id FROM user_titles WHERE uid = ? AND shown > 0 ORDER BY shown', uid)
-    .map(({ title_id }) => titleRecord(title_id))
+    .map(({ title_id }) => titleRecord(title_id, language))
     .map(({ id, name, image }) => ({ id, name, image }));
 }
 
@@ -48,11 +49,11 @@ export function showTitles(db: Database, uid: number, ids: readonly number[]): b
 export function awardTitle(world: Pick<World, 'db' | 'now' | 'sockets'>, uid: number, id: number): void {
   if (!titles[id]) throw new Error(`There is no title ${id}.`);
   world.db.run('INSERT OR IGNORE INTO user_titles VALUES (?, ?, 0, ?)', uid, id, world.now());
-  world.sockets.send(uid, {
+  world.sockets.tell(uid, (language) => ({
     action: 'user_title_tips',
     action_type: 'open_lottie',
-    extras: { title: titleRecord(id) },
-  });
+    extras: { title: titleRecord(id, language) },
+  }));
 }
 
 /** The same for what somebody has done: who holds the title already gets no second animation. */

@@ -1,7 +1,7 @@
 import type { signIn } from '../../contract/members/sign_in.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { dayIn, weekOf } from '../base/days.ts';
-import { did, pointsToday } from '../base/deeds.ts';
+import { beginOf, dayIn, weekOf } from '../base/days.ts';
+import { did, rewardOf } from '../base/deeds.ts';
 import { spendCard } from '../base/goods.ts';
 import { once } from '../base/once.ts';
 import { type Message, Refusal } from '../base/refusal.ts';
@@ -28,7 +28,7 @@ export const signInHandlers: HandlersOf<typeof signIn> = {
       }
       call.db.insert('sign_ins', { uid, day, signed_at: call.now, time_zone: call.timeZone });
       did(call, 'sign_in', day);
-      return { points: String(pointsToday(call)) };
+      return { points: String(rewardOf(call, 'sign_in').points) };
     });
   },
 
@@ -42,7 +42,7 @@ export const signInHandlers: HandlersOf<typeof signIn> = {
 const refused = (...texts: Message) => new Refusal(texts, '02');
 
 function makeUp(call: Call, day: string, card: number): number {
-  const { db, now, timeZone } = call;
+  const { db, now, timeZone, world } = call;
   const uid = call.user();
   const today = dayIn(timeZone, now);
   if (!weekOf(today).includes(day) || day >= today) {
@@ -62,5 +62,7 @@ function makeUp(call: Call, day: string, card: number): number {
       'No make-up card left. You can buy one in the shop',
     );
   }
+  // It brings what it would have brought then.
+  did({ db, world, timeZone, now: beginOf(timeZone, day), viewer: uid }, 'sign_in', day);
   return db.insert('sign_ins', { uid, day, signed_at: now, time_zone: timeZone });
 }

@@ -91,7 +91,7 @@ function askerOf(row: QuestionRow, call: Call) {
       mzqheadimg: avatar,
       avatar_frame,
       level: exp_level,
-      user_title: shownTitles(call.db, uid),
+      user_title: shownTitles(call, uid),
     },
   };
 }

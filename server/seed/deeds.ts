@@ -1,3 +1,4 @@
+import { type DeedName, deedNamed, deeds } from '../base/deeds.ts';
 import { footOf } from '../base/levels.ts';
 import type { Message } from '../base/refusal.ts';
 import type { Database, Value } from '../db/database.ts';
@@ -54,13 +55,24 @@ export function seedDeeds(db: Database, now: number): void {
       level,
     );
   }
-  for (const deeds of earlier) {
+  for (const done of earlier) {
     db.run(
-      `WITH d (uid, deed, subject, at) AS (${deeds})
+      `WITH d (uid, deed, subject, at) AS (${done})
        INSERT OR IGNORE INTO deeds SELECT uid, deed, subject, MIN(at, ?) FROM d JOIN users USING (uid) WHERE phone IS NOT NULL`,
       // The day's own tasks are still open.
       now - day,
     );
+  }
+  for (const deed of Object.keys(deeds) as DeedName[]) {
+    for (const [needed, title] of Object.entries(deedNamed(deed).titles ?? {})) {
+      db.run(
+        `INSERT OR IGNORE INTO user_titles
+         SELECT uid, ?, 0, MAX(done_at) FROM deeds WHERE deed = ? GROUP BY uid HAVING COUNT(*) >= ?`,
+        title,
+        deed,
+        Number(needed),
+      );
+    }
   }
   for (const code of codes(now)) db.insert('invitation_codes', code);
   db.run('UPDATE users SET born_at = ? WHERE uid = ?', now - sameCalendar, service);

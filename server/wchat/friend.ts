@@ -74,7 +74,7 @@ function friendInfo(call: Call, friend_uid: number): FriendInfo {
     nickname: user.nickname,
     username: user.username ?? String(user.uid),
     sex: user.sex,
-    user_title: shownTitles(db, friend_uid),
+    user_title: shownTitles(call, friend_uid),
     images: latestImages(call, viewer, friend_uid),
     is_friend: noted ? '1' : '0',
     friend_top: noted?.top ? '1' : '0',

@@ -1,5 +1,5 @@
 import { write } from '../../server/files/drawings/glyphs.ts';
-import { box, circle, fill, group, line, picture } from '../../server/files/drawings/svg.ts';
+import { circle, fill, line, picture } from '../../server/files/drawings/svg.ts';
 import { icons } from '../../src/app/components/common/icon/icons.ts';
 
 const accent = '#1b61e6';
@@ -16,34 +16,6 @@ export const roles = Object.entries({
   gid_4: 'role-star',
   gid_30: 'role-house',
 } as const).map(([name, icon]): [string, string] => [name, picture(24, 24, plate(icon, accent))]);
-
-const grounds = [
-  '#dfe5ee',
-  '#d3deee',
-  '#c3d6f4',
-  '#b6cdf6',
-  '#adc8f8',
-  '#3a70d0',
-  '#2d62c4',
-  '#214ea6',
-  '#193c84',
-  '#112a60',
-];
-
-/** A level as a plate of 14 points in height; it has to be read on white and on black. */
-export function levelPlate(level: number): string {
-  const width = level === 10 ? 34 : 27;
-  const ink = level > 5 ? '#ffffff' : '#3b4a66';
-  const rank = icons[`rank-${Math.ceil(level / 3) as 1 | 2 | 3 | 4}`];
-  const sign = `<g fill="none" stroke="${ink}" color="${ink}" stroke-linecap="round" stroke-linejoin="round">${rank}</g>`;
-  return picture(
-    width,
-    14,
-    box(0, 0, width, 14, grounds[level - 1] ?? '', 'rx="4"') +
-      group('translate(3 2) scale(.42)', sign) +
-      write(String(level), 15.5, 3.4, 7.2, ink),
-  );
-}
 
 /** Medals of the first three. */
 export function medal(place: 1 | 2 | 3): string {

@@ -58,7 +58,7 @@ const reviewOf = ({ published_at, review_end_at }: PostRow, { now }: Call) =>
 
 const authorOf = (post: PostRow, call: Call) => ({
   ...personOf(post),
-  user_title: shownTitles(call.db, post.uid),
+  user_title: shownTitles(call, post.uid),
 });
 
 const viewerStateOf = (post: PostRow, call: Call) =>
