@@ -77,10 +77,12 @@ test('at most three titles stand beside a name, and only earned ones', async () 
 
 test('what demo accounts did before has earned them its titles', async () => {
   const wall = await world.ask(reader, 'achievement/user_title/wall', { uid: reader });
-  const overdue = wall.flatMap(({ items }) => items).filter(({ progress }) => {
-    const [done = 0, needed = 1] = progress.split('/').map(Number);
-    return progress && done >= needed;
-  });
+  const overdue = wall
+    .flatMap(({ items }) => items)
+    .filter(({ progress }) => {
+      const [done = 0, needed = 1] = progress.split('/').map(Number);
+      return progress && done >= needed;
+    });
   expect(overdue).toEqual([]);
 });
 

@@ -55,7 +55,8 @@ interface Day {
             [class.missed]="day.isMissed"
             (click)="tapped.emit(day.date)"
           >
-            <svg class="i-16" [icon]="day.icon"></svg>{{ day.label | translate }}<small>{{ day.name }}</small>
+            <svg class="i-16" [icon]="day.icon"></svg>{{ day.label | translate
+            }}<small>{{ day.isToday ? ('ucenter.text.today' | translate) : day.name }}</small>
           </button>
         } @else {
           <div [class.done]="day.isSigned" [class.today]="day.isToday">
@@ -137,6 +138,6 @@ export class SignWeekComponent {
 
 function labelOf({ isSigned, isToday, isMissed }: Pick<Day, 'isSigned' | 'isToday' | 'isMissed'>): string {
   if (isSigned) return 'task.label.signed';
-  if (isToday) return 'ucenter.text.today';
+  if (isToday) return 'task.label.signToday';
   return isMissed ? 'task.label.makeUp' : 'task.label.upcoming';
 }

@@ -8,7 +8,7 @@ import { NoDataComponent } from '../no-data/no-data.component';
   selector: 'app-sign-in-first',
   imports: [NoDataComponent, TranslatePipe],
   template: `
-    <app-no-data [msg]="'ucenter.label.loginHint' | translate">
+    <app-no-data [msg]="'common.tips.signInFirst' | translate">
       <button class="btn soft" (click)="common.openLoginPage()">
         {{ 'ucenter.label.loginOrRegister' | translate }}
       </button>

@@ -54,9 +54,9 @@ export class RegisterPage {
   /** What was typed on the page before. */
   readonly phone_number = input<string>();
   readonly area_code = input<string>();
-  /** Of the link that somebody was invited with. */
-  private readonly invitation_code = inject(ActivatedRoute, { optional: true })?.snapshot.queryParamMap.get(
-    'invitation_code',
+  /** A link that somebody was invited with brings it along. */
+  protected readonly invitation_code = signal(
+    inject(ActivatedRoute, { optional: true })?.snapshot.queryParamMap.get('invitation_code') ?? '',
   );
 
   protected readonly send = (phone: CodeRequest) =>
@@ -89,7 +89,7 @@ export class RegisterPage {
       password1: this.password1(),
       password2: this.password2(),
       agree: '1',
-      invitation_code: this.invitation_code ?? '',
+      invitation_code: this.invitation_code(),
     };
     try {
       const { errcode, data } = await firstValueFrom(this.http.post('?route=members/login/register', body));

@@ -1,5 +1,6 @@
 import { Component, type ElementRef, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
 import '../../../components/common/areas';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
@@ -15,7 +16,7 @@ const name = '生日奖励';
 /** A greeting with presents, on one's birthday. */
 @Component({
   selector: 'app-birthday-reward',
-  imports: [IconDirective, IonContent, UserAvatarComponent],
+  imports: [IconDirective, IonContent, TranslatePipe, UserAvatarComponent],
   templateUrl: './birthday-reward.page.html',
   styleUrl: './birthday-reward.page.css',
 })

@@ -4,7 +4,7 @@ import type { ApiResponse } from '../../../../../contract/define';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
-import type { Gain } from './gain-list.component';
+import type { Gain } from './gain-row.component';
 
 type Numbered = Gain & { id: string };
 

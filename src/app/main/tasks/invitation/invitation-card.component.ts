@@ -43,7 +43,7 @@ const states: Record<string, string> = {
     </div>
     <p class="when num">
       @if (countsUses()) {
-        {{ 'invitation.label.used' | translate }}{{ one.remain }}{{ 'invitation.label.times' | translate }}
+        {{ 'invitation.label.used' | translate }} {{ one.remain }}{{ 'invitation.label.times' | translate }}
       } @else {
         {{ 'invitation.label.remain' | translate }}{{ one.remain }}{{ 'invitation.label.usable' | translate }}
       }

@@ -55,7 +55,7 @@ const noSecondTapWithin = 1500;
             @for (code of group.code_data; track code.code) {
               <app-invitation-card [code]="code" />
             } @empty {
-              <app-no-data />
+              <app-no-data margin="20px 0" />
             }
           </section>
         }

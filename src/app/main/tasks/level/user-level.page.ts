@@ -8,6 +8,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
@@ -16,8 +17,7 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
-import { GainListComponent } from '../gains/gain-list.component';
-import { experienceHistory } from '../gains/gains';
+import { GainRowComponent } from '../gains/gain-row.component';
 import { UseExperienceComponent } from './use-experience.component';
 
 /** From this level on a photo can be changed as often as one likes. */
@@ -27,7 +27,7 @@ const freePhotos = 4;
 @Component({
   selector: 'app-user-level',
   imports: [
-    GainListComponent,
+    GainRowComponent,
     IconDirective,
     IonContent,
     IonHeader,
@@ -35,6 +35,7 @@ const freePhotos = 4;
     ListStateComponent,
     PageBarComponent,
     PullComponent,
+    SignInFirstComponent,
     TranslatePipe,
     UseExperienceComponent,
     UserAvatarComponent,
@@ -46,6 +47,7 @@ export class UserLevelPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly userinfo = stored('userinfo');
+  protected readonly token = stored('token');
   protected readonly other_uid = inject(ActivatedRoute).snapshot.queryParamMap.get('other_uid') ?? '';
 
   protected readonly level = new SingleRecord(() =>
@@ -55,7 +57,9 @@ export class UserLevelPage {
     this.http.post('?route=common/general/userinfo', { uid: this.uid() }),
   );
   protected readonly user = computed(() => (this.other_uid ? this.other.record() : this.userinfo()));
-  protected readonly history = this.other_uid ? undefined : experienceHistory();
+  protected readonly history = new SingleRecord(() =>
+    this.http.post('?route=achievement/user_prize/my_experience_history', { page: 1, pageSize: 5 }),
+  );
   protected readonly grade = Array.from({ length: 10 }, (_, place) => place + 1);
   protected readonly showPopoverUseExp = signal(false);
   protected readonly hasFreePhotos = computed(() => (this.level.record()?.current_level ?? 0) >= freePhotos);
@@ -68,7 +72,8 @@ export class UserLevelPage {
   protected load(gesture?: Gesture): void {
     complete(gesture);
     if (this.other_uid) this.other.load();
-    else this.history?.start();
+    else if (this.token()) this.history.load();
+    else return;
     this.level.load();
   }
 

@@ -19,9 +19,10 @@ import { HttpService } from '../../../service/http.service';
 import { sendOnce } from '../../../service/request-id';
 import { SignInService } from '../../../service/sign-in.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
+import { whenNewDay, whenOnline } from '../../../utils/coming-back';
 import { APP_MODE } from '../../../utils/constants';
 import { today } from '../../../utils/dates';
+import { inView } from '../../../utils/in-view';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { TaskBlocks } from './task-blocks';
@@ -68,6 +69,8 @@ export class TaskCenterPage {
 
   /** A make-up card that was chosen among the orders; "null" is none. */
   private cardId = inject(ActivatedRoute).snapshot.queryParamMap.get('cardId') || 'null';
+  private readonly isSeen = inView();
+  private wasLeft = false;
   private isMakingUp = false;
   private madeUpAt = 0;
 
@@ -81,11 +84,18 @@ export class TaskCenterPage {
     this.open();
     whenUserChanges(() => this.open());
     whenOnline(() => this.blocks.isFailed() && this.open());
+    whenNewDay(() => this.isSeen() && this.open());
   }
 
-  /** Back from a page where something was done for a task. */
+  ionViewWillLeave(): void {
+    this.wasLeft = true;
+  }
+
+  /** Back from a page where something was done for a task, or on another day. */
   ionViewWillEnter(): void {
-    if (this.token() && this.blocks.dailyTask()) this.blocks.load();
+    if (!this.wasLeft || !this.token()) return;
+    if (this.signIn.isSignedToday()) this.blocks.load();
+    else this.open();
   }
 
   protected open(gesture?: Gesture): void {
@@ -93,23 +103,23 @@ export class TaskCenterPage {
     if (!this.token()) return;
     this.blocks.load();
     this.blocks.loadRest();
-    this.signIn.loadSignData(() => this.goOn());
+    this.signIn.loadSignData(() => this.signToday());
   }
 
   /** With the date of a tapped day: once today is signed, an earlier one is made up. */
-  protected doSignToday(day?: string): void {
+  protected doSignToday(day: string): void {
     if (!this.http.getToken()) return this.common.openLoginPage();
     const isThisWeek = this.signIn.signintasks().some(({ date }) => date === today());
     // After midnight on Sunday the week on the screen is last week's.
-    if (isThisWeek) this.goOn(day);
-    else this.signIn.loadSignData(() => this.goOn());
+    if (!isThisWeek) this.signIn.loadSignData(() => this.signToday());
+    else if (!this.signIn.isSignedToday()) this.signToday();
+    else if (day <= today()) this.makeUp(day);
+    else this.blocks.load();
   }
 
   /** With the week that the server knows: a phone whose clock is wrong doesn't find its own day there, ask as it may. */
-  private goOn(day?: string): void {
-    if (!this.signIn.isSignedToday()) return this.signIn.doSignToday(() => this.signed());
-    if (day && day <= today()) this.makeUp(day);
-    else this.blocks.load();
+  private signToday(): void {
+    if (!this.signIn.isSignedToday()) this.signIn.doSignToday(() => this.signed());
   }
 
   protected goPage(id: number): void {
@@ -169,7 +179,8 @@ export class TaskCenterPage {
 
   private madeUp(): void {
     this.cardId = 'null';
-    this.signIn.loadSignData(() => this.goOn());
+    this.signIn.loadSignData();
+    this.blocks.load();
     this.common.openSuccessToast(this.text('task.text.resignSuccess'));
     this.events.setTakeEvent({ code: 0, page: 'task', type: 'sup-sign' });
   }
