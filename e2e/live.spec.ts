@@ -76,6 +76,24 @@ test('a guest who books a free course signs in on the way, and every list knows 
   expect(server.world.db.count('SELECT COUNT(*) FROM live_bookings WHERE course_id = ?', id)).toBe(1);
 });
 
+test('whoever follows a teacher on a course is no longer asked to, and nobody is asked to follow himself', async ({
+  phone,
+  page,
+  server,
+  open,
+}) => {
+  const { world } = server;
+  const id = plan(world, 7200);
+  world.db.run('DELETE FROM follows WHERE uid = ? AND followed_uid = ?', reader, teacher);
+  await open(`education/live/detail/${id}`, { as: 'demo1' });
+  await button(page, '关注').tap();
+  await expect(button(page, '关注')).toBeHidden();
+  expect(world.db.count('SELECT COUNT(*) FROM follows WHERE uid = ? AND followed_uid = ?', reader, teacher)).toBe(1);
+  const own = await phone({ as: 'demo2', at: `education/live/detail/${id}` });
+  await expect(own.locator('app-live-teacher')).toBeVisible();
+  await expect(button(own, '关注')).toBeHidden();
+});
+
 test('the room opens by itself, but takes nobody away from another page', async ({ page, server, open }) => {
   const [soon, later] = [plan(server.world, 600), plan(server.world, 5400, { title: '第二节' })];
   await open(`education/live/detail/${soon}`);

@@ -33,14 +33,11 @@ export class CourseLists {
     listening()(inject(TranslateService).onLangChange, () => this.listOf(0).renew());
   }
 
-  /** False when its courses have yet to come. */
-  changeCategory(index: number): boolean {
+  changeCategory(index: number): void {
     const list = this.listOf(index);
-    const isKnown = list.state() !== 'waiting';
     this.activedCategoryIndex.set(index);
     this.list.set(list);
-    if (!isKnown) list.start();
-    return isKnown;
+    if (list.state() === 'waiting') list.start();
   }
 
   /** The others are asked for anew when they are chosen. */

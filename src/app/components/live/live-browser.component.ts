@@ -1,14 +1,4 @@
-import {
-  Component,
-  computed,
-  effect,
-  type ElementRef,
-  inject,
-  input,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LiveBannerItem } from '../../../../contract/live/course';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
@@ -46,6 +36,7 @@ export class LiveBrowserComponent {
   protected readonly courses = inject(LiveCourses);
   private readonly http = inject(HttpService);
   private readonly menu = viewChild<ElementRef<HTMLElement>>('menu');
+  private readonly grid = viewChild.required<unknown, ElementRef<HTMLElement>>(LongListComponent, { read: ElementRef });
   private readonly hint = viewChild.required(SpeakHintComponent);
 
   /** Of the column of the home tab that it fills. */
@@ -77,15 +68,19 @@ export class LiveBrowserComponent {
     this.lists.refresh(gesture);
   }
 
-  /** The menu comes to the top when the slides are out of sight and new courses are on their way. */
+  /** Who has scrolled past the slides sees the chosen courses from their first row on, below the menu. */
   protected async changeCategory(index: number): Promise<void> {
-    const menu = this.menu()?.nativeElement;
+    const [menu, grid] = [this.menu()?.nativeElement, this.grid().nativeElement];
     const view = await menu?.closest('ion-content')?.getScrollElement();
-    const top = menu?.offsetTop ?? 0;
-    // Without its rows the page is short, and has lost its place.
-    const isBelow = !!view && view.scrollTop >= top;
-    const isKnown = this.lists.changeCategory(index);
-    if (isBelow && !isKnown) setTimeout(() => view.scrollTo({ top }), 50);
+    if (!menu || !view) return;
+    // Where the menu would stand if it didn't stick to the top.
+    const top = grid.offsetTop - menu.offsetHeight;
+    const isBelow = view.scrollTop >= top;
+    this.lists.changeCategory(index);
+    if (!isBelow) return;
+    // A few courses would leave the page too short for it.
+    grid.style.minHeight = `${view.clientHeight - menu.offsetHeight}px`;
+    setTimeout(() => view.scrollTo({ top }), 50);
   }
 
   private loadLivingData(): void {

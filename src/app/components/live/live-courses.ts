@@ -101,6 +101,7 @@ export class LiveCourses {
 
   /** With the login password. Completes with whether it is paid; `done` is the key of a message that says so. */
   async buy(id: string, done = ''): Promise<boolean> {
+    if (this.busy()) return false;
     if (!this.http.getToken()) {
       this.common.openLoginPage();
       return false;

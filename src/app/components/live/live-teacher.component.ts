@@ -6,6 +6,8 @@ import { FaceChangePipe } from '../../pipes/face-change.pipe';
 import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
 import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
 import { CommonService } from '../../service/common.service';
+import { watch } from '../../service/shared-records';
+import { stored } from '../../utils/stored';
 import { IconDirective } from '../common/icon/icon.directive';
 import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
 import { FollowButtonComponent } from '../people/follow-button.component';
@@ -32,6 +34,7 @@ export class LiveTeacherComponent {
   private readonly common = inject(CommonService);
   private readonly courses = inject(LiveCourses);
   private readonly userPages = inject(UserPages);
+  private readonly userinfo = stored('userinfo');
 
   readonly course = input.required<ShownCourse>();
   readonly holdData = input<readonly TradeOrder[]>([]);
@@ -39,10 +42,15 @@ export class LiveTeacherComponent {
   readonly heats = input('education.text.heats');
   readonly asks = input('education.text.liveDetailWarnText8');
 
+  protected readonly item = watch(this.course);
   protected readonly teacher = computed(() => {
-    const { teacher_uid: uid, teacher_name: nickname, teacher_mzqheadimg: mzqheadimg } = this.course();
+    const { teacher_uid: uid, teacher_name: nickname, teacher_mzqheadimg: mzqheadimg } = this.item();
     return { uid, nickname, mzqheadimg };
   });
+  /** Nobody follows himself. */
+  protected readonly mayFollow = computed(
+    () => this.item().attention_teacher === '0' && this.teacher().uid !== this.userinfo()?.uid,
+  );
 
   /** Over a live room this stands in a dialog, which would cover the next page. */
   protected async gotoUserHome(): Promise<void> {

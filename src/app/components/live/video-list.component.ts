@@ -1,4 +1,5 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { followUser } from '../../service/follow-user';
 import { HttpService } from '../../service/http.service';
 import { taking } from '../../service/shared-records';
@@ -11,9 +12,9 @@ import { LiveItemComponent } from './live-item.component';
 /** The live courses of a teacher that are over: `<app-video-list [teacherId]="uid" />`. It stands in an `ion-content`. */
 @Component({
   selector: 'app-video-list',
-  imports: [LiveItemComponent, LongListComponent, RowOfDirective],
+  imports: [LiveItemComponent, LongListComponent, RowOfDirective, TranslatePipe],
   template: `
-    <app-long-list shape="twin" [list]="items" [pull]="false">
+    <app-long-list shape="twin" [list]="items" [pull]="false" [msg]="'education.text.noCourses' | translate">
       <ng-template [rowOf]="items" let-course><app-live-item [data]="course" /></ng-template>
     </app-long-list>
   `,

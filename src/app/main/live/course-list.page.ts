@@ -13,7 +13,7 @@ import { loadAhead } from '../../utils/load-ahead';
   selector: 'app-live-course-list',
   imports: [IonContent, IonHeader, LiveBrowserComponent, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header><app-page-bar [title]="'education.title.interaction' | translate" /></ion-header>
+    <ion-header><app-page-bar [title]="'education.text.curriculum' | translate" /></ion-header>
     <ion-content><app-live-browser /></ion-content>
   `,
 })

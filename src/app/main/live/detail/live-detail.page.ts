@@ -107,10 +107,13 @@ export class LiveDetailPage {
   }
 
   /** Nobody is taken away from what he is doing elsewhere: he is told, and goes when he wants to. */
-  protected onBegin({ rid, title }: LiveCourse): void {
+  protected onBegin(course: LiveCourse): void {
+    const { rid, title } = course;
     this.entering = setTimeout(() => {
       const enter = () => this.courses.goLiveRoom(rid);
-      if (this.isInFront && !hasDialogInFront()) enter();
+      // The phone has slept through it.
+      if (isStreaming(course) === 1) this.detail.loadData();
+      else if (this.isInFront && !hasDialogInFront()) enter();
       else {
         const [header, go] = [this.text('education.text.streamStarted'), this.text('education.text.enterLive')];
         void this.common.openOffer(header, title, go, enter);
