@@ -16,6 +16,8 @@ export class CourseDetail {
   private readonly http = inject(HttpService);
   private readonly record = signal<ShownCourse | undefined>(undefined);
   private loading?: Subscription;
+  /** What is shown is from a card, or from before the line went. */
+  private isLost = false;
 
   readonly item = watch(this.record);
   readonly holdData = signal<readonly TradeOrder[]>([]);
@@ -27,7 +29,7 @@ export class CourseDetail {
     private readonly shown: (course: ShownCourse) => void = () => undefined,
   ) {
     whenUserChanges(() => this.loadData());
-    whenOnline(() => this.state() === 'failed' && this.loadData());
+    whenOnline(() => this.isLost && this.loadData());
   }
 
   /** An answer that a later request has overtaken may be from before a purchase: it is dropped. */
@@ -36,12 +38,16 @@ export class CourseDetail {
     if (known && !this.record()) this.show(known);
     if (!known) this.state.set('loading');
     this.loading?.unsubscribe();
+    this.isLost = false;
     this.loading = this.http.post('?route=live/course/details', { id: this.id() }).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) this.show(this.courses.takeOne(data), true);
         else if (!this.record()) this.state.set('empty');
       },
-      error: () => this.record() || this.state.set('failed'),
+      error: () => {
+        this.isLost = true;
+        if (!this.record()) this.state.set('failed');
+      },
     });
   }
 

@@ -20,6 +20,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { hasDialogInFront } from '../../../service/unsaved-work';
 import { formatDate } from '../../../utils/dates';
+import { loadAhead } from '../../../utils/load-ahead';
 import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 
 /** -2 begins on another day, -1 within a day, 0 runs, 1 is over, 2 is over with a replay that isn't bought yet. */
@@ -87,6 +88,10 @@ export class LiveDetailPage {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.entering));
+    loadAhead(
+      () => import('../room/live-room.page'),
+      () => import('../video-list.page'),
+    );
   }
 
   ionViewWillEnter(): void {
