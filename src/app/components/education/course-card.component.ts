@@ -25,7 +25,7 @@ import { Courses, type ShownCourse } from './courses';
           <span class="tag">{{
             (isVideoCourse(course) ? 'education.text.video' : 'education.text.img-text') | translate
           }}</span>
-          <span class="num cut">{{ course.pv | counted: ('education.text.study' | translate) }}</span>
+          <span class="num">{{ course.pv | counted: ('education.text.study' | translate) }}</span>
         </span>
       </span>
     </button>
@@ -39,7 +39,10 @@ import { Courses, type ShownCourse } from './courses';
     .lines {
       min-height: 80px;
     }
+    /* In a narrow card the number of students has a line of its own: cut it would be another number. */
     .low {
+      flex-wrap: wrap;
+      row-gap: 0;
       padding-top: 4px;
     }
     .tag {

@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { whenOnline } from '../../../utils/coming-back';
 import { inView } from '../../../utils/in-view';
 import { quietWhenLeft } from '../../../utils/quiet-when-left';
 
@@ -86,6 +87,7 @@ export class FilmComponent {
     const settling = setTimeout(() => this.isSettled.set(true), settlesAfter);
     inject(DestroyRef).onDestroy(() => clearTimeout(settling));
     quietWhenLeft();
+    whenOnline(() => this.isBroken() && this.load());
     const isSeen = inView();
     let wasSeen = false;
     effect(() => {
@@ -103,8 +105,12 @@ export class FilmComponent {
   }
 
   protected again(): void {
+    this.load();
+    this.play();
+  }
+
+  private load(): void {
     this.isBroken.set(false);
     this.player().nativeElement.load();
-    this.play();
   }
 }

@@ -18,6 +18,12 @@ import { TranslatePipe } from '@ngx-translate/core';
       max-width: var(--picture, 200px);
       height: auto;
     }
+    /* The words stay in sight, also below a film. */
+    @media (max-height: 600px) {
+      img {
+        max-height: 72px;
+      }
+    }
     p {
       padding-inline: var(--vt-edge);
       font-size: 0.875rem;

@@ -38,7 +38,7 @@ export class DailyReports {
     this.http.post('?route=edu/broadcast/getColumn', {}).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0') this.take(data ?? []);
-        this.state.set('shown');
+        this.state.set(errcode === '0' ? 'shown' : 'failed');
       },
       error: () => this.state.set('failed'),
     });

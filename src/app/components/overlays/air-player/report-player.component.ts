@@ -32,7 +32,7 @@ export class ReportPlayerComponent {
 
   constructor() {
     const listen = listening();
-    this.reports.load();
+    if (!this.reports.columns().length) this.reports.load();
     // Another playlist sets the player back to its first track.
     effect(() => {
       const [list, { playFlag, isWaiting }] = [this.reports.playlist(), this.reports];

@@ -8,12 +8,14 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { LessonCardComponent } from '../../../components/education/lesson-card.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
-import { HttpService } from '../../../service/http.service';
+import { HttpService, ofThisSession } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { complete, type Gesture } from '../../../utils/paged-list';
 
 const refreshDelay = 1500;
+/** The classroom asks for the history whenever it's shown, and so does this tab when it's made. */
+const historyRests = 1000;
 
 /** The lists of the categories, by the names that the server gives them. */
 const lists: Record<string, { path: string; title: string } | undefined> = {
@@ -40,12 +42,14 @@ export class AllPage {
   protected readonly categories = signal<DataOf<'cms/creator_course/search_all'>>([]);
   protected readonly myStudy = signal<readonly WatchHistoryItem[]>([]);
   protected readonly state = signal<'loading' | 'empty' | 'failed'>('loading');
+  private isHistoryFresh = false;
 
   constructor() {
     this.loadCategoryData();
     this.loadMyStudyData();
     whenUserChanges(() => {
       this.myStudy.set([]);
+      this.isHistoryFresh = false;
       this.loadMyStudyData();
     });
     whenOnline(() => this.state() === 'failed' && this.loadCategoryData());
@@ -63,7 +67,7 @@ export class AllPage {
     this.http.post('?route=cms/creator_course/search_all', {}).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0') this.categories.set((data ?? []).filter(({ course_list }) => course_list.length));
-        this.state.set('empty');
+        this.state.set(errcode === '0' ? 'empty' : 'failed');
         complete(gesture);
       },
       error: () => {
@@ -75,8 +79,11 @@ export class AllPage {
 
   /** Also on the way back from a lesson. */
   loadMyStudyData(): void {
-    if (!this.http.getToken()) return;
-    this.http.post('?route=cms/creator_course/watch_history', { page: '1', pageSize: '3' }).subscribe({
+    if (!this.http.getToken() || this.isHistoryFresh) return;
+    this.isHistoryFresh = true;
+    setTimeout(() => (this.isHistoryFresh = false), historyRests);
+    const request = this.http.post('?route=cms/creator_course/watch_history', { page: '1', pageSize: '3' });
+    request.pipe(ofThisSession()).subscribe({
       next: ({ errcode, data }) => errcode === '0' && this.myStudy.set(data ?? []),
       error: () => undefined,
     });

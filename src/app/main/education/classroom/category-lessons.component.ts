@@ -8,6 +8,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { LessonCardComponent } from '../../../components/education/lesson-card.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { HttpService } from '../../../service/http.service';
 import { whenOnline } from '../../../utils/coming-back';
 import { PagedList } from '../../../utils/paged-list';
@@ -22,6 +23,7 @@ const categoryIds = ['2', '3', '4'];
 @Component({
   selector: 'app-category-lessons',
   imports: [
+    CountedPipe,
     IonContent,
     IonHeader,
     LessonCardComponent,
@@ -50,7 +52,7 @@ const categoryIds = ['2', '3', '4'];
       </div>
       @if (count(); as number) {
         <p class="heading num">
-          {{ 'classroom.label.common' | translate }}{{ number }}{{ 'classroom.label.courses' | translate }}
+          {{ 'classroom.label.common' | translate }}{{ number | counted: ('classroom.label.courses' | translate) }}
         </p>
       }
       <app-long-list shape="twin" [list]="categories">

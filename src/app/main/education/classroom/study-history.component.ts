@@ -9,6 +9,7 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { LessonCardComponent } from '../../../components/education/lesson-card.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
@@ -18,6 +19,7 @@ import { stored } from '../../../utils/stored';
 @Component({
   selector: 'app-study-history',
   imports: [
+    CountedPipe,
     IonContent,
     IonHeader,
     LessonCardComponent,
@@ -35,7 +37,8 @@ import { stored } from '../../../utils/stored';
       @if (token()) {
         @if (categories.items().length) {
           <p class="heading num">
-            {{ 'classroom.label.learned' | translate }}{{ count() }}{{ 'classroom.label.courseStudy' | translate }}
+            {{ 'classroom.label.learned' | translate
+            }}{{ count() | counted: ('classroom.label.courseStudy' | translate) }}
           </p>
         }
         <app-long-list shape="twin" [list]="categories">

@@ -30,6 +30,7 @@ import { HttpService } from '../../../service/http.service';
 import { readingSize } from '../../../service/reading-size';
 import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
+import { loadAhead } from '../../../utils/load-ahead';
 import { stored } from '../../../utils/stored';
 
 const [ratingsTab, notesTab] = [1, 2];
@@ -92,6 +93,10 @@ export class CourseStudyHomePage {
   private readonly chapterList = viewChild<IonContent>('chapterList');
 
   constructor() {
+    loadAhead(
+      () => import('../../../modal/submit-note/submit-note.page'),
+      () => import('../../../modal/submit-rate/submit-rate.page'),
+    );
     whenUserChanges(() => this.notes.list.clear());
     // Also after a login, and for another chapter.
     effect(() => {

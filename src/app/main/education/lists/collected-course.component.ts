@@ -31,7 +31,7 @@ import { watch } from '../../../service/shared-records';
         >
         <span class="low num">
           <app-course-price [course]="course" />
-          <span class="cut">{{ course.pv | counted: ('education.text.study' | translate) }}</span>
+          <span>{{ course.pv | counted: ('education.text.study' | translate) }}</span>
         </span>
       </span>
     </button>
@@ -55,6 +55,10 @@ import { watch } from '../../../service/shared-records';
       flex: none;
       width: 120px;
       height: 80px;
+    }
+    .low {
+      flex-wrap: wrap;
+      row-gap: 0;
     }
     .on-pic {
       left: 4px;

@@ -137,7 +137,7 @@ export class EducationPage {
           }));
           this.categories.set(categories.filter(({ children }) => children.length));
         }
-        this.state.set('empty');
+        this.state.set(errcode === '0' ? 'empty' : 'failed');
         complete(gesture);
       },
       error: () => {
