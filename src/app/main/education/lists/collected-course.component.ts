@@ -25,9 +25,11 @@ import { watch } from '../../../service/shared-records';
       }
       <span class="lines">
         <b class="cut-2">{{ course.title }}</b>
-        <span class="when cut num"
+        <span class="when num"
           >{{ (isVideoCourse(course) ? 'ucenter.label.video' : 'ucenter.label.imgText') | translate }}
-          {{ 'education.text.savedOn' | translate }}{{ course.collect_time | dateFormat: 'yyyy-MM-dd' }}</span
+          <span class="since"
+            >{{ 'education.text.savedOn' | translate }}{{ course.collect_time | dateFormat: 'yyyy-MM-dd' }}</span
+          ></span
         >
         <span class="low num">
           <app-course-price [course]="course" />
@@ -55,6 +57,9 @@ import { watch } from '../../../service/shared-records';
       flex: none;
       width: 120px;
       height: 80px;
+    }
+    .since {
+      white-space: nowrap;
     }
     .low {
       flex-wrap: wrap;
