@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { tap } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
@@ -84,7 +85,15 @@ export class InvitationIndexPage {
   protected readonly token = stored('token');
   protected readonly kinds = kinds;
   protected readonly sending = new Sending();
-  protected readonly codes = new SingleRecord(() => this.http.post('?route=members/invitation_code/get_my_code', {}));
+  /** What can't be had leaves none of the old ones: they may be used up by now. */
+  protected readonly codes = new SingleRecord(() =>
+    this.http.post('?route=members/invitation_code/get_my_code', {}).pipe(
+      tap({
+        next: ({ errcode }) => errcode !== '0' && this.codes.record.set(undefined),
+        error: () => this.codes.record.set(undefined),
+      }),
+    ),
+  );
   private madeAt = 0;
 
   constructor() {
@@ -102,7 +111,9 @@ export class InvitationIndexPage {
     if (!this.http.getToken()) return this.common.openLoginPage();
     if (Date.now() - this.madeAt < noSecondTapWithin) return;
     this.madeAt = Date.now();
-    const request = sendOnce('invitation code', (request_id) =>
+    // Whoever sees the new one although its answer got lost means another one.
+    const [latest] = this.codes.record()?.[0]?.code_data ?? [];
+    const request = sendOnce(`invitation code after ${latest?.code ?? 'none'}`, (request_id) =>
       this.http.post('?route=members/invitation_code/generated_code', { request_id }),
     );
     this.sending.run(request, () => {

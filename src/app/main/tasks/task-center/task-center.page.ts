@@ -23,6 +23,7 @@ import { whenNewDay, whenOnline } from '../../../utils/coming-back';
 import { APP_MODE } from '../../../utils/constants';
 import { today } from '../../../utils/dates';
 import { inView } from '../../../utils/in-view';
+import { loadAhead } from '../../../utils/load-ahead';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { TaskBlocks } from './task-blocks';
@@ -85,6 +86,10 @@ export class TaskCenterPage {
     whenUserChanges(() => this.open());
     whenOnline(() => this.blocks.isFailed() && this.open());
     whenNewDay(() => this.isSeen() && this.open());
+    loadAhead(
+      () => import('../level/user-level.page'),
+      () => import('../gains/integral-details.page'),
+    );
   }
 
   ionViewWillLeave(): void {
