@@ -23,7 +23,7 @@ async function bindCard(page: Page): Promise<void> {
   await button(page, '点击上传银行卡照片').tap();
   await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer: photo });
   await inPage(page, 'cropper').getByRole('button', { name: '确定' }).tap();
-  await expect(page.getByText('6291001827364509')).toBeVisible();
+  await expect(page.getByText('6291 0018 2736 4509')).toBeVisible();
   await expect(page.locator('input[name=bank]')).toHaveValue('东岸银行');
   await button(page, '提交').tap();
 }

@@ -74,6 +74,18 @@ test('a parcel is sent after a minute; its order can be deleted then, and not be
   expect(await order()).toBeUndefined();
 });
 
+test('a deleted order stays away from a list that has begun before', async () => {
+  const page = async (number: number) =>
+    (await world.ask(economist, 'members/my_order/get_order', { type: '1', page: number, pageSize: 5 })).map(
+      ({ id, type }) => ({ id, type }),
+    );
+  await page(1);
+  const [first, deleted = { id: '', type: '2' }] = await page(2);
+  await world.ask(economist, 'members/my_order/delete_order', deleted);
+  const left = await page(2);
+  expect([left[0], left.length]).toEqual([first, 4]);
+});
+
 test('a name and a photo are free the first time; another one takes a card of its kind', async () => {
   const beginner = 1005;
   const edit = (body: object) => world.ask(beginner, 'members/userinfo/edit_personal_data', body);

@@ -15,6 +15,8 @@ export const payPath = '/pay/';
 interface Channel {
   names: Message;
   notes: Message;
+  /** Gold coins at a time. */
+  most?: number;
 }
 
 const channels: Record<string, Channel> = {
@@ -22,11 +24,12 @@ const channels: Record<string, Channel> = {
   '2': { names: ['网上银行', '網上銀行', 'Online banking'], notes: ['适合大额', '適合大額', 'For larger amounts'] },
   '3': {
     names: ['数字钱包', '數字錢包', 'Digital wallet'],
-    notes: ['单笔 5000 以内', '單筆 5000 以內', 'Up to 5,000 at a time'],
+    notes: ['单笔 5000 金币以内', '單筆 5000 金幣以內', 'Up to 5,000 coins at a time'],
+    most: 5000,
   },
 };
 
-export const limits = { least: 10, most: 50_000 };
+const limits = { least: 10, most: 50_000 };
 
 export const depositHandlers: HandlersOf<typeof deposit> = {
   'members/deposit/huilv': (_body, { db, now }) =>
@@ -45,12 +48,14 @@ export const depositHandlers: HandlersOf<typeof deposit> = {
   'members/deposit/recharge': ({ value, payid, request_id }, call) => {
     const make = () => {
       const coins = Number(value);
-      const isWhole = /^\d+$/.test(value) && coins >= limits.least && coins <= limits.most;
-      if (!isWhole || !Object.hasOwn(channels, payid)) {
+      const channel = Object.hasOwn(channels, payid) ? channels[payid] : undefined;
+      if (!channel) throw new Refusal(['请选择支付方式', '請選擇支付方式', 'Choose how to pay']);
+      const { least, most } = { ...limits, ...channel };
+      if (!/^\d+$/.test(value) || coins < least || coins > most) {
         throw new Refusal([
-          `请输入 ${limits.least} 到 ${limits.most} 的整数`,
-          `請輸入 ${limits.least} 到 ${limits.most} 的整數`,
-          `Enter a whole number from ${limits.least} to ${limits.most}`,
+          `这种方式每次可充值 ${least} 到 ${most} 金币，取整数`,
+          `這種方式每次可儲值 ${least} 到 ${most} 金幣，取整數`,
+          `This way you can buy ${least} to ${most} whole gold coins at a time`,
         ]);
       }
       const key = randomBytes(16).toString('hex');

@@ -13,7 +13,9 @@ import { paidTitle } from './paid-titles.ts';
 export const myOrderHandlers: HandlersOf<typeof myOrder> = {
   'members/my_order/get_order': (query, call) => {
     if (call.viewer === undefined) return null;
-    const ids = pageOf(call, 'orders', query, () => idsOf(call, query.type));
+    const isListed = notHiddenBy(call);
+    // The list stays as it was when it began, and some may have been deleted since.
+    const ids = pageOf(call, 'orders', query, () => idsOf(call, query.type).filter(isListed)).filter(isListed);
     const orders = [...paidOrders(call, ids), ...goodsOrders(call, ids)];
     return inOrder(ids, orders, ({ id }) => Number(id));
   },
@@ -40,6 +42,12 @@ export const myOrderHandlers: HandlersOf<typeof myOrder> = {
 const paidReasons = (type: string) =>
   reasonsWith(({ order }) => !!order && order !== '8' && ['1', order].includes(type));
 
+function notHiddenBy({ db, viewer = 0 }: Call): (id: number) => boolean {
+  const hidden = db.all<{ order_id: number }>('SELECT order_id FROM hidden_orders WHERE uid = ?', viewer);
+  const ids = new Set(hidden.map(({ order_id }) => order_id));
+  return (id) => !ids.has(id);
+}
+
 const idsOf = ({ db, viewer = 0 }: Call, type: string): number[] =>
   db
     .all<{ id: number }>(
@@ -47,7 +55,7 @@ const idsOf = ({ db, viewer = 0 }: Call, type: string): number[] =>
          SELECT -id AS id, moved_at AS at FROM coin_moves
            WHERE from_uid = ?1 AND reason IN (SELECT value FROM json_each(?2))
          UNION ALL SELECT id, bought_at FROM user_goods WHERE uid = ?1 AND ?3 IN ('1', '8'))
-       WHERE id NOT IN (SELECT order_id FROM hidden_orders WHERE uid = ?1) ORDER BY at DESC, ABS(id) DESC`,
+       ORDER BY at DESC, ABS(id) DESC`,
       viewer,
       paidReasons(type),
       type,

@@ -96,6 +96,7 @@ test('recharged coins come once, however often the payment is confirmed', async 
   const order = { value: 500, payid: '1', request_id: 'a' };
   const { id, pay_url } = await world.ask(newcomer, 'members/deposit/recharge', order);
   expect(await world.ask(newcomer, 'members/deposit/recharge', order)).toEqual({ id, pay_url });
+  await expect(world.ask(newcomer, 'members/deposit/recharge', { value: 5001, payid: '3' })).rejects.toThrow('5000');
   const another = await world.ask(newcomer, 'members/deposit/recharge', { ...order, value: 100 });
   expect(another.id).not.toBe(id);
   const recharge = rechargeOf(world.db, pay_url.split('/').pop() ?? '');

@@ -243,7 +243,7 @@ export function seedGoods(db: Database, now: number): void {
   for (const [uid, amount] of Object.entries(points))
     db.insert('points', { uid, amount, reason: 'earlier', granted_at: now - 300 * day });
   for (const { uid, goods, ago, coins = 0, score = 0, rest = {} } of orders) {
-    const bought_at = now - ago * day - 4000;
+    const bought_at = now - ago * day - 4000 - ((goods * 7919) % 36_000);
     const { days } = catalogue[goods - 1] ?? {};
     const id = db.insert('user_goods', {
       uid,

@@ -28,8 +28,16 @@ export async function takeCardPhoto(call: Call, file: File | undefined): Promise
   mkdirSync(world.uploads, { recursive: true });
   writeFileSync(join(world.uploads, name), photo);
   const id = db.insert('bank_card_photos', { uid, name, taken_at: now });
-  return { id: String(id), image: uploadPath + name, card_number, bank_name: bankOf(card_number) };
+  return {
+    id: String(id),
+    image: uploadPath + name,
+    card_number: inFours(card_number),
+    bank_name: bankOf(card_number),
+  };
 }
+
+/** As it stands on the card, so that one can compare them. */
+const inFours = (number: string) => number.replace(/\d{4}(?=\d)/g, '$& ');
 
 export function dropPhoto({ db, uploads }: Pick<World, 'db' | 'uploads'>, { id, name }: Photo): void {
   db.run('DELETE FROM bank_card_photos WHERE id = ?', id);

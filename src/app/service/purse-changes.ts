@@ -19,9 +19,10 @@ export function tellPurseChanged({ isOutside = false } = {}): void {
 
 /**
  * Loads a page anew when its reader comes back to it and has changed his coins, points or cards meanwhile, or does so in
- * another tab. What he does on the page itself is the page's own business.
+ * another tab. What he does on the page itself is the page's own business. Gives a function that says that the page has
+ * just loaded for another reason.
  */
-export function whenBackWithChanges(load: () => void): void {
+export function whenBackWithChanges(load: () => void): () => void {
   const isSeen = inView();
   let known = lastChange();
   let wasSeen = true;
@@ -33,4 +34,5 @@ export function whenBackWithChanges(load: () => void): void {
     known = last;
     if (isBack || last !== ownChange) untracked(load);
   });
+  return () => (known = lastChange());
 }

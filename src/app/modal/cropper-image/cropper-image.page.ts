@@ -37,6 +37,9 @@ export class CropperImagePage implements OnInit {
 
   protected readonly finish = (file: File) => void this.common.closeModal(file);
   protected readonly cancel = () => void this.common.closeModal();
+  /** Until then there is nothing to close. */
+  protected ionViewDidEnter!: () => void;
+  private readonly isOpened = new Promise<void>((opened) => (this.ionViewDidEnter = opened));
 
   ngOnInit(): void {
     const photo = this.imgFile();
@@ -47,6 +50,7 @@ export class CropperImagePage implements OnInit {
     const upright = await uprightPicture(photo, longest);
     if (!upright) {
       this.common.openErrToast(this.common.getLangByPath('modal.tips.notPicture'), 'top');
+      await this.isOpened;
       return this.cancel();
     }
     const address = URL.createObjectURL(upright.file);

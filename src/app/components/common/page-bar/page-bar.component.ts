@@ -33,6 +33,10 @@ import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.compo
     .bar > :first-child {
       justify-self: start;
     }
+    /* A page whose bar has no ground yet may give its button one: --back-ground. */
+    .bar > .tap:first-child {
+      background-image: radial-gradient(circle, var(--back-ground, transparent) 17px, transparent 18px);
+    }
     h1 {
       position: static;
       grid-area: 1 / 2;

@@ -25,7 +25,8 @@ import { Divisions } from './divisions';
 const chooseArea = () => import('../../../modal/choose-area/choose-area.page');
 const phoneTests: Record<string, (phone: string) => boolean> = { '+86': isChinaMobile, '+852': isHongKongMobile };
 
-type Checked = 'consignee' | 'phone' | 'address' | 'zip';
+const checked = ['consignee', 'phone', 'address', 'zip'] as const;
+type Checked = (typeof checked)[number];
 
 /** A new address for parcels, or with `id` one that is changed. */
 @Component({
@@ -130,12 +131,12 @@ export class ShopCreateAddressPage implements OnInit {
 
   /** When somebody leaves a field: what is still empty he may fill later. */
   protected check(field: Checked): void {
-    const value = this.form[field];
-    value.update((text) => text.trim());
-    if (value()) this.complaints.raise(this.complaintAbout(field));
+    this.tidy(field);
+    if (this.form[field]()) this.complaints.raise(this.complaintAbout(field));
   }
 
   protected save(): void {
+    checked.forEach((field) => this.tidy(field));
     const missing =
       this.complaintAbout('consignee') ??
       this.complaintAbout('phone') ??
@@ -143,7 +144,7 @@ export class ShopCreateAddressPage implements OnInit {
       this.complaintAbout('address') ??
       this.complaintAbout('zip');
     if (this.complaints.raise(missing) || !this.isThere()) return;
-    const fields = Object.entries(this.form).map(([name, field]) => [name, field().trim()]);
+    const fields = Object.entries(this.form).map(([name, field]) => [name, field()]);
     const address = Object.fromEntries(fields) as Record<keyof typeof this.form, string>;
     const id = this.id() ?? '0';
     const work = this.id() ? `address ${id}` : this.kept.work;
@@ -157,8 +158,16 @@ export class ShopCreateAddressPage implements OnInit {
     });
   }
 
+  /** A number that was pasted has blanks, and may begin with the area's code, which stands before the field. */
+  private tidy(field: Checked): void {
+    const code = this.form.area_code();
+    this.form[field].update((text) =>
+      field === 'phone' ? text.replace(/[\s-]/g, '').replace(/^00/, '+').replace(code, '') : text.trim(),
+    );
+  }
+
   private complaintAbout(field: Checked): Complaint | undefined {
-    const text = this.form[field]().trim();
+    const text = this.form[field]();
     const isPhone = phoneTests[this.form.area_code()] ?? isDigits;
     const tests: Record<Checked, [isRight: boolean, key: string]> = {
       consignee: [!!text, 'shop.label.wrongName'],

@@ -21,17 +21,11 @@ export interface PayConfirmInfo {
         <div class="alert">
           <h3>{{ 'shop.label.makeSurePay' | translate }}</h3>
           <p>
-            {{ 'shop.label.AreYouSureYouWantToUse' | translate }}
-            @if (withCoins()) {
-              <b>{{ info.dianquan }}{{ 'shop.label.dianquan' | translate }}</b>
-            }
-            @if (withCoins() && withPoints()) {
-              +
-            }
-            @if (withPoints()) {
-              <b>{{ info.score }}{{ 'shop.label.score' | translate }}</b>
-            }
-            {{ 'shop.label.comma' | translate }}{{ 'shop.label.toExchange' | translate }}<b>{{ info.name }}</b
+            @let coins = withCoins() ? info.dianquan + ('shop.label.dianquan' | translate) : '';
+            @let points = withPoints() ? info.score + ('shop.label.score' | translate) : '';
+            {{ 'shop.label.AreYouSureYouWantToUse' | translate
+            }}<b>{{ coins }}{{ coins && points && ' + ' }}{{ points }}</b
+            >{{ 'shop.label.comma' | translate }}{{ 'shop.label.toExchange' | translate }}<b>{{ info.name }}</b
             >?
           </p>
           <div class="row">

@@ -110,10 +110,7 @@ export class ShopProductDetailsPage implements OnInit {
     const one = this.goods.record();
     if (!one) return;
     if (!this.http.getToken()) return this.common.openLoginPage();
-    if (one.cate_id === '2' && !this.address()) {
-      this.common.openWarningToast(this.common.getLangByPath('shop.label.PleaseAddAShippingAddress'));
-      return void this.chooseAddress();
-    }
+    if (one.cate_id === '2' && !this.address()) return void this.chooseAddress();
     const { score, dianquan } = priceOf(one);
     this.asked.set({ name: one.name, exchange_type: one.exchange_type, label, score, dianquan });
   }

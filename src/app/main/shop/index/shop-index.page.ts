@@ -22,6 +22,8 @@ const categories = [
   { cate_id: '2', label: 'shop.label.physicalMerchandise' },
   { cate_id: '3', label: 'shop.label.commemorativeIllustrations' },
 ] as const;
+/** Pixels to scroll until the bar has a ground of its own. */
+const fade = 166;
 /** Milliseconds in which a second tap on a category is none. */
 const rest = 500;
 
@@ -47,6 +49,8 @@ export class ShopIndexPage {
 
   protected readonly categories = categories;
   protected readonly cate_id = signal<string>('');
+  /** Of the bar's own ground. */
+  protected readonly opacity = signal(0);
   /** What is recommended comes first; all goods are drawn when it stands there. */
   protected readonly isEntered = signal(false);
   private tappedAt = 0;
@@ -79,6 +83,11 @@ export class ShopIndexPage {
     this.summary.load();
     this.recommended.load();
     this.goods.start();
+  }
+
+  protected logScrolling(event: Event): void {
+    const { scrollTop } = (event as CustomEvent<{ scrollTop: number }>).detail;
+    this.opacity.set(Math.min(1, Math.max(0, scrollTop / fade)));
   }
 
   protected setGoodsCateActived(cate_id: string): void {

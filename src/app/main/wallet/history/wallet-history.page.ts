@@ -5,11 +5,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { CurrencyDetail, WalletRecord } from '../../../../../contract/members/withdraw';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { PagedList } from '../../../utils/paged-list';
+import { stored } from '../../../utils/stored';
 import { CoinMoveComponent } from '../coin-move.component';
 import { details, gestureWithin, pageSize } from '../wallet-lists';
 import { MoneyRecordComponent } from './money-record.component';
@@ -29,6 +31,7 @@ const types = [0, 2, 3] as const;
     MoneyRecordComponent,
     PageBarComponent,
     RowOfDirective,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './wallet-history.page.html',
@@ -47,23 +50,18 @@ export class WalletHistoryPage implements OnInit {
   readonly historyType = input('1');
   protected readonly isMoney = computed(() => this.historyType() === '0');
   protected readonly selected = signal(0);
+  protected readonly token = stored('token');
 
-  protected readonly moves = types.map(
+  protected readonly lists = types.map(
     (type) =>
-      new PagedList<CurrencyDetail>({
+      new PagedList<CurrencyDetail | WalletRecord>({
         idOf: ({ id }) => id,
-        load: (page) =>
-          this.http.post('?route=members/withdraw/currency_details', { page, pageSize, type }).pipe(details()),
-        refreshDelay: 1500,
-        gestureWithin,
-      }),
-  );
-  protected readonly records = types.map(
-    (type) =>
-      new PagedList<WalletRecord>({
-        idOf: ({ id }) => id,
-        load: (page) =>
-          this.http.post('?route=members/withdraw/wallet_details', { page, pageSize, type }).pipe(details()),
+        load: (page) => {
+          const body = { page, pageSize, type };
+          return this.isMoney()
+            ? this.http.post('?route=members/withdraw/wallet_details', body).pipe(details())
+            : this.http.post('?route=members/withdraw/currency_details', body).pipe(details());
+        },
         refreshDelay: 1500,
         gestureWithin,
       }),
@@ -71,7 +69,7 @@ export class WalletHistoryPage implements OnInit {
 
   constructor() {
     whenUserChanges(() => {
-      for (const list of [...this.moves, ...this.records]) list.clear();
+      for (const list of this.lists) list.clear();
       this.select(this.selected());
     });
   }
@@ -83,7 +81,7 @@ export class WalletHistoryPage implements OnInit {
   /** A list with rows stays as it is; an empty one is asked for again. */
   protected select(index: number): void {
     this.selected.set(index);
-    const list = (this.isMoney() ? this.records : this.moves)[index];
-    if (list && !list.items().length) list.start();
+    const list = this.lists[index];
+    if (this.token() && !list?.items().length) list?.start();
   }
 }

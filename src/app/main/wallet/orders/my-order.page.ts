@@ -13,7 +13,6 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
-import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { stored } from '../../../utils/stored';
 import { whenLaidOut } from '../../../utils/when-laid-out';
@@ -70,13 +69,14 @@ export class MyOrderPage implements OnInit {
   private readonly deleting = new Sending();
 
   constructor() {
+    const loaded = whenBackWithChanges(() => this.list.refreshByPage());
     // The channel repeats its last value to each new page.
     listening()(inject(EventService).getTakeEvent().pipe(skip(1)), ({ code, page, type }) => {
       const isSpent = `${page} ${type}` === 'task sup-sign' || `${page} ${type}` === 'edit-userinfo edit-username';
-      if (String(code) === '0' && isSpent) this.list.orders.start();
+      if (String(code) !== '0' || !isSpent) return;
+      this.list.orders.start();
+      loaded();
     });
-    whenBackWithChanges(() => this.list.refreshByPage());
-    whenUserChanges(() => this.selectMenu(this.selected()));
   }
 
   ngOnInit(): void {

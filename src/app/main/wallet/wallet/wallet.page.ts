@@ -11,6 +11,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
 import { whenNoticed } from '../../../service/new-notices';
 import { whenBackWithChanges } from '../../../service/purse-changes';
 import { UcenterService } from '../../../service/ucenter.service';
@@ -78,9 +79,13 @@ export class WalletPage {
   ];
 
   constructor() {
-    this.load();
+    ownList(this.moves);
+    this.loadBalance();
     whenOnline(() => this.loadBalance());
-    whenBackWithChanges(() => this.load());
+    whenBackWithChanges(() => {
+      this.loadBalance();
+      this.moves.start();
+    });
     // Somebody may have tipped or paid.
     whenNoticed(() => {
       this.loadBalance();
@@ -88,13 +93,13 @@ export class WalletPage {
     });
     whenUserChanges(() => {
       this.isLoaded.set(false);
-      this.moves.clear();
-      if (this.http.getToken()) this.load();
+      this.loadBalance();
     });
     loadAhead(() => import('../history/wallet-history.page'));
   }
 
   protected loadBalance(): void {
+    if (!this.token()) return;
     this.ucenterService.getUserdata().then(
       () => this.isLoaded.set(true),
       () => undefined,
@@ -103,10 +108,5 @@ export class WalletPage {
 
   protected open(path: string, name: string, query: Way['query'] | null = null): void {
     this.common.gotoDetail(`ucenter/wallet/${path}`, query, { needlogin: true, name });
-  }
-
-  private load(): void {
-    this.loadBalance();
-    this.moves.start();
   }
 }
