@@ -35,7 +35,7 @@ import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.compo
     }
     /* A page whose bar has no ground yet may give its button one: --back-ground. */
     .bar > .tap:first-child {
-      background-image: radial-gradient(circle, var(--back-ground, transparent) 17px, transparent 18px);
+      background-image: radial-gradient(circle, var(--back-ground, transparent) 16px, transparent 17px);
     }
     h1 {
       position: static;

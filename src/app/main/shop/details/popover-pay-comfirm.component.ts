@@ -28,6 +28,9 @@ export interface PayConfirmInfo {
             >{{ 'shop.label.comma' | translate }}{{ 'shop.label.toExchange' | translate }}<b>{{ info.name }}</b
             >?
           </p>
+          @if (isUnanswered()) {
+            <p role="status">{{ 'community.text.rewardUnanswered' | translate }}</p>
+          }
           <div class="row">
             <button type="button" (click)="hide.emit()">{{ 'shop.label.cancel' | translate }}</button>
             <button type="button" [disabled]="isBusy()" (click)="next.emit()">
@@ -43,6 +46,8 @@ export class PayComfirmPopoverComponent {
   readonly data = input<PayConfirmInfo>();
   readonly showPopover = input(false);
   readonly isBusy = input(false);
+  /** It may be paid already. */
+  readonly isUnanswered = input(false);
   readonly hide = output<void>();
   readonly next = output<void>();
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, skip } from 'rxjs';
+import { map, skip, tap } from 'rxjs';
 import type { ShippingAddress } from '../../../../../contract/members/address';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -55,9 +55,10 @@ export class ShopProductDetailsPage implements OnInit {
 
   readonly id = input.required<string>();
   protected readonly goods = new SingleRecord(() =>
-    this.http
-      .post('?route=achievement/score_goods/get', { score_goods_id: this.id() })
-      .pipe(map((answer) => ({ ...answer, data: answer.data?.[0] ?? null }))),
+    this.http.post('?route=achievement/score_goods/get', { score_goods_id: this.id() }).pipe(
+      map((answer) => ({ ...answer, data: answer.data?.[0] ?? null })),
+      tap(({ data }) => data?.cate_id === '2' && this.settleAddress()),
+    ),
   );
   protected readonly sections = computed(() => {
     const one = this.goods.record();
@@ -74,7 +75,10 @@ export class ShopProductDetailsPage implements OnInit {
   protected readonly paying = new Paying();
 
   constructor() {
-    whenUserChanges(() => this.load());
+    whenUserChanges(() => {
+      this.address.set(undefined);
+      this.goods.load();
+    });
     loadAhead(chooseAddress);
     // The channel repeats its last value to each new page.
     listening()(inject(EventService).getTakeEvent().pipe(skip(1)), ({ page, type, data }) => {
@@ -85,12 +89,7 @@ export class ShopProductDetailsPage implements OnInit {
   }
 
   ngOnInit(): void {
-    this.load();
-  }
-
-  protected load(): void {
     this.goods.load();
-    this.settleAddress();
   }
 
   protected async chooseAddress(): Promise<void> {
@@ -137,10 +136,8 @@ export class ShopProductDetailsPage implements OnInit {
     this.asked.set(undefined);
     this.isDone.set(!!answer);
     this.goods.load();
-    if (answer) return;
-    // Refused: the price, the stock or the purse is another one, also in the list beneath. Or the address is gone.
-    tellPurseChanged();
-    this.settleAddress();
+    // Refused: the price, the stock or the purse is another one, also in the list beneath.
+    if (!answer) tellPurseChanged();
   }
 
   protected paySuccess(): void {
@@ -160,12 +157,11 @@ export class ShopProductDetailsPage implements OnInit {
 
   /** The chosen address as it is now, if this reader still has it; else his default one. */
   private settleAddress(): void {
-    const before = this.address()?.id;
-    this.address.set(undefined);
     if (!this.http.getToken()) return;
+    const before = this.address();
     this.http.post('?route=members/address/get_address', {}).subscribe(({ data }) => {
-      const known = data?.find(({ id }) => id === before) ?? data?.find(({ is_default }) => is_default === '1');
-      if (known) this.address.update((chosen) => chosen ?? known);
+      if (!data || this.address() !== before) return;
+      this.address.set(data.find(({ id }) => id === before?.id) ?? data.find(({ is_default }) => is_default === '1'));
     });
   }
 }
