@@ -8,19 +8,7 @@ import { DateFormatPipe } from '../../../pipes/date-format.pipe';
   selector: 'app-order',
   imports: [DateFormatPipe, TranslatePipe],
   templateUrl: './order.component.html',
-  styles: `
-    :host {
-      display: block;
-    }
-    /* At large text sizes a figure goes under its label, and the profit stays in the block. */
-    :host dl {
-      grid-template-columns: minmax(0, 1fr) minmax(0, 1fr) auto;
-    }
-    :host dl div {
-      flex-wrap: wrap;
-      gap: 0 8px;
-    }
-  `,
+  styles: ':host { display: block; }',
   host: { class: 'block order' },
 })
 export class OrderComponent {
