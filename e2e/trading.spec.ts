@@ -47,7 +47,6 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   await button(page, '返回').tap();
   await button(page, '请选择交易品种').tap();
   await page.getByRole('radio', { name: /XAUUSD/ }).tap();
-  await page.locator('ion-alert').getByRole('button', { name: '选择' }).tap();
   await button(page, '立即订阅').tap();
   const confirmation = page.locator('app-trade-subscribe-confirm');
   await confirmation.getByRole('checkbox', { name: '我已阅读并同意' }).tap();

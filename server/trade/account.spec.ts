@@ -71,6 +71,27 @@ test('an account is bound with its password, by one person, who may repeat the r
   expect(await bind(trader, { password: 'another1' })).toEqual({ id });
 });
 
+test('an account that others copy stays published', async () => {
+  const wish = { trade_company_code: 'YUNFAN', ...credentials };
+  await expect(world.ask(trader, 'trade/account/bind', wish)).rejects.toThrow('停止公开');
+  await world.ask(trader, 'trade/account/bind', { ...wish, is_signal: '1' });
+});
+
+test('a balance stands for each day of a year, from the one on which the account was opened', async () => {
+  const [account] = await accountsOf(trader);
+  const ask = async (time_value: string) =>
+    (await world.ask(trader, 'trade/account_analysis/growth', { account_id: account?.id ?? '', time_value })).list;
+  const today = dayIn('Asia/Shanghai', testTime);
+  // Later in the day than it is now.
+  world.db.run('UPDATE trade_accounts SET opened_at = ? WHERE id = ?', testTime - 3 * day + 7200, account?.id ?? '');
+  expect((await ask('')).map(({ time }) => time)).toEqual(
+    [3, 2, 1, 0].map((ago) => dayIn('Asia/Shanghai', testTime - ago * day)),
+  );
+  world.db.run('UPDATE trade_accounts SET opened_at = 0 WHERE id = ?', account?.id ?? '');
+  const days = await ask(String(Number(today.slice(0, 4)) - 1));
+  expect([days[0]?.time.slice(5), days.at(-1)?.time.slice(5)]).toEqual(['01-01', '12-31']);
+});
+
 test('the password of an account cannot be guessed', async () => {
   const guess = (password: string) =>
     world.ask(reader, 'trade/account/check_account_able', { company_code: 'YUNFAN', ...credentials, password });

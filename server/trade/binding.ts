@@ -40,21 +40,21 @@ export async function accountAtBroker(
   return row;
 }
 
-const isCopied = `EXISTS (SELECT 1 FROM follow_orders WHERE status = '1' AND followed_account_id = trade_accounts.id)`;
-
-/** An account belongs to one person, who may bind it again with other switches. It stays published while it's copied. */
+/** An account belongs to one person, as long as he is here. He may bind it again with other switches. */
 export async function bind(
   call: Call,
   body: z.output<(typeof tradeAccount)['trade/account/bind']['body']>,
 ): Promise<string> {
   const uid = call.user();
-  const { id } = await accountAtBroker(call, { ...body, company_code: body.trade_company_code });
+  const { id, uid: owner } = await accountAtBroker(call, { ...body, company_code: body.trade_company_code });
+  const is_signal = body.is_signal === '1' ? '1' : '0';
+  if (owner === uid && is_signal === '0') refuseWhileCopied(call, id);
   const { changes } = call.db.run(
-    `UPDATE trade_accounts SET uid = ?1, is_simulate_account = ?2, is_signal = CASE WHEN ${isCopied} THEN '1' ELSE ?3 END
-     WHERE id = ?4 AND COALESCE(uid, ?1) = ?1`,
+    `UPDATE trade_accounts SET uid = ?1, is_simulate_account = ?2, is_signal = ?3
+     WHERE id = ?4 AND (COALESCE(uid, ?1) = ?1 OR uid IN (SELECT uid FROM users WHERE closed_at IS NOT NULL))`,
     uid,
     body.is_simulate_account === '1' ? '1' : '0',
-    body.is_signal === '1' ? '1' : '0',
+    is_signal,
     id,
   );
   if (!changes)
@@ -67,6 +67,15 @@ export async function bind(
   useFirstAccount(call.db, uid, call.now);
   did(call, 'account');
   return String(id);
+}
+
+function refuseWhileCopied({ db }: Call, id: number): void {
+  if (db.get(`SELECT 1 FROM follow_orders WHERE status = '1' AND followed_account_id = ?`, id))
+    throw new Refusal([
+      '还有人在跟这个账户的单，暂时不能停止公开',
+      '還有人在跟這個帳戶的單，暫時不能停止公開',
+      'Others still copy this account. Until that has ended it stays published',
+    ]);
 }
 
 const shortestPassword = 6;

@@ -1,11 +1,10 @@
 import type { AccountFigure, AccountProfitStat, AccountSymbolStat } from '../../contract/trade/account_analysis.ts';
 import type { Call } from '../base/call.ts';
-import { dayIn, momentIn, timeIn } from '../base/days.ts';
+import { dayAfter, dayIn, timeIn } from '../base/days.ts';
 import { rounded } from '../base/market.ts';
 
-const day = 86_400;
-/** Days that a chart reaches back when no year is named. */
-const latest = { balance: 60, months: 365 };
+/** How far a chart of the balance reaches back when no year is named. */
+const latestDays = 60;
 
 interface Closed {
   symbol: string;
@@ -36,12 +35,15 @@ function sumsBy<Item>(items: readonly Item[], nameOf: (item: Item) => string, va
 const asFigures = (sums: Map<string, number>): AccountFigure[] =>
   [...sums].map(([time, value]) => ({ time, value: rounded(value, 2) }));
 
-/** Whether a time lies in the year that a chart shows, or in the latest days. */
-const isShown = (call: Call, year: string, days: number) => (time: number) =>
-  year ? dayIn(call.timeZone, time).startsWith(year) : time > call.now - days * day;
+/** Whether a time lies in the year that a chart shows, or in the latest twelve months, of which this is the last. */
+function isShown({ timeZone, now }: Call, year: string): (time: number) => boolean {
+  const [thisYear, thisMonth] = dayIn(timeZone, now).split('-').map(Number) as [number, number];
+  const first = new Date(Date.UTC(thisYear, thisMonth - 12)).toISOString().slice(0, 10);
+  return (time) => (year ? dayIn(timeZone, time).startsWith(year) : dayIn(timeZone, time) >= first);
+}
 
 export function lotsBySymbol(call: Call, accountId: number, year: string): AccountSymbolStat[] {
-  const isIn = isShown(call, year, latest.months);
+  const isIn = isShown(call, year);
   const orders = closedOrders(call, accountId).filter(({ close_at }) => isIn(close_at));
   const [buys, sells] = [0, 1].map((direction) =>
     sumsBy(
@@ -70,7 +72,7 @@ export function profitByDay(call: Call, accountId: number, from: string, to: str
   }));
 }
 
-/** The balance at the end of each day, from the first one of the year or of the latest days. */
+/** The balance at the end of each day of a year, or of the latest days. */
 export function balances(call: Call, accountId: number, year: string): AccountFigure[] {
   const { db, now, timeZone } = call;
   const account = db.get<{ deposit: number; opened_at: number }>(
@@ -78,22 +80,21 @@ export function balances(call: Call, accountId: number, year: string): AccountFi
     accountId,
   );
   const orders = closedOrders(call, accountId);
-  const first = year ? (momentIn(timeZone, `${year}-01-01 00:00:00`) ?? now) : now - latest.balance * day;
-  const end = year ? Math.min(now, first + 365 * day) : now;
+  const today = dayIn(timeZone, now);
+  const first = dayAfter(today, -latestDays);
   const days: AccountFigure[] = [];
   let balance = account?.deposit ?? 0;
   let next = 0;
-  for (let time = Math.max(first, account?.opened_at ?? 0); time <= end; time += day) {
-    const date = dayIn(timeZone, time);
+  for (let date = dayIn(timeZone, account?.opened_at ?? now); date <= today; date = dayAfter(date, 1)) {
     for (let order = orders[next]; order && dayIn(timeZone, order.close_at) <= date; order = orders[++next])
       balance += order.net;
-    days.push({ time: date, value: rounded(balance, 2) });
+    if (year ? date.startsWith(year) : date >= first) days.push({ time: date, value: rounded(balance, 2) });
   }
   return days;
 }
 
 export function profitByMonth(call: Call, accountId: number, year: string): AccountFigure[] {
-  const isIn = isShown(call, year, latest.months);
+  const isIn = isShown(call, year);
   const orders = closedOrders(call, accountId).filter(({ close_at }) => isIn(close_at));
   return asFigures(
     sumsBy(
@@ -106,7 +107,7 @@ export function profitByMonth(call: Call, accountId: number, year: string): Acco
 
 /** Of every hour, so that one sees when an account sleeps. */
 export function ordersByHour(call: Call, accountId: number, year: string): AccountFigure[] {
-  const isIn = isShown(call, year, latest.months);
+  const isIn = isShown(call, year);
   const hours = closedOrders(call, accountId)
     .filter(({ open_at }) => isIn(open_at))
     .map(({ open_at }) => timeIn(call.timeZone, open_at).slice(11, 13));

@@ -38,6 +38,21 @@ test('a subscription whose answer got lost is made once, and ends by itself', as
   expect(await running()).toEqual(['88120']);
 });
 
+test('whoever has cancelled a subscription can make the same one again', async () => {
+  const { id } = await world.ask(reader, 'trade/follow_order/insert', wish());
+  await world.ask(reader, 'trade/follow_order/close', { id });
+  const { id: next } = await world.ask(reader, 'trade/follow_order/insert', wish());
+  expect(await running()).toEqual([next, '88120']);
+});
+
+test('nobody copies, or is copied, once he has closed his user account; his trading account is free then', async () => {
+  world.db.run('UPDATE users SET closed_at = ? WHERE uid = ?', world.clock.now, trader);
+  doWhatIsDue(world.world);
+  expect(await running()).toEqual([]);
+  const credentials = { trade_company_code: 'YUNFAN', account: '80216649', password: 'vant2027' };
+  await expect(world.ask(reader, 'trade/account/bind', credentials)).resolves.toBeTruthy();
+});
+
 test.each<[string, () => object, string]>([
   ['an account of others', () => ({ trade_account_id: accountOf(trader) }), '账户'],
   ['a closed account', () => ({ followed_trade_account_id: accountOf(trader, '0') }), '公开'],

@@ -54,11 +54,15 @@ function end(market: Market, orders: readonly Subscription[], status: '2' | '3')
   }
 }
 
-/** Ends the subscriptions whose time is over. */
+/** Ends the subscriptions whose time is over, and those of which one side has closed his user account. */
 export const endSubscriptions = (market: Market): void =>
   end(
     market,
-    market.db.all<Subscription>(`SELECT * FROM follow_orders WHERE status = '1' AND end_at <= ?`, market.now),
+    market.db.all<Subscription>(
+      `SELECT * FROM follow_orders f WHERE status = '1'
+         AND (end_at <= ? OR EXISTS (SELECT 1 FROM users WHERE uid IN (f.uid, followed_uid) AND closed_at IS NOT NULL))`,
+      market.now,
+    ),
     '2',
   );
 
@@ -92,7 +96,9 @@ function recordsOf(call: Call, ids: readonly number[]): FollowOrder[] {
 export const followOrderHandlers: HandlersOf<typeof followOrder> = {
   'trade/follow_order/insert': (wish, call) => {
     const { request_id, ...terms } = wish;
-    return { id: String(once(call, 'follow_order', request_id, () => subscribe(call, wish), { terms }).id) };
+    // Whoever has ended the first one meanwhile means another.
+    const isThere = (id: number) => !!call.db.get(`SELECT 1 FROM follow_orders WHERE id = ? AND status = '1'`, id);
+    return { id: String(once(call, 'follow_order', request_id, () => subscribe(call, wish), { terms, isThere }).id) };
   },
 
   'trade/follow_order/search_my_order': (query, call) => {

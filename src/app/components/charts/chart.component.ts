@@ -93,6 +93,7 @@ export class ChartComponent {
     const look = getComputedStyle(this.canvas().nativeElement);
     const colourOf = (name: string) => (name.startsWith('--') ? look.getPropertyValue(name) : name);
     const lines = this.lines();
+    const isCounted = lines.every(({ values }) => values.every((value) => value === null || Number.isInteger(value)));
     const ticks = { color: colourOf('--vt-font-color-050'), font: { size: 11 } };
     const grid = { color: colourOf('--vt-chart-grid') };
     return {
@@ -113,7 +114,7 @@ export class ChartComponent {
             grid,
             border: { display: false },
             beginAtZero: !this.isClose() && (this.kind() === 'bar' || lines.length === 1 || this.isSmooth()),
-            ticks: { ...ticks, maxTicksLimit: 5, precision: 0 },
+            ticks: { ...ticks, maxTicksLimit: 5, ...(isCounted && { precision: 0 }) },
           },
         },
         plugins: {

@@ -16,6 +16,8 @@ export const chartLibrary = () => import('klinecharts');
 
 /** Fast length, slow length and smoothing. */
 const macd = [14, 30, 9];
+/** In points: of a candle with its gap, and right of the newest one. */
+const space = { candle: 7, right: 20 };
 
 /** The colours of the theme: what rises is red. */
 function stylesOf(container: HTMLElement): DeepPartial<Styles> {
@@ -88,7 +90,9 @@ export class ChartWidget {
     chart.setDataLoader(datafeed);
     chart.setSymbol({ ticker: symbol, pricePrecision: 2, volumePrecision: 0 });
     chart.setPeriod(periodOf(interval));
-    chart.createIndicator({ name: 'MACD', calcParams: macd });
+    chart.createIndicator({ name: 'MACD', calcParams: macd, precision: 2 });
+    chart.setBarSpace(space.candle);
+    chart.setOffsetRightDistance(space.right);
     return new ChartWidget(chart, datafeed, dispose);
   }
 

@@ -1,7 +1,7 @@
-/** The markets of the kline server, with the names under which they stand in pictures. */
+/** The markets of the kline server, with the names under which they stand in pictures, and those on the screen. */
 export const markets = [
-  { name: '伦敦金', symbol: 'LLG' },
-  { name: '伦敦银', symbol: 'LLS' },
+  { name: '伦敦金', symbol: 'LLG', label: 'community.text.londonGold' },
+  { name: '伦敦银', symbol: 'LLS', label: 'community.text.londonSilver' },
 ] as const;
 export type MarketChoice = (typeof markets)[number];
 

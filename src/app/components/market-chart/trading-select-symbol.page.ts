@@ -13,6 +13,6 @@ export class TradingSelectSymbolPage {
   protected readonly common = inject(CommonService);
   /** The present symbol. */
   readonly data = input('');
-  protected readonly choices = markets.map((value) => ({ value, label: value.name }));
+  protected readonly choices = markets.map((value) => ({ value, label: this.common.getLangByPath(value.label) }));
   protected readonly current = computed(() => markets.find(({ symbol }) => symbol === this.data()));
 }

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { FollowCategoryOption } from '../../../../contract/trade/follow_category';
 import type { FollowOperator } from '../../../../contract/trade/follow_order';
 import { CommonService } from '../../service/common.service';
+import { ChoicePopoverPage } from '../common/choice-menu/choice-popover.page';
 import { IconDirective } from '../common/icon/icon.directive';
 import { type FollowRuleRow, operatorLabels, positionOf, type RuleChange, valueAt } from './subscription';
 import { TradeRulesItemOperationPage } from './trade-rules-item-operation.page';
@@ -49,10 +50,11 @@ export class RulesItemComponent {
     this.change((event.target as HTMLInputElement).value);
   }
 
-  protected selectOnChange(): void {
+  protected async selectOnChange(event: Event): Promise<void> {
     const { showVal, symbols } = this.data();
-    const options = symbols.map(({ code, name }) => ({ value: code, label: name }));
-    this.common.openChoice(options, showVal, (code) => code && this.change(code));
+    const choices = symbols.map(({ code, name }) => ({ value: code, label: name }));
+    const { data } = await this.common.openPopover<string>(ChoicePopoverPage, event, { choices, current: showVal });
+    if (data) this.change(data);
   }
 
   private change(val: string, option_name?: string): void {

@@ -38,6 +38,8 @@ export class MarketSnapshootPage {
   private readonly Width = innerWidth - 64;
   protected readonly market1 = signal(marketCard(markets[0].symbol, markets[0].name));
   protected readonly market2 = signal(marketCard(markets[1].symbol, markets[1].name));
+  /** Their names on the screen. */
+  protected readonly labels = markets.map(({ label }) => label);
   protected readonly cards = computed(() => [this.market1(), this.market2()]);
   protected readonly isComputed = isComputed;
   protected readonly isReady = computed(() => this.cards().every(isComputed));

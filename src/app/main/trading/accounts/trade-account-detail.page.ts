@@ -10,6 +10,7 @@ import { RiskConsentComponent } from '../../../components/content/risk-consent.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
+import { whenUserChanges } from '../../../service/user-changes';
 import { SingleRecord } from '../../../utils/single-record';
 import { ConnectionLineComponent } from './connection-line.component';
 import { ConnectionTest } from './connection-test';
@@ -83,6 +84,7 @@ export class TradeAccountDetailPage {
 
   constructor() {
     this.details.load();
+    whenUserChanges(() => this.details.load());
   }
 
   protected doConnectTest(): void {

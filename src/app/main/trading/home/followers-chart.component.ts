@@ -19,6 +19,7 @@ interface Point {
   template: `
     <app-trend
       isClose
+      isSmooth
       [title]="title() | translate"
       [labels]="labels()"
       [lines]="[

@@ -129,7 +129,7 @@ export class TradeHomePage {
     this.common.gotoDetail('tabs/ucenter/trade/subscribe', query, { needlogin: true, name });
   }
 
-  protected open(page: 'trade-account' | 'subscribe-orders', title: string): void {
+  protected open(page: 'trade-account' | 'trade-account/bind' | 'subscribe-orders', title: string): void {
     const name = this.common.getLangByPath(title);
     this.common.gotoDetail(`tabs/ucenter/trade/${page}`, null, { needlogin: true, name });
   }

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input, signal } from '@angular/core';
+import { booleanAttribute, Component, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -58,7 +58,11 @@ export class SubscribeOrdersPage {
   protected readonly showRulse = signal<ReadonlySet<string>>(new Set());
 
   constructor() {
-    if (this.token()) this.summary.load();
+    effect(() => {
+      const isSignedIn = !!this.token();
+      this.summary.record.set(undefined);
+      if (isSignedIn) untracked(() => this.summary.load());
+    });
     ownList(this.list);
   }
 

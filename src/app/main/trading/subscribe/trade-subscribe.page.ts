@@ -8,9 +8,11 @@ import { firstValueFrom, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
 import type { TradeAccount } from '../../../../../contract/trade/account';
 import type { FollowOperator } from '../../../../../contract/trade/follow_order';
+import { ChoicePopoverPage } from '../../../components/common/choice-menu/choice-popover.page';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { TradeSelectAccountPage } from '../../../components/trade-orders/trade-select-account.page';
 import { RulesItemComponent } from '../../../components/trade-rules/rules-item.component';
 import {
@@ -25,6 +27,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
+import { stored } from '../../../utils/stored';
 
 const confirmation = () => import('../../../modal/trade-subscribe-confirm/trade-subscribe-confirm.page');
 
@@ -48,6 +51,7 @@ const periods: readonly [days: string, label: string][] = [
     ListStateComponent,
     PageBarComponent,
     RulesItemComponent,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './trade-subscribe.page.html',
@@ -59,6 +63,7 @@ export class TradeSubscribePage {
   /** The trader, and which of his accounts: without that the first one. */
   private readonly query = inject(ActivatedRoute).snapshot.queryParams as { uid?: string; id?: string };
 
+  protected readonly token = stored('token');
   protected readonly signalData = signal<TradeAccount | undefined>(undefined);
   protected readonly accountList = signal<readonly TradeAccount[]>([]);
   protected readonly accountData = signal<TradeAccount | undefined>(undefined);
@@ -80,18 +85,21 @@ export class TradeSubscribePage {
     if (this.state() !== 'loading' && !this.accountData()) void this.load();
   }
 
+  /** Also after a new login or a lost line: the chosen account stays, where it's still the reader's. */
   protected async load(): Promise<void> {
     this.state.set('loading');
+    this.rulesData.set([]);
     const uid = this.query.uid ?? '';
     const signals = await this.ask(
       this.http.post('?route=trade/account/search_accounts_by_signal', { page: '1', pageSize: '20', uid: uid || '0' }),
     );
     if (!signals) return this.state.set('failed');
     this.signalData.set(signals.list.find(({ id }) => id === this.query.id) ?? signals.list[0]);
+    if (!this.token()) return;
     const own = await this.ask(this.http.post('?route=trade/account/search_my_accounts', { page: 1, pageSize: '25' }));
     if (!own) return this.state.set('failed');
     this.accountList.set(own.list);
-    this.accountData.set(own.list[0]);
+    this.accountData.update((chosen) => own.list.find(({ id }) => id === chosen?.id) ?? own.list[0]);
     if (own.list.length) await this.getRules();
     else this.state.set('empty');
   }
@@ -113,9 +121,11 @@ export class TradeSubscribePage {
     await this.getRules();
   }
 
-  protected selectDate(): void {
-    const options = periods.map(([value, label]) => ({ value, label: this.common.getLangByPath(label) }));
-    this.common.openChoice(options, this.subscribeDate(), (days) => this.subscribeDate.set(days));
+  protected async selectDate(event: Event): Promise<void> {
+    const choices = periods.map(([value, label]) => ({ value, label: this.common.getLangByPath(label) }));
+    const menu = { choices, current: this.subscribeDate() };
+    const { data } = await this.common.openPopover<string>(ChoicePopoverPage, event, menu);
+    if (data) this.subscribeDate.set(data);
   }
 
   protected updateData(change: RuleChange): void {
@@ -173,6 +183,8 @@ export class TradeSubscribePage {
   private async getRules(): Promise<void> {
     const asked = ++this.asked;
     this.state.set('loading');
+    // They belong to the account that was chosen before.
+    this.rulesData.set([]);
     const categories = await this.ask(this.http.post('?route=trade/follow_category/search', {}));
     const ids = { signal_account_id: this.signalData()?.id ?? '0', account_id: this.accountData()?.id ?? '0' };
     const symbols = await firstValueFrom(this.http.post('?route=trade/account_symbol/get_signal_symbols', ids)).catch(
