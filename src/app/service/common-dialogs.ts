@@ -189,12 +189,15 @@ export abstract class CommonDialogs {
     );
   }
 
-  /** Lies over the whole screen until it is closed; completes, once it is shown, with the way to do so. */
+  /**
+   * Lies over the whole screen until it is closed; completes, once it is shown, with the way to do so. On a lost line its
+   * code may be missing: what it would cover goes on without it.
+   */
   async openLoading(message: string): Promise<() => Promise<unknown>> {
-    const loadings = await this.overlays.loadings();
-    const loading = await loadings.create({ message, spinner: 'circles', cssClass: 'custom-loading' });
-    await loading.present();
-    return () => loading.dismiss();
+    const loadings = await this.overlays.loadings().catch(() => undefined);
+    const loading = await loadings?.create({ message, spinner: 'circles', cssClass: 'custom-loading' });
+    await loading?.present();
+    return async () => loading?.dismiss();
   }
 
   /** Completes once the dialog is shown; `dismissed` runs when it has left the screen. */

@@ -91,6 +91,10 @@ export class ChartWidget {
     chart.setSymbol({ ticker: symbol, pricePrecision: 2, volumePrecision: 0 });
     chart.setPeriod(periodOf(interval));
     chart.createIndicator({ name: 'MACD', calcParams: macd, precision: 2 });
+    // On a small phone it would leave the candles no room.
+    const height = Math.round(container.clientHeight / 4);
+    for (const { paneId: id } of chart.getIndicators({ name: 'MACD' }))
+      chart.setPaneOptions({ id, height, minHeight: height });
     chart.setBarSpace(space.candle);
     chart.setOffsetRightDistance(space.right);
     return new ChartWidget(chart, datafeed, dispose);

@@ -26,7 +26,7 @@ interface PersonInLine {
       <span class="name" [class.holdfocus]="hold">
         <b [class.holdfocus]="hold">{{ user().nickname }}</b>
         <app-role-badge [class.holdfocus]="hold" [gid]="user().gid" />
-        <app-level-badge [class.holdfocus]="hold" [level]="user().exp_level ?? 0" />
+        <app-level-badge [class.holdfocus]="hold" [level]="user().exp_level ?? 0" [highest]="highest()" />
       </span>
       <small class="cut" [class.holdfocus]="hold">{{ note() }}</small>
     </span>
@@ -44,6 +44,8 @@ interface PersonInLine {
 export class PersonLineComponent {
   readonly user = input.required<PersonInLine>();
   readonly note = input('');
+  /** See the level badge. */
+  readonly highest = input(10);
   /** Marks every part as one whose tap leaves the focus in a text field. */
   readonly holdfocus = input(false, { transform: booleanAttribute });
 }

@@ -1,5 +1,6 @@
 import { Component, computed, DestroyRef, type ElementRef, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { take } from 'rxjs';
 import type { KlineHistoryReply } from '../../../../contract/trade/kline';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import {
@@ -47,7 +48,8 @@ export class MarketSnapshootPage {
   constructor() {
     const listen = listening();
     listen(this.socket.lineEvents('connect'), () => this.ask());
-    listen(this.socket.lineEvents('connect_error'), () =>
+    // The line is tried again and again: once told is enough.
+    listen(this.socket.lineEvents('connect_error').pipe(take(1)), () =>
       this.common.openErrToast(this.common.getLangByPath('community.text.connectionFailed')),
     );
     inject(DestroyRef).onDestroy(() => this.socket.close());

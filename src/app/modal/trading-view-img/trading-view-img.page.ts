@@ -16,6 +16,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import { IconDirective } from '../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import type { ChartSource } from '../../components/market-chart/chart-datafeed';
 import { chartLibrary, ChartWidget } from '../../components/market-chart/chart-widget';
@@ -41,7 +42,7 @@ const now = () => Math.floor(Date.now() / 1000);
  */
 @Component({
   selector: 'app-trading-view-img',
-  imports: [IconDirective, IonContent, IonFooter, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [IconDirective, IonContent, IonFooter, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
   providers: [KlineSocket],
   templateUrl: './trading-view-img.page.html',
   styleUrl: './trading-view-img.page.css',
@@ -61,6 +62,8 @@ export class TradingViewImgPage {
   protected readonly period = signal<(typeof periods)[number]>('60');
   protected readonly capture = new Capture();
   protected readonly isReady = signal(false);
+  /** There is no chart, and nothing on its way. */
+  protected readonly hasFailed = signal(false);
 
   protected readonly price = signal<number | undefined>(undefined);
   private readonly before = signal<number | undefined>(undefined);
@@ -110,13 +113,17 @@ export class TradingViewImgPage {
     this.market.set(data);
     this.price.set(undefined);
     this.before.set(undefined);
-    this.load();
-    await this.initWidget();
+    this.again();
   }
 
   protected selectPeriod(period: (typeof periods)[number]): void {
     this.period.set(period);
     this.widget?.setInterval(period);
+  }
+
+  protected again(): void {
+    this.load();
+    void this.initWidget();
   }
 
   protected doShare(): void {
@@ -133,10 +140,12 @@ export class TradingViewImgPage {
     this.socket.greet(symbol);
     this.widget?.remove();
     this.widget = undefined;
+    this.isReady.set(false);
     const ready = (isThere: boolean) => {
       if (round !== this.round) return;
       this.isReady.set(isThere);
       if (!isThere) return this.fail();
+      this.hasFailed.set(false);
       this.uncover();
       this.askForYesterday(symbol);
     };
@@ -160,6 +169,7 @@ export class TradingViewImgPage {
   }
 
   private load(): void {
+    this.hasFailed.set(false);
     this.cover ??= this.common.openLoading(this.common.getLangByPath('community.text.loadingBars'));
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.fail(), patience);
@@ -167,6 +177,7 @@ export class TradingViewImgPage {
 
   private fail(): void {
     this.uncover();
+    this.hasFailed.set(!this.isReady());
     this.common.openErrToast(this.common.getLangByPath('community.text.connectionFailed'));
   }
 

@@ -8,7 +8,7 @@ import type { ConnectionTest } from './connection-test';
   imports: [TranslatePipe],
   template: `
     <div class="input">
-      <span class="grow ink-070">{{ 'ucenter.label.tryConnection' | translate }}</span>
+      <span class="grow ink-070">{{ hint() | translate }}</span>
       <button type="button" class="btn mini soft" [disabled]="test().isOn()" (click)="tried.emit()">
         {{ test().label() | translate }}
       </button>
@@ -18,5 +18,7 @@ import type { ConnectionTest } from './connection-test';
 })
 export class ConnectionLineComponent {
   readonly test = input.required<ConnectionTest>();
+  /** When one can try it. */
+  readonly hint = input('ucenter.label.tryConnection');
   readonly tried = output<void>();
 }

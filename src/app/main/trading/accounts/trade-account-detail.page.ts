@@ -46,7 +46,7 @@ import { PasswordLineComponent } from './password-line.component';
             </div>
           </dl>
           <app-password-line [placeholder]="'ucenter.label.newTradePassword' | translate" [(value)]="password" />
-          <app-connection-line [test]="test" (tried)="doConnectTest()" />
+          <app-connection-line hint="ucenter.label.tryOnceSaved" [test]="test" (tried)="doConnectTest()" />
           <p class="tail-note">{{ 'ucenter.label.changesAtBroker' | translate }}</p>
         </div>
       } @else {

@@ -46,7 +46,7 @@ export class ArticleFootComponent {
     { button: tool.image, icon: 'image', label: 'community.text.addPicture', use: () => this.selectFile() },
     { button: tool.vote, icon: 'vote', label: 'community.title.vote', use: () => this.tools.openVoteModal() },
     this.hasMarket
-      ? { button: tool.order, icon: 'candles', label: 'community.text.market', use: () => this.tools.showMarket() }
+      ? { button: tool.order, icon: 'candles', label: 'community.text.market', use: () => this.showMarket() }
       : { button: tool.order, icon: 'order', label: 'community.text.marketOption6', use: () => this.showOrder() },
     { button: tool.at, icon: 'at', label: 'community.text.mention', use: () => this.tools.openAtModal() },
     { button: tool.topic, icon: 'topic', label: 'modal.label.topic', use: () => this.tools.openTopicModal() },
@@ -90,6 +90,11 @@ export class ArticleFootComponent {
   protected changeOrder(): void {
     this.tools.clear();
     void this.tools.showOrder();
+  }
+
+  private showMarket(): void {
+    this.tools.showMarket();
+    this.market.prepare();
   }
 
   private showOrder(): void {

@@ -6,6 +6,8 @@ import { ArticleTools } from './article-tools';
 import { LONG_ARTICLE_KIND } from './kinds';
 import { LongArticle } from './long-article';
 
+const chartDialog = () => import('../../../modal/trading-view-img/trading-view-img.page');
+
 /** Puts pictures of the market into the text. Each opens the dialog that makes one. */
 @Injectable()
 export class MarketInserts {
@@ -16,13 +18,19 @@ export class MarketInserts {
   private readonly tools = inject(ArticleTools);
   private readonly lines = this.kind.linesBehindMarket ?? 1;
 
+  /** The chart is by far the largest of them: it comes while the author looks at what there is. */
+  prepare(): void {
+    const library = import('../../../components/market-chart/chart-widget').then(({ chartLibrary }) => chartLibrary());
+    void Promise.all([chartDialog(), library]).catch(() => undefined);
+  }
+
   async showMarketSnapshoot(): Promise<void> {
     const { MarketSnapshootPage } = await import('../../../modal/market-snapshoot/market-snapshoot.page');
     await this.insert(MarketSnapshootPage, this.lines);
   }
 
   async showTradingView(): Promise<void> {
-    const { TradingViewImgPage } = await import('../../../modal/trading-view-img/trading-view-img.page');
+    const { TradingViewImgPage } = await chartDialog();
     await this.insert(TradingViewImgPage, this.lines, { _symbol: 'LLG' });
   }
 
