@@ -30,7 +30,8 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   const before = purses(world) as [number, number, number];
   await open('qa/index', { as: 'demo1' });
   await page.getByRole('tab', { name: '答主' }).tap();
-  await page.locator('app-qa-list-item-one', { hasText: '何知夏' }).getByRole('button', { name: '咨询' }).last().tap();
+  const askExpert = page.locator('app-qa-list-item-one', { hasText: '何知夏' }).getByRole('button', { name: '咨询' });
+  await askExpert.last().tap();
   await page.getByPlaceholder('写下你的问题').fill(title);
   await page.getByPlaceholder('补充说明').fill('第一行 a<b\n第二行 & 第三');
   await page.getByRole('switch', { name: '允许旁听' }).tap();
@@ -49,7 +50,9 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   expect(purses(world)).toEqual([before[0] - 99, before[1], before[2]]);
   // Neither the payment nor the question that could be sent again lies below.
   await page.goBack();
-  await expect(page.getByRole('tab', { name: '答主' })).toBeVisible();
+  await askExpert.last().tap();
+  await expect(page.locator('.ask-for')).toContainText('99');
+  await expect(page.getByPlaceholder('写下你的问题')).toHaveValue('');
 
   const other = await phone({ as: 'demo2', at: 'qa/my' });
   const invitation = other.locator('app-invite article').first();
@@ -58,7 +61,7 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   await button(other, '去回答').tap();
   await other.getByRole('switch', { name: '允许旁听' }).tap();
   await writeAnswer(other, '分三次换，每季度一次。');
-  await expect(other.getByText('分三次换，每季度一次。').locator('visible=true')).toBeVisible();
+  await expect(other.locator('app-reading').getByText('分三次换，每季度一次。')).toBeVisible();
   expect(purses(world)[1]).toBe(before[1] + 99);
 
   await page.goto('/#/qa/my');

@@ -75,6 +75,19 @@ describe('PagedList', () => {
     expect(requests.map(({ page }) => page)).toEqual([1, 2, 2, 2, 3]);
   });
 
+  it('asks no further than it is told, until it is refreshed', () => {
+    const { list, requests } = listWithAnswers({ isWhole: (items) => items.length >= 3 });
+    list.start();
+    requests[0]?.answer(rows(1, 2));
+    list.next();
+    requests[1]?.answer(rows(3));
+    const vain = gesture();
+    list.next(vain.event);
+    expect([requests.length, vain.complete.mock.calls.length]).toEqual([2, 1]);
+    list.refresh();
+    expect(requests.at(-1)?.page).toBe(1);
+  });
+
   it('drops what belongs to an older list', () => {
     const { list, requests, ids } = listWithAnswers();
     list.start();

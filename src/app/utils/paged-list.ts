@@ -19,6 +19,8 @@ export interface PagedListOptions<Item> {
   refreshDelay?: number;
   /** A gesture ends after this time in any case, though its answer still counts. */
   gestureWithin?: number;
+  /** Nothing follows these rows: until it is refreshed, the list asks no further. */
+  isWhole?: (items: readonly Item[]) => boolean;
   /** An empty page isn't counted: scrolling asks for the same one again, and finds what has come by then. */
   asksEmptyPageAgain?: boolean;
 }
@@ -72,7 +74,8 @@ export class PagedList<Item> {
 
   /** The next page, unless something is on its way or there is nothing to go on from. */
   next(gesture?: Gesture): void {
-    if (this.isBusy || !this.items().length) complete(gesture);
+    const items = this.items();
+    if (this.isBusy || !items.length || this.options.isWhole?.(items)) complete(gesture);
     else this.ask(this.page() + 1, false, gesture, 0);
   }
 

@@ -1,3 +1,5 @@
+import { Subject } from 'rxjs';
+import { listening } from '../../utils/listening';
 import { whenStoredElsewhere } from '../../utils/other-windows';
 import { storage } from '../../utils/storage';
 
@@ -14,7 +16,7 @@ export interface QaInvitedAnswerer {
 }
 
 /** To read somebody's answer. */
-interface SitInOrder {
+export interface SitInOrder {
   type: 0;
   title: string;
   dianquan: number;
@@ -41,6 +43,8 @@ export interface QuestionOrder {
 
 export type QaPayInfo = SitInOrder | QuestionOrder;
 
+const paid = new Subject<QaPayInfo>();
+
 /** What is paid for on the next page. It stays until that has worked. */
 export const payInfo = {
   read: (): QaPayInfo | undefined => {
@@ -52,10 +56,14 @@ export const payInfo = {
     }
   },
   write: (info: QaPayInfo): void => void storage.write('payInfo', JSON.stringify(info)),
-  clear: (): void => void storage.write('payInfo', ''),
+  settle: (info: QaPayInfo): void => {
+    storage.write('payInfo', '');
+    paid.next(info);
+  },
 };
 
-/** Reacts when an order was paid in another window. */
-export function whenPaidElsewhere(react: (order: QaPayInfo) => void): void {
+/** Reacts when an order was paid, here or in another window. */
+export function whenPaid(react: (order: QaPayInfo) => void): void {
+  listening()(paid, react);
   whenStoredElsewhere('payInfo', (before, now) => before && !now && react(JSON.parse(before) as QaPayInfo));
 }

@@ -53,10 +53,10 @@ import { PagedList } from '../../../utils/paged-list';
 export class QaUserRatePage {
   private readonly http = inject(HttpService);
   private readonly uid = String(inject(ActivatedRoute).snapshot.params['uid'] ?? '');
-  /** One answer brings them all. */
   protected readonly rateList = new PagedList<QaAnswererRate>({
     idOf: ({ id }) => id,
     load: () => this.http.post('?route=qa/answer_rate/get', { answer_uid: this.uid }),
+    isWhole: () => true,
   });
 
   constructor() {

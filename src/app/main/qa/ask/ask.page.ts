@@ -24,7 +24,7 @@ import { escaped } from '../../../utils/escaped';
 import { whenWriterChanges } from '../../../utils/own-items';
 import type { Emoticon } from '../../../utils/records';
 import { round2 } from '../../../utils/utils';
-import { payInfo, type QaInvitedAnswerer, whenPaidElsewhere } from '../pay-info';
+import { payInfo, type QaInvitedAnswerer, whenPaid } from '../pay-info';
 import { Questions } from '../questions';
 
 const [shortest, longest] = [5, 30];
@@ -90,7 +90,7 @@ export class QaAskPage implements HoldsWork {
     this.showPictures();
     effect(() => this.addresses.set(this.pictures.addresses()));
     whenWriterChanges(() => this.showPictures());
-    whenPaidElsewhere((order) => order.type === 1 && order.form === this.formName && this.beginAnew());
+    whenPaid((order) => order.type === 1 && order.form === this.formName && this.beginAnew());
     if (this.invitedUid) this.loadInvited(this.invitedUid);
     // The form begins anew for another writer, and the invitation stays.
     whenUserChanges(() => this.invitedUid && !this.invitedInfo() && this.loadInvited());

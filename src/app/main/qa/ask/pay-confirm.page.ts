@@ -15,7 +15,7 @@ import { whenBackWithChanges } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { storage } from '../../../utils/storage';
 import { round2 } from '../../../utils/utils';
-import { payInfo, type QuestionOrder } from '../pay-info';
+import { payInfo, type QuestionOrder, type SitInOrder } from '../pay-info';
 import { Questions } from '../questions';
 
 /** What a question or a sit-in costs, and the password that pays it. */
@@ -73,11 +73,12 @@ export class QaPayConfirmPage {
 
   protected confirm(): void {
     const order = this.payInfo;
-    if (order?.type === 0) void this.paySitIn(order.question_id, order.dianquan);
+    if (order?.type === 0) void this.paySitIn(order);
     else if (order) void this.payQuestion(order);
   }
 
-  private async paySitIn(question_id: string, dianquan: number): Promise<void> {
+  private async paySitIn(order: SitInOrder): Promise<void> {
+    const { question_id, dianquan } = order;
     const paid = await this.paying.pay({
       what: `sit-in ${question_id}`,
       withPassword: true,
@@ -85,12 +86,13 @@ export class QaPayConfirmPage {
       done: 'qa.label.operationSuccessful',
     });
     if (!paid) return;
-    payInfo.clear();
+    payInfo.settle(order);
     this.events.setQaPayEvent({ code: '0', msg: 'success', type: 0 });
     this.common.gotoBack();
   }
 
-  private async payQuestion({ params, invitedInfo, work, form }: QuestionOrder): Promise<void> {
+  private async payQuestion(order: QuestionOrder): Promise<void> {
+    const { params, invitedInfo, work, form } = order;
     const question = {
       content: params.content,
       description: params.description,
@@ -107,9 +109,9 @@ export class QaPayConfirmPage {
       done: 'qa.label.operationSuccessful',
     });
     if (!paid?.data) return;
-    // In this order: another window that hears of the payment begins the form anew.
+    // In this order: the page that holds the form hears of the payment, and begins it anew.
     dropForm(form);
-    payInfo.clear();
+    payInfo.settle(order);
     this.questions.asked.next();
     // Neither the paid order nor the question that could be released again stays behind.
     const below = this.isAboveAsking() ? 1 : 0;

@@ -77,6 +77,7 @@ export class QaInviteListComponent {
         tap(({ count }) => (this.count = parseInt(String(count)) || this.count)),
         taking(this.questions.take),
       ),
+    isWhole: (questions) => questions.length >= this.count,
     refreshDelay: 1500,
   });
 

@@ -19,6 +19,7 @@ import { HttpService } from '../../../service/http.service';
 import { dropForm } from '../../../service/kept-form';
 import { Sending } from '../../../service/sending';
 import { taking } from '../../../service/shared-records';
+import { whenAwake } from '../../../utils/coming-back';
 import { escaped } from '../../../utils/escaped';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
@@ -96,6 +97,8 @@ export class QaQuestionDetailsMyPage {
   constructor() {
     this.record.load();
     this.list.start();
+    // Whoever waits for an answer puts the phone away meanwhile.
+    whenAwake(() => !this.isAnswered() && this.list.start());
   }
 
   protected doRefresh(gesture: Gesture): void {

@@ -22,12 +22,13 @@ import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
 import { escaped } from '../../../utils/escaped';
 import { listening } from '../../../utils/listening';
+import { whenStoredElsewhere } from '../../../utils/other-windows';
 import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { round2 } from '../../../utils/utils';
 import { openPictures } from '../open-pictures';
-import { payInfo, whenPaidElsewhere } from '../pay-info';
+import { payInfo } from '../pay-info';
 import { QaPages } from '../qa-pages';
 import { QuestionWordsComponent } from '../question/question-words.component';
 
@@ -77,7 +78,7 @@ export class QaSitQuestionPage {
   constructor() {
     this.detail.load();
     whenUserChanges(() => this.detail.load());
-    whenPaidElsewhere(() => this.detail.load());
+    whenStoredElsewhere('payInfo', (_, order) => !order && this.detail.load());
     // The channel begins with what was paid before this page was there.
     listening()(inject(EventService).getQaPayEvent().pipe(skip(1)), ({ code, type }) => {
       if (code === '0' && type === 0) this.detail.load();
