@@ -66,3 +66,25 @@ test('a phone whose clock is wrong asks for the week once, not without end', asy
   await page.waitForLoadState('networkidle');
   expect(asked).toBeLessThan(5);
 });
+
+test('a page that stays open from Sunday to Monday signs in for both days', async ({ page, open, server }) => {
+  const { world } = server;
+  const began = world.now;
+  let ahead = 0;
+  Object.assign(world, { now: () => began() + ahead });
+  const goOn = async (seconds: number) => {
+    ahead += seconds;
+    await page.clock.fastForward(seconds * 1000);
+  };
+  const signed = () => world.db.all('SELECT day FROM sign_ins WHERE uid = ? ORDER BY day DESC LIMIT 2', reader);
+  const accept = page.getByRole('button', { name: '收下' });
+
+  await open('task', { as: 'demo1' });
+  await accept.tap();
+  await goOn(2.5 * 86_400);
+  await expect(page.getByText('本周已签 5 天')).toBeVisible();
+  await accept.tap();
+  await goOn(3 * 3600);
+  await expect(page.getByText('本周已签 1 天')).toBeVisible();
+  expect(signed()).toEqual([{ day: '2027-01-04' }, { day: '2027-01-03' }]);
+});
