@@ -6,6 +6,8 @@ import { info, rules } from './contests/texts.ts';
 import { readers, traders } from './people.ts';
 
 const day = 86_400;
+/** Nine in the morning in China, when contests begin and end: one at night in Greenwich. */
+const nine = 3600;
 
 interface Written {
   code: string;
@@ -28,6 +30,7 @@ const contests: readonly Written[] = [
     kind: 'final',
     has_pool: 1,
     topic: '第一届年度总决赛',
+    apply_topic: '第一届年度总决赛',
     days: [-30, -10, -11, -9, 12],
   },
   {
@@ -63,6 +66,8 @@ const contests: readonly Written[] = [
     image: ['port', 144],
     kind: 'plain',
     has_pool: 1,
+    topic: '秋季联赛',
+    apply_topic: '秋季联赛',
     days: [-80, -63, -64, -62, -34],
   },
   {
@@ -71,14 +76,19 @@ const contests: readonly Written[] = [
     image: ['hall', 145],
     kind: 'final',
     has_pool: 1,
+    topic: '夏季总决赛',
+    apply_topic: '夏季总决赛',
     days: [-140, -121, -122, -120, -99],
   },
 ];
 
 /** Before the posts, which take part in some of them. */
 export function seedContests(db: Database, now: number): void {
+  const nineOfToday = now - ((now - nine) % day);
   for (const { days, image, ...contest } of contests) {
-    const [join_from_at, join_until_at, warm_at, begin_at, end_at] = days.map((ago) => now + ago * day) as typeof days;
+    const [join_from_at, join_until_at, warm_at, begin_at, end_at] = days.map(
+      (ago) => nineOfToday + ago * day,
+    ) as typeof days;
     db.insert('contests', {
       ...contest,
       image: sceneAddress(...image, 'wide'),

@@ -9,7 +9,7 @@ import { PostListComponent } from '../../../components/community/post-list.compo
 import { TopicPages } from '../../../components/community/topics/topic-pages';
 import { ContestDocument } from '../../../components/contest/contest-document';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
-import { type TabList, TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
+import { PlainTab, TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -17,17 +17,9 @@ import { HttpService } from '../../../service/http.service';
 import { postList } from '../../../service/posts/post-list';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
-import { complete, type Gesture } from '../../../utils/paged-list';
 import { plainText } from '../../../utils/plain-text';
 import { SingleRecord } from '../../../utils/single-record';
 import { Joining } from './joining';
-
-/** A text under a tab: it comes with the activity, and is refreshed with it. */
-const textTab = (): TabList => ({
-  state: signal('shown'),
-  start: () => undefined,
-  refresh: (gesture?: Gesture) => complete(gesture),
-});
 
 /** An activity, above all a contest: its articles, what it is about, its rules, and the way to join. */
 @Component({
@@ -56,11 +48,12 @@ export class ActivityCenterDetailPage {
     this.http.post('?route=cms/proposal/get_proposal_details', { id: this.id }),
   );
   protected readonly item = computed(() => this.activity.record()?.[0]);
+  protected readonly isMissing = computed(() => !this.item() && this.activity.state() !== 'loading');
   protected readonly document = new ContestDocument();
   protected readonly JSONdata = this.document.data;
   protected readonly joining = new Joining();
   protected readonly articles = postList(() => ({ join_proposal_id: this.id, sort: 'new' }));
-  protected readonly texts = [textTab(), textTab()];
+  protected readonly texts = [new PlainTab(), new PlainTab()];
   /** 0 articles, 1 information, 2 rules. */
   protected readonly selectedType = signal(0);
 

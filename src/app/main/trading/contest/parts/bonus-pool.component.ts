@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { PrizeGroup } from '../../../../../../contract/cms/contest-document';
 import type { BonusPool } from '../../../../../../contract/cms/plan_join';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
@@ -66,7 +65,6 @@ export class BonusPoolComponent implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   readonly code = input.required<string>();
-  readonly groups = input<readonly PrizeGroup[]>([]);
 
   protected readonly full = poolIsFull;
   protected readonly poolData = signal<BonusPool | undefined>(undefined);

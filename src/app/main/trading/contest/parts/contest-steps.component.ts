@@ -2,17 +2,23 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ProposalDetails } from '../../../../../../contract/cms/proposal';
 import { timeOf } from '../../../../components/contest/contest-document';
+import { CountedPipe } from '../../../../pipes/counted.pipe';
 import { formatDate } from '../../../../utils/dates';
+
+const day = 86_400_000;
 
 /** How far a contest has come: sign-up, warm-up, contest, awards. */
 @Component({
   selector: 'app-contest-steps',
-  imports: [TranslatePipe],
+  imports: [CountedPipe, TranslatePipe],
   template: `
     <ol class="steps">
       @for (step of steps(); track step.label) {
         <li [class.past]="step.isPast" [class.now]="step.isNow" [attr.aria-current]="step.isNow ? 'step' : null">
-          {{ step.label | translate }}<small>{{ step.date }}</small>
+          {{ step.label | translate }}
+          <small>{{
+            step.daysLeft ? (step.daysLeft | counted: ' ' + ('tradeMatch.step.daysLeft' | translate)) : step.date
+          }}</small>
         </li>
       }
     </ol>
@@ -33,11 +39,14 @@ export class ContestStepsComponent {
     ];
     const known = times.filter(([, time]) => !Number.isNaN(time));
     const current = known.findLastIndex(([, time]) => time <= Date.now());
+    const [, next = 0] = known[current + 1] ?? [];
+    const daysLeft = Math.max(0, Math.ceil((next - Date.now()) / day));
     return known.map(([label, time], index) => ({
       label,
       date: formatDate(new Date(time), 'MM-dd'),
       isPast: index < current,
       isNow: index === current,
+      daysLeft: index === current ? daysLeft : 0,
     }));
   });
 }

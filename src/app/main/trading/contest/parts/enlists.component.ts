@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ContestEnlistRow } from '../../../../../../contract/cms/plan_join';
 import { EvenTabsComponent } from '../../../../components/common/even-tabs/even-tabs.component';
@@ -62,7 +62,7 @@ const marks: Record<string, [label: string, look: string]> = {
     }
   `,
 })
-export class EnlistsComponent implements OnInit {
+export class EnlistsComponent {
   private readonly http = inject(HttpService);
   protected readonly pages = inject(UserPages);
   readonly code = input.required<string>();
@@ -74,9 +74,11 @@ export class EnlistsComponent implements OnInit {
   private readonly quitList = this.listFrom('?route=cms/plan_join/search_end');
   protected readonly list = computed(() => (this.tab() ? this.quitList : this.signUpList));
 
-  ngOnInit(): void {
-    this.signUpList.start();
-    this.quitList.start();
+  constructor() {
+    effect(() => {
+      const list = this.list();
+      if (list.state() === 'waiting') untracked(() => list.start());
+    });
   }
 
   private listFrom(

@@ -5,9 +5,10 @@ import type { Participants } from '../../../../components/contest/participants';
 import { rankLabel } from '../../../../components/contest/rank-label';
 import { RankRowComponent } from '../../../../components/contest/rank-row.component';
 
-/** A line such as "Congratulations …: so many people, and what each of them gets". */
+/** A line such as "Congratulations …: so many people have won a title, and get so much each". */
 interface Congratulation {
   text: string;
+  title?: string;
   prize: string;
 }
 interface Block {
@@ -20,8 +21,13 @@ interface Block {
 const named = (people: readonly ContestWinner[] = []) => people.map(({ nickname }) => nickname).join('、');
 
 /** " 恭喜 names, so many people": nothing for an empty list. */
-const praise = (people: readonly ContestWinner[] | undefined, words: string, prize: string): Congratulation[] =>
-  people?.length ? [{ text: ` 恭喜 ${named(people)} ${people.length}${words}，每位奖励`, prize }] : [];
+const praise = (
+  people: readonly ContestWinner[] | undefined,
+  words: string,
+  prize: string,
+  title = '',
+): Congratulation[] =>
+  people?.length ? [{ text: ` 恭喜 ${named(people)} ${people.length}${words}`, title, prize }] : [];
 
 /** Who has won what in a final, beside its ranking: special ones, the weeks, and what went on beside them. */
 @Component({
@@ -58,7 +64,8 @@ const praise = (people: readonly ContestWinner[] | undefined, words: string, pri
         </div>
         @for (line of block.lines; track $index) {
           <p>
-            {{ line.text }}<b class="won">{{ line.prize }}</b>
+            {{ line.text }}<b class="accent">{{ line.title }}</b
+            >，每位奖励<b class="won">{{ line.prize }}</b>
           </p>
         }
       </section>
@@ -116,9 +123,9 @@ export class WinnersComponent {
 
   protected readonly blocks = computed((): Block[] => {
     const { wish = [], trade = [], chat = [], interactive = [], guess = {} } = this.ranks();
-    const wishes = { text: `${named(wish)}等40位用户在许愿池许下心愿，每位奖励`, prize: '50vant币' };
+    const wishes = { text: `${named(wish)}等40位用户在许愿池许下心愿`, prize: '50vant币' };
     const leaders = {
-      text: ` 恭喜 ${named(trade)}等${trade.length}位用户成为每周的交易引领者，每位奖励`,
+      text: ` 恭喜 ${named(trade)}等${trade.length}位用户成为每周的交易引领者`,
       prize: '200vant币',
     };
     return [
@@ -144,7 +151,7 @@ export class WinnersComponent {
         title: '互动',
         picture: 'talk',
         faces: interactive,
-        lines: praise(interactive, '位用户获得最佳互动奖', '200vant币'),
+        lines: praise(interactive, '位用户获得', '200vant币', '最佳互动奖'),
       },
     ].filter(({ lines }) => lines.length);
   });
