@@ -25,10 +25,15 @@ const ownTab = () => import('./main/people/ucenter/ucenter.page').then((file) =>
 const educationTab = () => import('./main/education/tab/education.page').then((file) => file.EducationPage);
 const rankingTab = () => import('./main/trading/ranking/ranking.page').then((file) => file.RankingPage);
 
-/** The first page has none below it to which a lost line could leave the reader. */
+/**
+ * The first page has none below it to which a lost line could leave the reader. Where that page fails as well, another
+ * try would fail without end.
+ */
 export const showLostPage = (): RedirectCommand | undefined => {
   const router = inject(Router);
-  return router.navigated ? undefined : new RedirectCommand(router.parseUrl('/lost'), { skipLocationChange: true });
+  const isLost = String(router.currentNavigation()?.extractedUrl) === '/lost';
+  if (router.navigated || isLost) return undefined;
+  return new RedirectCommand(router.parseUrl('/lost'), { skipLocationChange: true });
 };
 
 /**

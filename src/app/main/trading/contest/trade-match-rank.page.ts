@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -14,6 +14,9 @@ import { RankRowComponent } from '../../../components/contest/rank-row.component
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { whenUserChanges } from '../../../service/user-changes';
 import { formatDate } from '../../../utils/dates';
+
+/** As many as a screen holds. */
+const firstRows = 10;
 
 /** The whole ranking of a contest, in which one finds people by their names. */
 @Component({
@@ -36,14 +39,21 @@ export class TradeMatchRankPage {
   protected readonly planCode = String(inject(ActivatedRoute).snapshot.params['code'] ?? '');
   protected readonly participants = new Participants(this.planCode);
   protected readonly board = new Leaderboard(this.planCode, 25);
+  private readonly hasComeIn = signal(false);
+  /** What stands below the first screen is drawn after it. */
+  protected readonly rows = computed(() => this.board.list.items().slice(0, this.hasComeIn() ? undefined : firstRows));
   /** As it is typed; the board takes it over when it is searched. */
   protected readonly keyword = signal('');
   protected readonly activity = new ActivityWay(this.planCode);
 
   constructor() {
-    this.participants.getDetailData();
     this.board.list.start();
+    this.participants.getDetailData();
     whenUserChanges(() => this.participants.getDetailData());
+  }
+
+  ionViewDidEnter(): void {
+    this.hasComeIn.set(true);
   }
 
   protected search(): void {
