@@ -94,6 +94,15 @@ test('whoever follows a teacher on a course is no longer asked to, and nobody is
   await expect(button(own, '关注')).toBeHidden();
 });
 
+test('a card lets people in as soon as its course begins', async ({ page, server, open }) => {
+  plan(server.world, 600, { title: '就要开始' });
+  await open('live-stream', { as: 'demo1' });
+  const card = cardOf(page, '就要开始');
+  await expect(card.getByRole('button', { name: '预约' })).toBeVisible();
+  await page.clock.fastForward('10:01');
+  await expect(card.getByRole('button', { name: '进入直播' })).toBeVisible();
+});
+
 test('the room opens by itself, but takes nobody away from another page', async ({ page, server, open }) => {
   const [soon, later] = [plan(server.world, 600), plan(server.world, 5400, { title: '第二节' })];
   await open(`education/live/detail/${soon}`);
