@@ -129,6 +129,8 @@ test('a note waits for a better line, and another chapter has its own', async ({
 });
 
 test('what one opens in the classroom is found on another phone', async ({ phone, page, open }) => {
+  const histories: string[] = [];
+  page.on('request', (request) => request.url().endsWith('/watch_history') && histories.push(request.url()));
   await open('parts', { as: 'demo1' });
   await page.getByRole('button', { name: '创作学堂' }).tap();
   await page.getByRole('tab', { name: '创作进阶' }).tap();
@@ -136,6 +138,7 @@ test('what one opens in the classroom is found on another phone', async ({ phone
   await page.getByRole('button', { name: '热点来了，先等一小时' }).tap();
   await button(page, '赞').tap();
   await expect(page.getByText('已赞', { exact: true })).toBeVisible();
+  expect(histories).toHaveLength(1);
   const other = await phone({ as: 'demo1', at: 'creator/create-classroom' });
   await expect(other.locator('.shelf')).toContainText('热点来了，先等一小时');
 });

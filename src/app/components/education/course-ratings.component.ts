@@ -4,13 +4,13 @@ import type { CourseRate } from '../../../../contract/edu/course_rate';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { Sending } from '../../service/sending';
+import type { PagedList } from '../../utils/paged-list';
 import { plainText } from '../../utils/plain-text';
 import { stored } from '../../utils/stored';
 import { IconDirective } from '../common/icon/icon.directive';
 import { LongListComponent } from '../long-list/long-list.component';
 import { RowOfDirective } from '../long-list/row-of.directive';
 import { RatingCardComponent } from '../people/rating-card.component';
-import type { CourseRatings } from './course-ratings';
 import { calRate } from './course-rules';
 import type { ShownCourse } from './courses';
 import { ScoreBlockComponent } from './score-block.component';
@@ -21,8 +21,8 @@ import { ScoreBlockComponent } from './score-block.component';
   imports: [IconDirective, LongListComponent, RatingCardComponent, RowOfDirective, ScoreBlockComponent, TranslatePipe],
   template: `
     <app-score-block [scores]="course().rate" />
-    <app-long-list shape="person" [list]="ratings().list" [pull]="false" [msg]="'education.text.noRates' | translate">
-      <ng-template [rowOf]="ratings().list" let-rate>
+    <app-long-list shape="person" [list]="ratings()" [pull]="false" [msg]="'education.text.noRates' | translate">
+      <ng-template [rowOf]="ratings()" let-rate>
         <app-rating-card
           hasDate
           [user]="rate.user"
@@ -54,7 +54,7 @@ export class CourseRatingsComponent {
   private readonly sending = new Sending();
 
   readonly course = input.required<ShownCourse>();
-  readonly ratings = input.required<CourseRatings>();
+  readonly ratings = input.required<PagedList<CourseRate>>();
   readonly mayDelete = input(false, { transform: booleanAttribute });
   /** The means of the course are others now. */
   readonly deleted = output<void>();
@@ -67,8 +67,7 @@ export class CourseRatingsComponent {
     this.common.openConfirm(`${this.common.getLangByPath('education.text.deleteEvaluation')}[${id}]`, () =>
       this.sending.run(this.http.post('?route=edu/course_rate/delete', { id }), () => {
         this.common.openSuccessToast(this.common.getLangByPath('education.resMsg.deleted'));
-        this.ratings().list.remove((rate) => rate.id === id);
-        this.ratings().count.update((count) => count - 1);
+        this.ratings().remove((rate) => rate.id === id);
         this.deleted.emit();
       }),
     );

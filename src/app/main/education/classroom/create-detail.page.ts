@@ -35,7 +35,7 @@ import { SingleRecord } from '../../../utils/single-record';
     UserAvatarComponent,
   ],
   templateUrl: './create-detail.page.html',
-  styleUrl: './create-detail.page.css',
+  styleUrls: ['../story.css', './create-detail.page.css'],
 })
 export class CreateDetailPage {
   private readonly common = inject(CommonService);

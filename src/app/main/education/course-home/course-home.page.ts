@@ -10,7 +10,7 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
 import { PlainTab, TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { ChapterRowComponent } from '../../../components/education/chapter-row.component';
-import { CourseRatings } from '../../../components/education/course-ratings';
+import { courseRatings } from '../../../components/education/course-ratings';
 import { CourseRatingsComponent } from '../../../components/education/course-ratings.component';
 import { CourseRecord } from '../../../components/education/course-record';
 import { calRate, isFree, isVideoCourse } from '../../../components/education/course-rules';
@@ -59,7 +59,7 @@ export class CourseHomePage {
   protected readonly isNew = !this.route.params['id'];
 
   protected readonly detail = new CourseRecord(this.id, { refused: () => this.leaveSoon() });
-  protected readonly ratings = new CourseRatings(this.id);
+  protected readonly ratings = courseRatings(this.id);
   protected readonly activeIndex = signal(0);
   protected readonly introduction = [new PlainTab()];
   protected readonly chapters = [new PlainTab()];
@@ -82,7 +82,7 @@ export class CourseHomePage {
   ionViewWillEnter(): void {
     this.isInFront = true;
     this.detail.loadChapterData();
-    this.ratings.list.start();
+    this.ratings.start();
   }
 
   ionViewWillLeave(): void {
@@ -91,7 +91,7 @@ export class CourseHomePage {
 
   protected refresh(): void {
     this.detail.load();
-    if (this.activeIndex() !== 2) this.ratings.list.refresh();
+    if (this.activeIndex() !== 2) this.ratings.refresh();
   }
 
   protected iconOf(chapter: CourseChapter): IconName {

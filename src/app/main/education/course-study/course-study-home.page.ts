@@ -14,8 +14,8 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
 import { ChapterRowComponent } from '../../../components/education/chapter-row.component';
 import { ChapterStageComponent } from '../../../components/education/chapter-stage.component';
-import { CourseNotes } from '../../../components/education/course-notes';
-import { CourseRatings } from '../../../components/education/course-ratings';
+import { courseNotes } from '../../../components/education/course-notes';
+import { courseRatings } from '../../../components/education/course-ratings';
 import { CourseRatingsComponent } from '../../../components/education/course-ratings.component';
 import { CourseRecord } from '../../../components/education/course-record';
 import { isFeeBasedCourse, isVideoCourse } from '../../../components/education/course-rules';
@@ -78,8 +78,8 @@ export class CourseStudyHomePage {
   private readonly userinfo = stored('userinfo');
   protected readonly detail = new CourseRecord(this.id, { chapters: (chapters) => this.choose(chapters) });
   protected readonly currentChapter = signal<CourseChapter | undefined>(undefined);
-  protected readonly ratings = new CourseRatings(this.id);
-  protected readonly notes = new CourseNotes(this.id, () => this.currentChapter()?.id ?? this.selected);
+  protected readonly ratings = courseRatings(this.id);
+  protected readonly notes = courseNotes(this.id, () => this.currentChapter()?.id ?? this.selected);
   protected readonly activeIndex = signal(0);
   protected readonly detailFontSize = readingSize();
   protected readonly isVideoCourse = isVideoCourse;
@@ -97,11 +97,11 @@ export class CourseStudyHomePage {
       () => import('../../../modal/submit-note/submit-note.page'),
       () => import('../../../modal/submit-rate/submit-rate.page'),
     );
-    whenUserChanges(() => this.notes.list.clear());
+    whenUserChanges(() => this.notes.clear());
     // Also after a login, and for another chapter.
     effect(() => {
-      const isWanted = !!this.token() && this.activeIndex() === notesTab && this.notes.list.state() === 'waiting';
-      if (isWanted) untracked(() => this.notes.list.start());
+      const isWanted = !!this.token() && this.activeIndex() === notesTab && this.notes.state() === 'waiting';
+      if (isWanted) untracked(() => this.notes.start());
     });
   }
 
@@ -118,7 +118,7 @@ export class CourseStudyHomePage {
     }
     if (chapter.id === this.currentChapter()?.id) return;
     this.currentChapter.set(chapter);
-    this.notes.list.clear();
+    this.notes.clear();
     if (!isVideoCourse(course)) void this.chapterList()?.scrollToTop();
     // The player has its new film before the tap is over: phones let it sound only then.
     this.changes.detectChanges();
@@ -137,7 +137,7 @@ export class CourseStudyHomePage {
   /** A tab is filled when it's first shown. */
   protected changeSlide(index: number): void {
     this.activeIndex.set(index);
-    if (index === ratingsTab && this.ratings.list.state() === 'waiting') this.ratings.list.start();
+    if (index === ratingsTab && this.ratings.state() === 'waiting') this.ratings.start();
     if (index === notesTab && !this.token()) this.common.openLoginPage();
   }
 
@@ -145,8 +145,7 @@ export class CourseStudyHomePage {
     this.common.openConfirm(`${this.common.getLangByPath('education.text.deleteNotes')}[${id}]`, () =>
       this.sending.run(this.http.post('?route=edu/course_chapter_notes/delete', { id }), () => {
         this.common.openSuccessToast(this.common.getLangByPath('education.resMsg.deleted'));
-        this.notes.list.remove((note) => note.id === id);
-        this.notes.count.update((count) => count - 1);
+        this.notes.remove((note) => note.id === id);
       }),
     );
   }
@@ -169,12 +168,12 @@ export class CourseStudyHomePage {
   protected async gotoNote(): Promise<void> {
     if (!this.mayWrite()) return;
     const { SubmitNotePage: component } = await import('../../../modal/submit-note/submit-note.page');
-    this.openWriting(component, this.currentChapter(), () => this.notes.list.start());
+    this.openWriting(component, this.currentChapter(), () => this.notes.start());
   }
 
   protected rated(): void {
     this.detail.loadData();
-    this.ratings.list.start();
+    this.ratings.start();
   }
 
   protected doCollection(course: ShownCourse): void {

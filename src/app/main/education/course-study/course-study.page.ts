@@ -24,7 +24,7 @@ export class CourseStudyPage extends CourseStudyHomePage {
   }
 
   protected override rated(): void {
-    this.ratings.list.start();
+    this.ratings.start();
   }
 
   protected override doCollection({ id, title, is_collected }: ShownCourse): void {

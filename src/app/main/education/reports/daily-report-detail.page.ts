@@ -47,7 +47,7 @@ const likeType = 'edu_broadcast';
     UserAvatarComponent,
   ],
   templateUrl: './daily-report-detail.page.html',
-  styleUrl: './daily-report-detail.page.css',
+  styleUrls: ['../story.css', './daily-report-detail.page.css'],
 })
 export class DailyReportDetailPage {
   private readonly common = inject(CommonService);

@@ -12,7 +12,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
-import { whenOnline } from '../../../utils/coming-back';
+import { whenNewDay, whenOnline } from '../../../utils/coming-back';
 import { loadAhead } from '../../../utils/load-ahead';
 import { PlayButtonComponent } from './play-button.component';
 import { playing } from './playing';
@@ -55,6 +55,7 @@ export class DailyReportPage {
   constructor() {
     this.reports.load();
     whenOnline(() => this.reports.state() === 'failed' && this.reports.load());
+    whenNewDay(() => this.reports.load());
     loadAhead(
       () => import('./daily-report-detail.page'),
       () => import('./more.page'),
