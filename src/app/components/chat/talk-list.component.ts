@@ -61,8 +61,6 @@ export class TalkListComponent<Message extends { readonly key: string }> {
   /** The newest message that the reader has had before his eyes. */
   readonly seen = model<Message>();
   readonly olderWanted = output<void>();
-  /** False where the page has a way to the end of its own. */
-  readonly hasWayToEnd = input(true);
 
   protected readonly row = contentChild.required<RowOfDirective<Message>>(RowOfDirective);
   private readonly list = viewChild(Virtualizer);

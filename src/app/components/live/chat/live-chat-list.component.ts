@@ -22,7 +22,6 @@ import { HttpService } from '../../../service/http.service';
 import { APP_MODE } from '../../../utils/constants';
 import { listening } from '../../../utils/listening';
 import { stored } from '../../../utils/stored';
-import { TalkListComponent } from '../../chat/talk-list.component';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { RowOfDirective } from '../../long-list/row-of.directive';
 import type { LiveRoomSetting } from '../live-room-setting';
@@ -30,6 +29,7 @@ import { ChatActions } from './chat-actions';
 import { ChatFilterMenuComponent } from './chat-filter-menu.component';
 import { LiveChatRowComponent } from './live-chat-row.component';
 import { type ChatFilter, type LiveRow, LiveTalk } from './live-talk';
+import { PassingRowsComponent } from './passing-rows.component';
 
 /** Milliseconds. A message still stands with everybody within half a second. */
 const moment = 450;
@@ -40,7 +40,7 @@ const tipAfter = 3;
 /** What is said and given in a live room. Whoever reads further up keeps his place and sees how much is new. */
 @Component({
   selector: 'app-chat',
-  imports: [IconDirective, LiveChatRowComponent, NgTemplateOutlet, RowOfDirective, TalkListComponent, TranslatePipe],
+  imports: [IconDirective, LiveChatRowComponent, NgTemplateOutlet, RowOfDirective, PassingRowsComponent, TranslatePipe],
   providers: [ChatActions],
   templateUrl: './live-chat-list.component.html',
   styleUrl: './live-chat-list.component.css',
@@ -63,7 +63,7 @@ export class LiveChatListComponent {
   /** Whom the viewer wants to address. */
   readonly at = output<LiveChatMessage | { nickname: string }>();
 
-  protected readonly list = viewChild<TalkListComponent<LiveRow>>(TalkListComponent);
+  protected readonly list = viewChild<PassingRowsComponent<LiveRow>>(PassingRowsComponent);
   private readonly user = stored('userinfo');
   protected readonly me = computed(() => this.user()?.uid ?? '');
   private readonly analystUidList = computed(() => this.roomData().analyst.map(({ uid }) => uid));

@@ -1,4 +1,4 @@
-import { Component, computed, inject, viewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -62,11 +62,6 @@ export class LiveRoomPage {
   private readonly banners = viewChild(GiftAnimateComponent);
   protected readonly speakers = inject(Speakers);
   protected readonly shortCount = shortCount;
-  protected readonly isUnfollowed = computed(() => String(this.room.course()?.attention_teacher) === '0');
-  protected readonly teacher = computed(() => {
-    const course = this.room.course();
-    return { uid: course?.teacher_uid ?? '', nickname: course?.teacher_name ?? '' };
-  });
 
   constructor() {
     listening()(this.dialogs.addressed, (user) => this.bar()?.doAt(user));

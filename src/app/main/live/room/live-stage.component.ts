@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, effect, inject, signal } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { formatVideoTime } from '../../../components/education/course-rules';
+import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { Microphone } from './microphone';
 import { Room } from './room';
 import { RoomDialogs } from './room-dialogs';
@@ -11,7 +12,7 @@ import { StreamPlayerComponent } from './stream-player.component';
 /** What the room looks at: the teacher himself for those who speak with him, the stream for all others. */
 @Component({
   selector: 'app-live-stage',
-  imports: [StreamPlayerComponent, TranslatePipe, UserAvatarComponent],
+  imports: [FollowButtonComponent, StreamPlayerComponent, TranslatePipe, UserAvatarComponent],
   template: `
     @if (course(); as shown) {
       <div class="film">
@@ -35,6 +36,9 @@ import { StreamPlayerComponent } from './stream-player.component';
               {{ shown.teacher_name }}
             </button>
             <span>{{ (room.hasEnded() ? 'education.text.streamEnded' : 'education.text.ontheway') | translate }}</span>
+            @if (room.unfollowed(); as teacher) {
+              <app-follow-button [user]="teacher" [isFollowed]="false" follow="education.text.follow" />
+            }
           </div>
         }
         @if (microphone.isRtcing()) {

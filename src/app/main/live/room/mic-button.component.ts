@@ -45,10 +45,7 @@ export class MicButtonComponent {
   protected readonly state = this.microphone.state;
   protected readonly isMuted = computed(() => this.state() === 'speaking' && this.microphone.isMute());
   protected readonly label = computed(() => (this.isMuted() ? 'education.text.nowMuted' : labels[this.state()]));
-  /** The teacher speaks from his desk. */
-  protected readonly isThere = computed(() => {
-    const course = this.room.course();
-    const isOpenTo = String(course?.live_type) === '2' && course?.teacher_uid !== this.room.ownId();
-    return isOpenTo || this.state() === 'speaking';
-  });
+  protected readonly isThere = computed(
+    () => this.state() === 'speaking' || (String(this.room.course()?.live_type) === '2' && !this.room.isOwn()),
+  );
 }

@@ -35,6 +35,14 @@ export class Room {
   readonly rid = String(inject(ActivatedRoute).snapshot.params['rid'] ?? '');
   readonly detail = signal<LiveRoom | undefined>(undefined);
   readonly course = computed(() => this.detail()?.current_course);
+  /** The viewer teaches here himself: he follows nobody, gives himself nothing, and speaks from his desk. */
+  readonly isOwn = computed(() => this.course()?.teacher_uid === this.ownId());
+  /** The teacher, for those who don't follow him. */
+  readonly unfollowed = computed(() => {
+    const course = this.course();
+    if (!course || this.isOwn() || Number(course.attention_teacher)) return undefined;
+    return { uid: course.teacher_uid, nickname: course.teacher_name };
+  });
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
   /** False while another room has taken over. */
   readonly isPresent = signal(false);

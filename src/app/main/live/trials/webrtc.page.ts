@@ -26,6 +26,13 @@ function drawn(): string {
   return canvas.toDataURL('image/png');
 }
 
+/** Its system, its browser and the browser's version. */
+function device(): string[] {
+  const [system = ''] = /Android|iPhone|iPad|Windows|Mac OS X|Linux/.exec(navigator.userAgent) ?? [];
+  const [, browser = '', version = ''] = /(Edg|Firefox|CriOS|Chrome|Version)\/([\d.]+)/.exec(navigator.userAgent) ?? [];
+  return [system, browser, version];
+}
+
 /** For developers: whether this device can speak in live rooms, copy, and use what a host application offers. */
 @Component({
   selector: 'app-webrtc',
@@ -72,7 +79,7 @@ export class WebrtcPage {
   readonly pageIndex = input<number>();
 
   protected readonly msg = hasRealTime()
-    ? `支持RTC(纯音频):${[browserCode(navigator.userAgent) === 1, navigator.userAgent].join('/')}`
+    ? `支持RTC(纯音频):${[browserCode(navigator.userAgent) === 1, ...device()].join('/')}`
     : '不支持RTC(纯音频)';
   protected readonly testCopyTest = signal('');
   protected readonly items_living = signal<LiveCourse[]>([]);
