@@ -130,3 +130,19 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   await button(page, '立即查看').tap();
   await expect(inPage(page, 'order-row').first()).toContainText('10金币 + 900积分');
 });
+
+test("the browser's back closes a dialog and the question beneath it one by one, also on the first page", async ({
+  page,
+  open,
+}) => {
+  await open('tabs/ucenter/my-order?type=8', { as: 'demo2' });
+  await inPage(page, 'order-row').filter({ hasText: '加 50 位成员' }).getByRole('button', { name: '使用' }).tap();
+  await button(page, '立即使用').tap();
+  await expect(button(page, circle)).toBeVisible();
+  await page.goBack();
+  await expect(button(page, circle)).toHaveCount(0);
+  await expect(button(page, '立即使用')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, '立即使用')).toHaveCount(0);
+  await expect(inPage(page, 'order-row').first()).toBeVisible();
+});

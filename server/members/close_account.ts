@@ -23,6 +23,7 @@ export const closeAccountHandlers: HandlersOf<typeof closeAccount> = {
       call.db.run('DELETE FROM institution_users WHERE uid = ?', uid);
       call.db.run('DELETE FROM identity_cards WHERE uid = ?', uid);
       call.db.run('DELETE FROM face_checks WHERE uid = ?', uid);
+      call.db.run('DELETE FROM addresses WHERE uid = ?', uid);
       signOutEverywhere(call, uid);
     });
     return null;

@@ -100,8 +100,9 @@ export function leaveFrontDialog(): 'step' | 'dialog' | undefined {
   return front || layer ? 'dialog' : undefined;
 }
 
-/** Whether something lies above the page that the reader is busy with. */
-export const hasDialogInFront = (): boolean => !!document.querySelector(`${dialogs}, ${layers}`);
+/** How many things lie above the page that the reader is busy with. */
+export const dialogsInFront = (): number => document.querySelectorAll(`${dialogs}, ${layers}`).length;
+export const hasDialogInFront = (): boolean => !!dialogsInFront();
 
 /** True while the client itself goes back: whatever lies above the page is on its way out then. */
 export const ownWayBack = { isGoing: false };

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Platform } from '@ionic/angular/platform';
-import { leaveFrontDialog } from '../unsaved-work';
+import { dialogsInFront, leaveFrontDialog } from '../unsaved-work';
 
 const dialogs = ['ionModalWillPresent', 'ionPopoverWillPresent', 'ionAlertWillPresent', 'layerWillPresent'];
 
@@ -37,6 +37,7 @@ export function keepFirstPage(): void {
   addEventListener('popstate', () => {
     if (!isDoubled || !isFirstPage()) return;
     isDoubled = false;
-    if (leaveFrontDialog() === 'step') double();
+    const isStacked = dialogsInFront() > 1;
+    if (leaveFrontDialog() === 'step' || isStacked) double();
   });
 }

@@ -1,4 +1,4 @@
-import { Component, computed, type ElementRef, inject, input, type OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -18,6 +18,7 @@ import { tellPurseChanged } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
+import { openLink } from '../../../utils/open-link';
 import { SingleRecord } from '../../../utils/single-record';
 import { priceOf } from '../price';
 import { ExchangeBarComponent } from './exchange-bar.component';
@@ -51,7 +52,6 @@ const chooseAddress = () => import('../../../modal/shop-choose-address/shop-choo
 export class ShopProductDetailsPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private readonly link = viewChild.required<ElementRef<HTMLAnchorElement>>('link');
 
   readonly id = input.required<string>();
   protected readonly goods = new SingleRecord(() =>
@@ -149,10 +149,7 @@ export class ShopProductDetailsPage implements OnInit {
   /** The phone opens the picture, and keeps it where its reader wants. */
   protected saveImage(): void {
     const { illustration } = this.goods.record() ?? {};
-    if (!illustration) return;
-    const link = this.link().nativeElement;
-    link.href = illustration;
-    link.click();
+    if (illustration) openLink(illustration, { isSaved: true });
   }
 
   /** The chosen address as it is now, if this reader still has it; else his default one. */

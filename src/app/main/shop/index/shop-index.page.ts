@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ScoreGoods } from '../../../../../contract/achievement/score_goods';
+import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
@@ -31,6 +32,7 @@ const rest = 500;
 @Component({
   selector: 'app-shop-index',
   imports: [
+    CalmSrcDirective,
     GoodsPriceComponent,
     IconDirective,
     IonContent,

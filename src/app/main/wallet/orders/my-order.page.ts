@@ -14,6 +14,7 @@ import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
 import { listening } from '../../../utils/listening';
+import { openLink } from '../../../utils/open-link';
 import { stored } from '../../../utils/stored';
 import { whenLaidOut } from '../../../utils/when-laid-out';
 import { CardUse } from './card-use';
@@ -56,7 +57,6 @@ export class MyOrderPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
-  private readonly link = viewChild.required<ElementRef<HTMLAnchorElement>>('link');
 
   /** "1" to "8", as the server counts the kinds. */
   readonly type = input<string>();
@@ -105,10 +105,7 @@ export class MyOrderPage implements OnInit {
 
   /** The phone opens the picture, and keeps it where its reader wants. */
   private saveImage({ illustration }: MyOrder): void {
-    if (!illustration) return;
-    const link = this.link().nativeElement;
-    link.href = illustration;
-    link.click();
+    if (illustration) openLink(illustration, { isSaved: true });
   }
 
   private doRefund({ type, association_id }: MyOrder): void {

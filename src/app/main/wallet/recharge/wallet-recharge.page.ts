@@ -1,4 +1,4 @@
-import { Component, computed, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -16,6 +16,7 @@ import { Sending } from '../../../service/sending';
 import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
+import { openLink } from '../../../utils/open-link';
 import { SingleRecord } from '../../../utils/single-record';
 import { PaymentWatch } from './payment-watch';
 
@@ -42,7 +43,6 @@ const pickChannel = () => import('../../../modal/pay-channel-select/pay-channel-
 export class WalletRechargePage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private readonly link = viewChild.required<ElementRef<HTMLAnchorElement>>('link');
 
   protected readonly amounts = ['100', '500', '1000', '2000', '5000', '10000'];
   protected readonly amount = signal('500');
@@ -94,8 +94,7 @@ export class WalletRechargePage {
       if (!order) return;
       this.payment.follow(order);
       // A browser may open nothing so long after the tap: the link stays on the page.
-      this.link().nativeElement.href = order.pay_url;
-      this.link().nativeElement.click();
+      openLink(order.pay_url);
     });
   }
 }
