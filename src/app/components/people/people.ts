@@ -58,9 +58,14 @@ function follow(person: ShownPerson, attention_to: Flag): void {
   changed(Object.assign(person, { attention_to }, Number.isNaN(fans) ? {} : { fans: String(Math.max(0, fans)) }));
 }
 
-/** Takes people out of a list whom its reader blocks, for as long as its page lives. */
-export function followPeople<Row extends { uid: string }>(people: PagedList<Row>): void {
-  listening()(inject(EventService).getBanuser(), (event) => {
-    if (event.code === '0') people.remove(({ uid }) => uid === event.uid);
+/**
+ * Takes out of a list whom its reader blocks, or what they have written, for as long as its page lives. Rows that don't
+ * call them `uid` need the second parameter.
+ */
+export function followPeople<Row extends { uid: string }>(list: PagedList<Row>): void;
+export function followPeople<Row>(list: PagedList<Row>, uidOf: (row: Row) => string): void;
+export function followPeople(list: PagedList<unknown>, uidOf = (row: unknown) => (row as { uid: string }).uid): void {
+  listening()(inject(EventService).getBanuser(), ({ code, method, uid }) => {
+    if (code === '0' && method === 'ban') list.remove((row) => uidOf(row) === uid);
   });
 }

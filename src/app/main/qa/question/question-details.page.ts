@@ -11,6 +11,7 @@ import { FaceTextDirective } from '../../../components/community/face-text/face-
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { followPeople } from '../../../components/people/people';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -97,6 +98,7 @@ export class QaQuestionDetailsPage {
     );
     this.record.load();
     this.list.start();
+    followPeople(this.list);
   }
 
   ionViewDidEnter(): void {

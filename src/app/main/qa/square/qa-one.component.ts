@@ -4,6 +4,7 @@ import type { QaOfferingAnswerer } from '../../../../../contract/qa/question';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { followPeople } from '../../../components/people/people';
 import type { QaCastingFilter } from '../../../components/qa/dialog-answers';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -68,6 +69,7 @@ export class QaOneComponent {
 
   constructor() {
     this.list.start();
+    followPeople(this.list);
     whenUserChanges(() => this.list.start());
   }
 

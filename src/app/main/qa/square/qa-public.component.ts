@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { followPeople } from '../../../components/people/people';
 import { HttpService } from '../../../service/http.service';
 import { taking } from '../../../service/shared-records';
 import { loadWhenShown } from '../../../service/shown-columns';
@@ -38,6 +39,7 @@ export class QaPublicComponent {
   constructor() {
     loadWhenShown(this.pageIndex, this.list);
     followQuestions(this.list);
+    followPeople(this.list);
     whenUserChanges(() => this.list.start());
   }
 }

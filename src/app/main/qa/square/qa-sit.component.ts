@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { QaSitItem } from '../../../../../contract/qa/visit';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
+import { followPeople } from '../../../components/people/people';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -28,6 +29,7 @@ export class QaSitComponent {
 
   constructor() {
     this.list.start();
+    followPeople(this.list, ({ answer_uid }) => answer_uid);
     whenUserChanges(() => this.list.start());
   }
 }
