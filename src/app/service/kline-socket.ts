@@ -40,10 +40,6 @@ export class KlineSocket extends LiveSocket {
   greet(symbol: string): void {
     this.emit('open_price');
     this.emit('connect_success', { lang: 'zh_CN' });
-    this.follow(symbol);
-  }
-
-  follow(symbol: string): void {
     this.emit('join_hq_symbol', { symbol });
   }
 }

@@ -1,4 +1,3 @@
-import type { TradeAccount } from '../../../../contract/trade/account';
 import type { FollowCategory, SignalSymbol } from '../../../../contract/trade/follow_category';
 import type { FollowOperator } from '../../../../contract/trade/follow_order';
 
@@ -99,9 +98,3 @@ export function changedRule(row: FollowRuleRow, { code, type, val, option_name =
 /** The place of a range's handle, and the value it stands for. */
 export const positionOf = (value: string): number => Math.round(Number(value) * hundredfold);
 export const valueAt = (position: number): string => String(position / hundredfold);
-
-export const signalOf = ({ id, account, user_id }: TradeAccount) => ({
-  followed_account: account,
-  followed_id: id,
-  followed_userId: user_id,
-});

@@ -64,6 +64,7 @@ export class TradeSubscribePage {
   private readonly query = inject(ActivatedRoute).snapshot.queryParams as { uid?: string; id?: string };
 
   protected readonly token = stored('token');
+  private readonly viewer = stored('userinfo');
   protected readonly signalData = signal<TradeAccount | undefined>(undefined);
   protected readonly accountList = signal<readonly TradeAccount[]>([]);
   protected readonly accountData = signal<TradeAccount | undefined>(undefined);
@@ -77,7 +78,11 @@ export class TradeSubscribePage {
   constructor() {
     loadAhead(confirmation);
     void this.load();
-    whenUserChanges(() => void this.load());
+    whenUserChanges(() => {
+      // After an expired login the same reader finds his rules as he has set them.
+      const isOwn = this.accountData()?.user_id === this.viewer()?.uid;
+      if (this.token() && !isOwn) void this.load();
+    });
   }
 
   /** Whoever had no account may have linked one meanwhile. */
