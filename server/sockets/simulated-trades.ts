@@ -21,10 +21,10 @@ export function takeTurn({ db, sockets, now }: World, accountId: number, symbol?
   else trade(market, accountId, { symbol: chosen, direction: pick(Math.random, [0, 1]), lots: last?.lots ?? 0.1 });
 }
 
-/** One of the traders trades; those to sign in with decide for themselves. */
+/** One of the traders trades; whoever signs in decides for himself. */
 export function somebodyTrades(world: World): void {
   const account = world.db.get<{ id: number }>(
-    'SELECT a.id FROM trade_accounts a JOIN users u USING (uid) WHERE u.username IS NULL ORDER BY RANDOM() LIMIT 1',
+    'SELECT a.id FROM trade_accounts a JOIN users USING (uid) WHERE is_played AND closed_at IS NULL ORDER BY RANDOM() LIMIT 1',
   );
   if (account) takeTurn(world, account.id);
 }
@@ -33,8 +33,8 @@ export function somebodyTrades(world: World): void {
 export function somebodyCompetes(world: World): void {
   const contest = runningContest(world.db, world.now());
   const entry = world.db.get<{ account_id: number }>(
-    `SELECT account_id FROM contest_entries JOIN users u USING (uid)
-     WHERE contest_id = ? AND status = '2' AND u.username IS NULL ORDER BY RANDOM() LIMIT 1`,
+    `SELECT account_id FROM contest_entries JOIN users USING (uid)
+     WHERE contest_id = ? AND status = '2' AND is_played AND closed_at IS NULL ORDER BY RANDOM() LIMIT 1`,
     contest?.id ?? 0,
   );
   if (entry) takeTurn(world, entry.account_id);
