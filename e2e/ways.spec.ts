@@ -98,6 +98,19 @@ test("the browser's back goes back one step of a dialog, and leaves the tab belo
   }
 });
 
+test("on the first page the browser's back closes one dialog after the other", async ({ page, open }) => {
+  await open('tabs/education/course-home/3', { as: 'demo1' });
+  await page.getByRole('button', { name: '购买课程' }).tap();
+  await page.getByRole('button', { name: '确认支付' }).tap();
+  await expect(page.locator('ion-alert input')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: '确认支付' })).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: '购买课程' })).toBeVisible();
+});
+
 test('what opens a dialog says that it comes while the line is slow', async ({ page, open }) => {
   await open('community/flash-new');
   const share = page.locator('app-flash-row').first().getByRole('button', { name: '分享' });

@@ -82,10 +82,11 @@ function stepsOf(dialog: Dialog): ModalNav | undefined {
 
 /**
  * "Back" leaves what lies above the page first, as the phone's own button does: one step of a dialog that has several,
- * or else the dialog. Says what it has left.
+ * or else the dialog. Says "step" as long as something still lies above the page.
  */
 export function leaveFrontDialog(): 'step' | 'dialog' | undefined {
-  const front = [...document.querySelectorAll<Dialog>(dialogs)].at(-1);
+  const open = [...document.querySelectorAll<Dialog>(dialogs)];
+  const front = open.at(-1);
   const steps = front && stepsOf(front);
   if (steps) {
     void steps.pop();
@@ -97,6 +98,7 @@ export function leaveFrontDialog(): 'step' | 'dialog' | undefined {
   const below = ownWayBack.isGoing ? layers : `${layers}, ${panels}`;
   const layer = front ? undefined : [...document.querySelectorAll(below)].at(-1);
   layer?.dispatchEvent(new Event('dismissed'));
+  if (open.length > 1) return 'step';
   return front || layer ? 'dialog' : undefined;
 }
 
