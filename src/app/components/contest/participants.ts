@@ -1,6 +1,7 @@
 import { inject, signal } from '@angular/core';
 import type { ContestParticipant, LeaderboardRow } from '../../../../contract/cms/plan_join';
 import { HttpService } from '../../service/http.service';
+import { whenOnline } from '../../utils/coming-back';
 import { storage } from '../../utils/storage';
 
 /** Whose record and whose curve lie over a page that ranks people. `<app-participants [of]="participants" />` shows them. */
@@ -18,7 +19,9 @@ export class Participants {
   /** Changes with every opening and closing: only the record of who was tapped last counts. */
   private turn = 0;
 
-  constructor(readonly planCode: string) {}
+  constructor(readonly planCode: string) {
+    whenOnline(() => !this.myData() && this.getDetailData());
+  }
 
   /** Without somebody it shows the reader's own record. */
   showUserDetail(uid?: string): void {

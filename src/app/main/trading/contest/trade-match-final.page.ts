@@ -16,6 +16,7 @@ import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
+import { whenOnline } from '../../../utils/coming-back';
 import { formatDate } from '../../../utils/dates';
 import { SummaryComponent } from './parts/summary.component';
 import { WinnersComponent } from './parts/winners.component';
@@ -62,6 +63,7 @@ export class TradeMatchFinalPage {
   constructor() {
     this.load();
     whenUserChanges(() => this.participants.getDetailData());
+    whenOnline(() => !this.rows().length && this.loadData());
   }
 
   protected load(): void {

@@ -16,8 +16,8 @@ import { CoverPageComponent } from '../../../components/cover-page/cover-page.co
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { loadAhead } from '../../../utils/load-ahead';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { AwardsComponent } from './parts/awards.component';
 import { BonusPoolComponent } from './parts/bonus-pool.component';
@@ -65,7 +65,15 @@ export class TradeMatchPage {
   protected readonly document = new ContestDocument();
   protected readonly JSONdata = this.document.data;
   protected readonly isPrize = computed(() => !!this.JSONdata()?.is_prize);
-  protected readonly proposal = signal<ProposalDetails | undefined>(undefined);
+  private readonly details = new SingleRecord<ProposalDetails[]>(() =>
+    this.http.post('?route=cms/proposal/get_proposal_details', {
+      code: this.planCode,
+      is_login: this.userinfo()?.uid ? '1' : '0',
+    }),
+  );
+  protected readonly proposal = computed(() => this.details.record()?.[0]);
+  /** The steps stand: what comes below them stays where it is. */
+  protected readonly hasSteps = computed(() => !!this.proposal() || this.details.state() !== 'loading');
   protected readonly activityId = computed(() => this.proposal()?.id ?? '');
   protected readonly signUp = computed((): SignUpState | undefined => {
     const proposal = this.proposal();
@@ -78,7 +86,6 @@ export class TradeMatchPage {
   constructor() {
     this.load();
     whenUserChanges(() => this.loadOwn());
-    whenOnline(() => !this.proposal() && this.getActivityId());
     loadAhead(
       () => import('./trade-match-rank.page'),
       () => import('./trade-match-orders.page'),
@@ -140,17 +147,7 @@ export class TradeMatchPage {
   }
 
   private loadOwn(): void {
-    this.getActivityId();
+    this.details.load();
     this.participants.getDetailData();
-  }
-
-  private getActivityId(): void {
-    const is_login = this.userinfo()?.uid ? '1' : '0';
-    this.http.post('?route=cms/proposal/get_proposal_details', { code: this.planCode, is_login }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data?.[0]) this.proposal.set(data[0]);
-      },
-      error: () => undefined,
-    });
   }
 }

@@ -13,9 +13,9 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
     <span class="grow">
       <b class="cut">{{ broker.name }}</b>
       <small class="cut num"
-        >{{ 'ranking.text.supervise' | translate }}:{{ broker.regulator }}&emsp;{{
+        >{{ 'ranking.text.supervise' | translate }}: {{ broker.regulator }}&emsp;{{
           'ranking.text.minimumDeposit' | translate
-        }}:{{ broker.recharge_limit || 0 }}</small
+        }}: {{ broker.recharge_limit || 0 }}</small
       >
     </span>
     @if (leadsOn()) {

@@ -1,8 +1,9 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, type OnInit, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BonusPool } from '../../../../../../contract/cms/plan_join';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
+import { SingleRecord } from '../../../../utils/single-record';
 import { poolGrade, poolIsFull, poolSteps, setFloatIconPostion } from './pool-progress';
 
 /** The marker moves once the bar has been seen. */
@@ -67,7 +68,10 @@ export class BonusPoolComponent implements OnInit {
   readonly code = input.required<string>();
 
   protected readonly full = poolIsFull;
-  protected readonly poolData = signal<BonusPool | undefined>(undefined);
+  private readonly pool = new SingleRecord<BonusPool>(() =>
+    this.http.post('?route=cms/plan_join/bonus_pool', { proposal_code: this.code() }),
+  );
+  protected readonly poolData = this.pool.record;
   protected readonly prizeGrade = signal(0);
   protected readonly poolProgres = signal(0);
   protected readonly steps = computed(() =>
@@ -78,15 +82,15 @@ export class BonusPoolComponent implements OnInit {
     })),
   );
 
-  ngOnInit(): void {
-    this.http.post('?route=cms/plan_join/bonus_pool', { proposal_code: this.code() }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode !== '0' || !data) return;
-        this.poolData.set(data);
-        this.setGrade(Number(data.join_num));
-      },
-      error: () => undefined,
+  constructor() {
+    effect(() => {
+      const pool = this.poolData();
+      if (pool) untracked(() => this.setGrade(Number(pool.join_num)));
     });
+  }
+
+  ngOnInit(): void {
+    this.pool.load();
   }
 
   protected clickProgressbar(segment: number): void {

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, effect, inject, input, type OnInit, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { skip } from 'rxjs';
 import type { ContestBroadcast } from '../../../../../../contract/cms/plan_join';
 import { VersusComponent } from '../../../../components/contest/versus.component';
 import { UserPages } from '../../../../components/people/user-pages';
@@ -8,6 +9,7 @@ import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
 import { inView } from '../../../../utils/in-view';
 import { listening } from '../../../../utils/listening';
+import { SingleRecord } from '../../../../utils/single-record';
 
 /** Orders come in all the time; the figures are asked for anew no sooner than that. */
 const restsFor = 10_000;
@@ -85,14 +87,18 @@ export class LiveFiguresComponent implements OnInit {
   private readonly pages = inject(UserPages);
   readonly code = input.required<string>();
 
-  protected readonly broadcastData = signal<ContestBroadcast | undefined>(undefined);
+  private readonly moment = new SingleRecord<ContestBroadcast>(() =>
+    this.http.post('?route=cms/plan_join/broadcast', { proposal_code: this.code() }),
+  );
+  protected readonly broadcastData = this.moment.record;
   private readonly isInView = inView();
   private readonly isDue = signal(false);
   private askedAt = 0;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    listening()(inject(EventService).getProposalTradeOrders(), ({ code }) => code === '0' && this.isDue.set(true));
+    const orders = inject(EventService).getProposalTradeOrders().pipe(skip(1));
+    listening()(orders, ({ code }) => code === '0' && this.isDue.set(true));
     // Only the page in front asks.
     effect(() => {
       if (this.isDue() && this.isInView()) untracked(() => this.askSoon());
@@ -120,11 +126,6 @@ export class LiveFiguresComponent implements OnInit {
   private load(): void {
     this.askedAt = Date.now();
     this.isDue.set(false);
-    this.http.post('?route=cms/plan_join/broadcast', { proposal_code: this.code() }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.broadcastData.set(data);
-      },
-      error: () => undefined,
-    });
+    this.moment.load();
   }
 }

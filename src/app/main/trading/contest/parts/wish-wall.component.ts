@@ -7,6 +7,7 @@ import { writeInto } from '../../../../components/contest/write-into';
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
+import { whenOnline } from '../../../../utils/coming-back';
 import { inView } from '../../../../utils/in-view';
 import { listening } from '../../../../utils/listening';
 import { firstCharacters, wordsOf } from '../../../../utils/plain-text';
@@ -130,6 +131,7 @@ export class WishWallComponent implements OnInit {
   constructor() {
     // A wish of one's own stands there on the way back.
     listening()(inject(EventService).getNewArticle().pipe(skip(1)), () => this.getBulletsData());
+    whenOnline(() => !this.wishes().length && this.getBulletsData());
   }
 
   ngOnInit(): void {
