@@ -1,6 +1,8 @@
 import { inject, signal } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { ContestParticipant, LeaderboardRow } from '../../../../contract/cms/plan_join';
-import { HttpService } from '../../service/http.service';
+import type { ApiResponse } from '../../../../contract/define';
+import { HttpService, ofThisSession } from '../../service/http.service';
 import { whenOnline } from '../../utils/coming-back';
 import { storage } from '../../utils/storage';
 
@@ -18,9 +20,11 @@ export class Participants {
   readonly chartData = signal<LeaderboardRow | undefined>(undefined);
   /** Changes with every opening and closing: only the record of who was tapped last counts. */
   private turn = 0;
+  /** A lost line has kept the reader's own record away. */
+  private isOwnMissing = false;
 
   constructor(readonly planCode: string) {
-    whenOnline(() => !this.myData() && this.getDetailData());
+    whenOnline(() => this.isOwnMissing && this.getDetailData());
   }
 
   /** Without somebody it shows the reader's own record. */
@@ -50,22 +54,38 @@ export class Participants {
 
   /** Of somebody, for his card; without a uid of the reader himself. */
   getDetailData(uid?: string): void {
+    if (uid) this.fillCard(uid);
+    else this.loadOwn();
+  }
+
+  private fillCard(uid: string): void {
     const { turn } = this;
-    const own = storage.read('userinfo')?.uid;
-    if (!uid && this.myData()?.uid !== own) this.myData.set(undefined);
-    if (!uid && !own) return;
-    const isMeant = () => (uid ? turn === this.turn : own === storage.read('userinfo')?.uid);
-    if (uid) this.isLoading.set(true);
-    const ended = () => uid && isMeant() && this.isLoading.set(false);
-    const target = uid ? this.targetData : this.myData;
-    this.http
-      .post('?route=cms/plan_join/user_detail', { proposal_code: this.planCode, uid: uid ?? own ?? '' })
+    const answered = (record?: ContestParticipant) => {
+      if (turn !== this.turn) return;
+      this.targetData.set(record);
+      this.isLoading.set(false);
+    };
+    this.isLoading.set(true);
+    this.ask(uid).subscribe({
+      next: ({ errcode, data }) => answered((errcode === '0' && data) || undefined),
+      error: () => answered(),
+    });
+  }
+
+  private loadOwn(): void {
+    const uid = storage.read('userinfo')?.uid;
+    this.isOwnMissing = false;
+    if (this.myData()?.uid !== uid) this.myData.set(undefined);
+    if (!uid) return;
+    this.ask(uid)
+      .pipe(ofThisSession())
       .subscribe({
-        next: ({ errcode, data }) => {
-          if (errcode === '0' && data && isMeant()) target.set(data);
-          ended();
-        },
-        error: ended,
+        next: ({ errcode, data }) => errcode === '0' && data && this.myData.set(data),
+        error: () => (this.isOwnMissing = true),
       });
+  }
+
+  private ask(uid: string): Observable<ApiResponse<ContestParticipant>> {
+    return this.http.post('?route=cms/plan_join/user_detail', { proposal_code: this.planCode, uid });
   }
 }

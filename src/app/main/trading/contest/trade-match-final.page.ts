@@ -15,7 +15,6 @@ import { CoverPageComponent } from '../../../components/cover-page/cover-page.co
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { formatDate } from '../../../utils/dates';
 import { SummaryComponent } from './parts/summary.component';
@@ -62,14 +61,12 @@ export class TradeMatchFinalPage {
 
   constructor() {
     this.load();
-    whenUserChanges(() => this.participants.getDetailData());
     whenOnline(() => !this.rows().length && this.loadData());
   }
 
   protected load(): void {
     void this.document.getData(this.planCode);
     this.loadData();
-    this.participants.getDetailData();
   }
 
   /** What a place has won; "" when nothing is said of it. */

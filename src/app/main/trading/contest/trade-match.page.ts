@@ -72,8 +72,10 @@ export class TradeMatchPage {
     }),
   );
   protected readonly proposal = computed(() => this.details.record()?.[0]);
-  /** The steps stand: what comes below them stays where it is. */
-  protected readonly hasSteps = computed(() => !!this.proposal() || this.details.state() !== 'loading');
+  /** All steps are known: what comes below them stays where it is. */
+  protected readonly hasSteps = computed(
+    () => this.document.state() !== 'loading' && (!!this.proposal() || this.details.state() !== 'loading'),
+  );
   protected readonly activityId = computed(() => this.proposal()?.id ?? '');
   protected readonly signUp = computed((): SignUpState | undefined => {
     const proposal = this.proposal();

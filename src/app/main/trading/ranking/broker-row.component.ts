@@ -12,11 +12,10 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
     <img alt="" [src]="broker.cover" />
     <span class="grow">
       <b class="cut">{{ broker.name }}</b>
-      <small class="cut num"
-        >{{ 'ranking.text.supervise' | translate }}: {{ broker.regulator }}&emsp;{{
-          'ranking.text.minimumDeposit' | translate
-        }}: {{ broker.recharge_limit || 0 }}</small
-      >
+      <small class="num">
+        <span>{{ 'ranking.text.supervise' | translate }}: {{ broker.regulator }}</span>
+        <span>{{ 'ranking.text.minimumDeposit' | translate }}: {{ broker.recharge_limit || 0 }}</span>
+      </small>
     </span>
     @if (leadsOn()) {
       <svg icon="next" class="i-16 go"></svg>
@@ -34,6 +33,11 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
     b {
       display: block;
       font-weight: var(--vt-weight);
+    }
+    small {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 12px;
     }
   `,
 })

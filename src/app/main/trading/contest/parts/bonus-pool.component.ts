@@ -36,12 +36,14 @@ const marksAfter = 400;
           </button>
         }
       </div>
-      @if (poolData(); as pool) {
-        <p class="small ink-050 state">
+      <p class="small ink-050 state">
+        @if (poolData(); as pool) {
           {{ (pool.status === '1' ? 'tradeMatch.text.poolClosed' : 'tradeMatch.text.poolGrows') | translate }} ·
           {{ (pool.join_num < full ? 'tradeMatch.text.poolNext' : 'tradeMatch.text.poolFull') | translate }}
-        </p>
-      }
+        } @else {
+          &nbsp;
+        }
+      </p>
     </section>
   `,
   styles: `
