@@ -6,7 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
-import type { TradeAccount } from '../../../../../contract/trade/account';
+import type { TradeAccount, TradeSignal } from '../../../../../contract/trade/account';
 import type { FollowOperator } from '../../../../../contract/trade/follow_order';
 import { ChoicePopoverPage } from '../../../components/common/choice-menu/choice-popover.page';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -65,7 +65,7 @@ export class TradeSubscribePage {
 
   protected readonly token = stored('token');
   private readonly viewer = stored('userinfo');
-  protected readonly signalData = signal<TradeAccount | undefined>(undefined);
+  protected readonly signalData = signal<TradeSignal | undefined>(undefined);
   protected readonly accountList = signal<readonly TradeAccount[]>([]);
   protected readonly accountData = signal<TradeAccount | undefined>(undefined);
   protected readonly subscribeDate = signal('14');
