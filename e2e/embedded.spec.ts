@@ -108,3 +108,25 @@ test('only a host that is there takes a post its header and a reader his session
   await expect(view.locator('app-community-detail ion-header')).toBeHidden();
   expect((await view.locator('app-community-detail ion-header').boundingBox())?.height ?? 0).toBe(0);
 });
+
+test("each page of the reader's own tab has one bar in a host", async ({ phone, server }) => {
+  test.slow();
+  const tab = await phone({ as: 'demo2', at: 'tabs/ucenter?mode=multiple', isHosted: true });
+  const rows = tab.locator('app-ucenter ion-content button.cell');
+  await expect(rows).not.toHaveCount(0);
+  const asked = await rows.evaluateAll((buttons) => {
+    const requests: string[] = [];
+    Object.assign(window, { android: { gotoDetail: (request: string) => requests.push(request) } });
+    for (const button of buttons) (button as HTMLElement).click();
+    return requests;
+  });
+  expect(asked.length).toBeGreaterThan(4);
+  const view = await phone({ as: 'demo2', at: 'tabs/ucenter?mode=multiple', isHosted: true });
+  for (const request of asked) {
+    const { url, config } = JSON.parse(request) as { url: string; config: { fullscreen: boolean } };
+    const address = url.slice(url.indexOf('#') + 1);
+    await view.goto(`${server.url}/#/${address}mode=multiple`);
+    const bar = view.locator('.ion-page:not(.ion-page-hidden) app-page-bar').last();
+    await expect(bar).toBeVisible({ visible: config.fullscreen });
+  }
+});

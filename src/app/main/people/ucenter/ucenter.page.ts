@@ -29,6 +29,8 @@ interface Entry {
   label: string;
   path: string;
   value?: string;
+  /** It has a bar also within a host application. */
+  hasBar?: true;
 }
 
 const refreshDelay = 1500;
@@ -72,10 +74,10 @@ export class UcenterPage {
   protected readonly entries = computed((): Entry[] => {
     const level = String(this.userinfo()?.exp_level ?? '');
     return [
-      { icon: 'gift', label: 'ucenter.text.taskCenter', path: 'task' },
-      { icon: 'rank', label: 'ucenter.text.myLevel', path: 'userlevel', value: level },
+      { icon: 'gift', label: 'ucenter.text.taskCenter', path: 'task', hasBar: true },
+      { icon: 'rank', label: 'ucenter.text.myLevel', path: 'userlevel', value: level, hasBar: true },
       { icon: 'order', label: 'ucenter.text.myOrders', path: 'tabs/ucenter/my-order' },
-      { icon: 'trend', label: 'ucenter.text.creatorCenter', path: 'creator' },
+      { icon: 'trend', label: 'ucenter.text.creatorCenter', path: 'creator', hasBar: true },
       { icon: 'invite', label: 'invitation.title.index', path: 'invitation/index' },
       { icon: 'doc', label: 'ucenter.my-draft.title', path: 'tabs/ucenter/my-draft', value: this.drafts() },
     ];
@@ -119,7 +121,7 @@ export class UcenterPage {
   }
 
   protected gotoMyWallet(): void {
-    this.open('ucenter/wallet');
+    this.open('ucenter/wallet', 'ucenter.text.wallet');
   }
 
   protected gotochat(): void {
@@ -127,9 +129,10 @@ export class UcenterPage {
     this.common.gotoDetail('chat', { isNewWebView: true }, { needlogin: true, fullscreen: true });
   }
 
-  /** A host application shows the title. */
-  protected open(path: string, needlogin = true, title = ''): void {
-    this.common.gotoDetail(path, null, { needlogin, fullscreen: true, name: this.common.getLangByPath(title) });
+  /** A host application shows the title above a page; without one the page fills the screen. */
+  protected open(path: string, title = '', needlogin = true): void {
+    const name = title && this.common.getLangByPath(title);
+    this.common.gotoDetail(path, null, { needlogin, fullscreen: !title, name });
   }
 
   private loadCreatorData(ended?: () => void): void {
