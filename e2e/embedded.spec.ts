@@ -125,8 +125,11 @@ test("each page of the reader's own tab has one bar in a host", async ({ phone, 
   for (const request of asked) {
     const { url, config } = JSON.parse(request) as { url: string; config: { fullscreen: boolean } };
     const address = url.slice(url.indexOf('#') + 1);
+    // Nothing of the page before may answer for this one.
+    await view.goto('about:blank');
     await view.goto(`${server.url}/#/${address}mode=multiple`);
-    const bar = view.locator('.ion-page:not(.ion-page-hidden) app-page-bar').last();
+    const bar = view.locator('app-page-bar');
+    await bar.waitFor({ state: 'attached' });
     await expect(bar).toBeVisible({ visible: config.fullscreen });
   }
 });
