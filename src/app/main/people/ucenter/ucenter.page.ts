@@ -76,6 +76,7 @@ export class UcenterPage {
     return [
       { icon: 'gift', label: 'ucenter.text.taskCenter', path: 'task', hasBar: true },
       { icon: 'rank', label: 'ucenter.text.myLevel', path: 'userlevel', value: level, hasBar: true },
+      { icon: 'medal', label: 'achievement.title.achievementwall', path: 'achievement', hasBar: true },
       { icon: 'order', label: 'ucenter.text.myOrders', path: 'tabs/ucenter/my-order' },
       { icon: 'trend', label: 'ucenter.text.creatorCenter', path: 'creator', hasBar: true },
       { icon: 'invite', label: 'invitation.title.index', path: 'invitation/index' },

@@ -38,17 +38,18 @@ const noSecondTapWithin = 1500;
   ],
   template: `
     <ion-header class="lined">
-      <app-page-bar [title]="'invitation.title.index' | translate">
-        <button type="button" class="btn text" (click)="gotoRecord()">
-          {{ 'invitation.label.History' | translate }}
-        </button>
-      </app-page-bar>
+      <app-page-bar [title]="'invitation.title.index' | translate" />
     </ion-header>
     <ion-content>
       <app-pull (pulled)="load($event)" />
-      <button type="button" class="btn wide soft make" [disabled]="sending.isOn()" (click)="generate()">
-        <svg icon="plus" class="i-16"></svg>{{ 'invitation.label.GenerateRegularInvitationCode' | translate }}
-      </button>
+      <div class="ways">
+        <button type="button" class="btn wide soft" [disabled]="sending.isOn()" (click)="generate()">
+          <svg icon="plus" class="i-16"></svg>{{ 'invitation.label.GenerateRegularInvitationCode' | translate }}
+        </button>
+        <button type="button" class="btn text" (click)="gotoRecord()">
+          {{ 'invitation.label.History' | translate }}
+        </button>
+      </div>
       @for (group of codes.record(); track group.type) {
         @if (group.type === '1' || group.code_data.length) {
           <section [class]="kinds[group.type].group">
@@ -70,9 +71,10 @@ const noSecondTapWithin = 1500;
     </ion-content>
   `,
   styles: `
-    .make {
-      width: calc(100% - 2 * var(--vt-edge));
-      margin: 16px var(--vt-edge);
+    .ways {
+      display: flex;
+      align-items: center;
+      margin: 16px 4px 16px var(--vt-edge);
     }
     section {
       padding-bottom: 8px;
