@@ -49,8 +49,9 @@ export class Room {
   /** Another page may lie above it. */
   readonly isSeen = signal(true);
   readonly isStreaming = signal(false);
-  /** The viewer has seen the end of it. */
-  readonly hasEnded = signal(false);
+  /** The course whose end the viewer has seen. */
+  private readonly ended = signal<string | undefined>(undefined);
+  readonly hasEnded = computed(() => !!this.course() && this.course()?.id === this.ended());
   /** The picture moves, or there is none: now there is time for the talk. */
   readonly isSettled = signal(false);
   /** The viewer has just left the microphone: the stream goes on for him without a pause. */
@@ -83,7 +84,12 @@ export class Room {
       if (code !== '0' || uid !== this.course()?.teacher_uid) return;
       this.changeCourse({ attention_teacher: method === 'attention' ? '1' : '0' });
     });
-    whenUserChanges(() => this.events.setWsIdentity({ isRefresh: true }));
+    whenUserChanges(() => {
+      // They concerned another viewer.
+      this.banned.set(false);
+      this.banMe.set('');
+      this.events.setWsIdentity({ isRefresh: true });
+    });
     listen(this.events.getWsIdentity(), ({ isRefresh }) => {
       if (!isRefresh) return;
       this.events.setWsIdentity({ isRefresh: false });
@@ -172,7 +178,7 @@ export class Room {
         break;
       case 'live-video-done':
         this.isStreaming.set(false);
-        this.hasEnded.set(true);
+        this.ended.set(this.course()?.id);
         break;
       case 'online-member-in':
         this.count(1);
@@ -198,7 +204,6 @@ export class Room {
     const begin = () => {
       this.change(() => ({ liveposter }));
       this.isStreaming.set(true);
-      this.hasEnded.set(false);
       // Perhaps it is another course that has begun.
       this.loadData();
     };
