@@ -6,7 +6,8 @@ import { startServer } from '../../server/start.ts';
 import { WebKit } from './driver.ts';
 
 /**
- * One way through the client in the engine of iPhones: consent, feed, post, comment, login and back to the same place.
+ * One way through the client in the engine of iPhones: consent, feed, post, comment, login and back to the same place,
+ * then a live room.
  * It is there for calls that this engine lacks; everything else is tried in Chromium.
  */
 const client = fileURLToPath(new URL('../../dist', import.meta.url));
@@ -57,6 +58,14 @@ try {
 
   await browser.tap('app-community-detail ion-header button');
   await browser.insist('the same place', async () => assert.equal(await place(), before));
+
+  await browser.goto(`${server.url}/#/education/live/live-room/7001`);
+  await browser.see('app-live-chat-row');
+  await browser.insist('the newest words of a live room', async () => {
+    const end = await browser.run(`const rows = document.querySelectorAll('app-live-chat-row');
+      return rows[rows.length - 1].getBoundingClientRect().bottom - innerHeight`);
+    assert.ok(Number(end) < 0);
+  });
   assert.deepEqual(await browser.run('return faults'), []);
   console.log('1 passed');
 } catch (reason) {

@@ -57,13 +57,15 @@ function endOf(shown: readonly Keyed[], rows: readonly Keyed[]): number {
   `,
   styles: `
     :host {
+      position: relative;
       display: block;
       contain: strict;
     }
     .scroller {
+      position: absolute;
+      inset: 0;
       display: flex;
       flex-direction: column-reverse;
-      height: 100%;
       overflow-y: auto;
       overscroll-behavior: contain;
       overflow-anchor: none;
