@@ -7,8 +7,8 @@ import { WebKit } from './driver.ts';
 
 /**
  * One way through the client in the engine of iPhones: consent, feed, post, comment, login and back to the same place,
- * then a live room.
- * It is there for calls that this engine lacks; everything else is tried in Chromium.
+ * then a live room. It is there for what this engine lacks or lays out in its own way; everything else is tried in
+ * Chromium.
  */
 const client = fileURLToPath(new URL('../../dist', import.meta.url));
 const server = await startServer({ port: 0, database: ':memory:', uploads: tmpdir(), client });
