@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import type { LoginSession } from '../contract/members/login.ts';
-import { demoPassword } from '../server/seed/people.ts';
+import { tellRoom } from '../server/live/audience.ts';
+import { messageOf } from '../server/live/message.ts';
 import { expect, signIn, test } from './journey.ts';
-import { post } from './start-page.ts';
 
 const room = 'education/live/live-room/7001';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -55,22 +54,23 @@ test('what one says stands with the other at once, and once, also over a line th
 });
 
 test('whoever reads what was said before keeps his place while others talk', async ({ page, open, server }) => {
-  const login = { login_type: 'account', username: 'demo2', password: demoPassword };
-  const { token } = await post<LoginSession>(server.url, 'members/login/do_login', login);
-  const hear = async (from: number, to: number) => {
-    for (let count = from; count <= to; count++)
-      await post(server.url, 'live/message/send', { rid: 7001, content: `第${count}句` }, token);
+  const { world } = server;
+  const talk = (from: number, to: number) => {
+    for (let count = from; count <= to; count++) {
+      const id = world.db.insert('live_messages', { rid: 7001, uid: 1002, msg: `第${count}句`, sent_at: world.now() });
+      tellRoom(world, 7001, { action: 'live-new-message', ...messageOf(world.db, id) });
+    }
   };
   await open(room, { as: 'demo1' });
   await page.getByText('以上是历史消息').waitFor();
-  await hear(1, 20);
+  talk(1, 20);
   await expect(rows(page, '第20句')).toBeInViewport();
 
   const read = rows(page, '第4句');
   await read.scrollIntoViewIfNeeded();
   const place = async () => Math.round((await read.boundingBox())?.y ?? 0);
   const before = await place();
-  await hear(21, 50);
+  talk(21, 50);
   const newer = button(page, /有 30 条新消息/);
   await expect(newer).toBeVisible();
   expect(await place()).toBe(before);

@@ -30,6 +30,8 @@ let links: Promise<ChannelLinks> | undefined;
 
 async function join(): Promise<ChannelLinks> {
   const loaded = (await import(new URL('peer-links.js', here).href)) as { PeerLinks: LinksClass };
+  // Before the line is opened, or it may stand before anybody listens.
+  const token = (await (await fetch(`${here}/token`)).json()) as RtcJoinToken & { uid: string };
   const line = io('/rtc', { transports: ['websocket'] });
   const voices = new Map<MediaStream, HTMLAudioElement>();
   const made = new loaded.PeerLinks(line, (peers) => {
@@ -37,7 +39,6 @@ async function join(): Promise<ChannelLinks> {
       if (!voices.has(media)) voices.set(media, Object.assign(new Audio(), { srcObject: media, autoplay: true }));
     }
   });
-  const token = (await (await fetch(`${here}/token`)).json()) as RtcJoinToken & { uid: string };
   line.on('connect', () => line.emit('join', { ...token, secret_key: '', publishes: made.publishes }));
   await new Promise<void>((joined) => line.on('there', () => joined()));
   return made;
