@@ -28,6 +28,25 @@ test('a reader signs up for the league from its topic, and somebody else finds h
   await expect(guest.getByText('没有人退赛')).toBeVisible();
 });
 
+test('one signs up with one account, and a second phone learns it when it tries another', async ({ phone, server }) => {
+  const stale = await phone({ as: 'demo3', at: 'tabs/cms/activity-center/detail/3' });
+  const join = { name: '立即参加' };
+  await expect(stale.getByRole('button', join)).toBeVisible();
+  const first = await phone({ as: 'demo3', at: 'tabs/cms/activity-center/detail/3' });
+  for (const [page, account] of [
+    [first, '80216649'],
+    [stale, '3300571'],
+  ] as const) {
+    await page.getByRole('button', join).tap();
+    await page.getByText(account).tap();
+    await page.getByRole('button', { name: '确定' }).tap();
+    await expect(page.getByRole('button', { name: '你已报名，去看比赛' })).toBeVisible();
+  }
+  const sql = `SELECT account FROM contest_entries e JOIN trade_accounts a ON a.id = account_id
+    WHERE e.uid = ? AND contest_id = 3`;
+  expect(server.world.db.get(sql, trader)).toEqual({ account: '80216649' });
+});
+
 test('a closed order stands among the live orders at once, and in the ranking after the next count', async ({
   server,
   phone,

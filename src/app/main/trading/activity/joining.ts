@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import type { ProposalDetails } from '../../../../../contract/cms/proposal';
 import type { TradeMatchResult } from '../../../../../contract/cms/contest-document';
+import type { ApiResponse } from '../../../../../contract/define';
 import type { TradeAccount } from '../../../../../contract/trade/account';
 import { timeOf } from '../../../components/contest/contest-document';
 import { writeInto } from '../../../components/contest/write-into';
@@ -15,7 +16,7 @@ export class Joining {
   private readonly http = inject(HttpService);
   readonly sending = new Sending();
 
-  /** `done` hears of a sign-up with an account; the editors are pages of their own. */
+  /** `done` hears that a sign-up with an account was answered; the editors are pages of their own. */
   async join(activity: ProposalDetails, texts: TradeMatchResult, event: Event, done: () => void): Promise<void> {
     if (activity.is_contest !== '1') {
       const query = { join_proposal_id: activity.id };
@@ -50,11 +51,13 @@ export class Joining {
   /** It can't be changed later, so the reader sees with which account he goes. */
   private signUp(proposal_code: string, { id, account }: TradeAccount, done: () => void): void {
     const words = this.common.getLangByPath('cms.activity-center.detail.joinWith').replace('{{account}}', account);
-    const send = () =>
-      this.sending.run(this.http.post('?route=cms/plan_join/join', { proposal_code, trade_account_id: id }), () => {
+    const request = this.http.post('?route=cms/plan_join/join', { proposal_code, trade_account_id: id });
+    const answered = (answer?: ApiResponse<null>) => {
+      if (answer?.errcode === '0')
         this.common.openSuccessToast(this.common.getLangByPath('cms.activity-center.detail.success'));
-        done();
-      });
-    this.common.openDeleteConfirm('报名提示', words, send);
+      // Refused, too: he may have signed up on another phone.
+      if (answer) done();
+    };
+    this.common.openDeleteConfirm('报名提示', words, () => void this.sending.ask(request).then(answered));
   }
 }
