@@ -132,6 +132,15 @@ test('a public question is asked from the home tab, answered by somebody else, a
   await other.getByPlaceholder('说点什么').fill('补充一下');
   await button(other, '发送').tap();
   await expect(other.locator('app-comment-item')).toContainText('补充一下');
+
+  await page.goto('/#/qa/my');
+  await page.getByRole('tab', { name: '我的提问' }).tap();
+  const own = page.locator('app-question').getByText('春节前要不要先换好美元？');
+  await own.tap();
+  await button(page, '取消提问').tap();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
+  await expect(page.locator('app-question').getByRole('button').first()).toBeVisible();
+  await expect(own).toHaveCount(0);
 });
 
 test('a post that quotes a paid question leads strangers to the price, also a guest who signs in', async ({

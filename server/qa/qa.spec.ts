@@ -60,7 +60,8 @@ test.each([
 test('a paid answer and its comments are for its asker, its answerer and those who paid, by whichever route', async () => {
   const { id } = await ask();
   await reply(id);
-  const target_id = (await answerTo(id))?.id ?? '';
+  const { id: target_id = '', share_url } = (await answerTo(id)) ?? {};
+  expect(share_url, 'a link that leads others to the price').toMatch(`/qa/sit-question/${id}`);
   const comments = { comment_type: 'qa_answer', target_id };
   await world.ask(asker, 'common/user_action/do_comment', { ...comments, content: '谢谢 @陆一鸣' });
   const reads = async (viewer: number) => [

@@ -2,6 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { CommonService } from '../../service/common.service';
 import { storage } from '../../utils/storage';
 
+/** A paid question has a page of its own. */
+export const questionPage = (id: string, type: string): string =>
+  `qa/${type === '1' ? 'question-details-my' : 'question-details'}/${id}`;
+
 /** The ways between the pages of questions and answers. */
 @Injectable({ providedIn: 'root' })
 export class QaPages {
@@ -19,8 +23,7 @@ export class QaPages {
   }
 
   gotoQuestion(id: string, type: string): void {
-    const page = type === '1' ? 'question-details-my' : 'question-details';
-    this.common.gotoDetail(`qa/${page}/${id}`, null, { name: this.text('common.pageTitle.questionDetail') });
+    this.common.gotoDetail(questionPage(id, type), null, { name: this.text('common.pageTitle.questionDetail') });
   }
 
   /** With somebody's id it becomes a paid question to him. */

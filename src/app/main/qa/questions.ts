@@ -6,6 +6,7 @@ import { EventService } from '../../service/event.service';
 import { type Shared, SharedRecords } from '../../service/shared-records';
 import { listening } from '../../utils/listening';
 import type { PagedList } from '../../utils/paged-list';
+import { questionPage } from './qa-pages';
 
 /** A question as all who show it share it. */
 export interface ShownQuestion extends QaQuestion, Shared {}
@@ -27,14 +28,13 @@ export class Questions {
     return this.opened?.id === id ? this.opened : this.records.find(id);
   }
 
-  /** A paid question has a page of its own. */
   open(
     { id, type }: Pick<QaQuestion, 'id' | 'type'>,
     query: QueryParams | null = null,
     config?: GotoDetailConfig,
   ): void {
     this.opened = this.find(id);
-    this.common.gotoDetail(`qa/${type === '1' ? 'question-details-my' : 'question-details'}/${id}`, query, config);
+    this.common.gotoDetail(questionPage(id, type), query, config);
   }
 }
 

@@ -9,6 +9,7 @@ import { HttpService } from '../../../service/http.service';
 import { latest, taking } from '../../../service/shared-records';
 import { PagedList } from '../../../utils/paged-list';
 import { Answers, renewAfterAnswers, type ShownAnswer } from '../answers';
+import { questionPage } from '../qa-pages';
 import { QuestionWordsComponent } from '../question/question-words.component';
 
 /** What the reader has answered. */
@@ -89,10 +90,9 @@ export class QaMyAnswerListComponent {
   }
 
   protected goQuestionDetail({ question_id, question_user }: ShownAnswer): void {
-    const isPaid = question_user.question_type === '1';
-    const page = isPaid ? 'question-details-my' : 'question-details';
+    const type = question_user.question_type;
     const name = this.common.getLangByPath('qa.title.qusDetails');
-    this.common.gotoDetail(`qa/${page}/${question_id}`, isPaid ? { mine: 'false' } : null, { name });
+    this.common.gotoDetail(questionPage(question_id, type), type === '1' ? { mine: 'false' } : null, { name });
   }
 
   protected submitAnswer({ question_id, id }: ShownAnswer): void {

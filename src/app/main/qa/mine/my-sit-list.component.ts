@@ -4,6 +4,7 @@ import type { QaSitItem } from '../../../../../contract/qa/visit';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
 import { round2 } from '../../../utils/utils';
@@ -12,16 +13,14 @@ import { QaPages } from '../qa-pages';
 /** Answers that the reader has paid to read. */
 @Component({
   selector: 'app-sit',
-  imports: [IconDirective, LongListComponent, RowOfDirective, TranslatePipe],
+  imports: [CountedPipe, IconDirective, LongListComponent, RowOfDirective, TranslatePipe],
   template: `
     <app-long-list shape="media" [list]="list" [pull]="false" [msg]="'qa.label.noSitInsOfMine' | translate">
       <ng-template [rowOf]="list" let-one>
         <button type="button" class="question" (click)="pages.gotoSit(one.question_id, one.question_nickname)">
           <h3>{{ one.question_content }}</h3>
           <span class="low">
-            <span
-              >{{ one.question_visit_count }}{{ 'qa.text.people' | translate }}{{ 'qa.label.sit' | translate }}</span
-            >
+            <span>{{ one.question_visit_count | counted: ('qa.label.peopleInAttendance' | translate) }}</span>
             <span class="thumbs"><svg icon="thumb" class="i-16"></svg>{{ one.question_like_count }}</span>
             <span class="thumbs"><svg icon="thumb" class="i-16 turned"></svg>{{ one.question_tread_count }}</span>
             <span class="count-of">

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { tap } from 'rxjs';
+import { skip, tap } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -11,13 +11,14 @@ import { FaceTextDirective } from '../../../components/community/face-text/face-
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
-import { followPeople } from '../../../components/people/people';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { taking } from '../../../service/shared-records';
 import { escaped } from '../../../utils/escaped';
+import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
@@ -98,7 +99,8 @@ export class QaQuestionDetailsPage {
     );
     this.record.load();
     this.list.start();
-    followPeople(this.list);
+    // With whom the reader blocks go his answers, and their number. The channel begins with the last one.
+    listening()(inject(EventService).getBanuser().pipe(skip(1)), () => this.list.start());
   }
 
   ionViewDidEnter(): void {

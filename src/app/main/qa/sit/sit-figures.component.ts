@@ -2,15 +2,16 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { QaSitItem } from '../../../../../contract/qa/visit';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { round2 } from '../../../utils/utils';
 
 /** Below a paid answer in a list: who has read it, what they think, and what that costs. */
 @Component({
   selector: 'app-sit-figures',
-  imports: [IconDirective, TranslatePipe],
+  imports: [CountedPipe, IconDirective, TranslatePipe],
   template: `
     @let one = item();
-    <span>{{ one.visit_count }} {{ 'qa.text.readers' | translate }}</span>
+    <span>{{ one.visit_count | counted: (readers() | translate) }}</span>
     <span class="thumbs"><svg icon="thumb" class="i-16"></svg>{{ one.like_count }}</span>
     <span class="thumbs"><svg icon="thumb" class="i-16 turned"></svg>{{ one.tread_count }}</span>
     <button type="button" class="btn mini soft" (click)="open.emit()">
@@ -35,6 +36,8 @@ import { round2 } from '../../../utils/utils';
 })
 export class SitFiguresComponent {
   readonly item = input.required<QaSitItem>();
+  /** What they are called. */
+  readonly readers = input('qa.text.readers');
   readonly open = output<void>();
   protected readonly round2 = round2;
 }

@@ -14,6 +14,7 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { ReadingComponent } from '../../../components/reading/reading.component';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -36,6 +37,7 @@ import { QuestionWordsComponent } from '../question/question-words.component';
 @Component({
   selector: 'app-sit-question',
   imports: [
+    CountedPipe,
     DateFormatPipe,
     FaceTextDirective,
     IconDirective,

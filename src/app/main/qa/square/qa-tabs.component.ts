@@ -7,6 +7,7 @@ import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tab
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../service/common.service';
 import { loadAhead } from '../../../utils/load-ahead';
+import { isMultiple } from '../../../utils/utils';
 import { QaPages } from '../qa-pages';
 import { QaOneComponent } from './qa-one.component';
 import { QaPublicComponent } from './qa-public.component';
@@ -30,7 +31,7 @@ import { QaSitComponent } from './qa-sit.component';
       <ng-content />
       <div class="row">
         <app-even-tabs class="grow" [labels]="labels()" [selected]="tab()" (selectedChange)="show($event)" />
-        @if (pageIndex() !== undefined) {
+        @if (pageIndex() !== undefined || isMultiple) {
           <button type="button" class="tap" [attr.aria-label]="'qa.title.myQa' | translate" (click)="pages.gotoMy()">
             <svg icon="person"></svg>
           </button>
@@ -75,6 +76,9 @@ export class QaTabsComponent {
   protected readonly pages = inject(QaPages);
   /** Of the column of the home tab that it fills. */
   readonly pageIndex = input<number>();
+
+  /** A host application hides the page's bar, and the way to one's own centre with it. */
+  protected readonly isMultiple = isMultiple();
 
   protected readonly tab = signal(0);
   /** Those that have been in front keep their place. */
