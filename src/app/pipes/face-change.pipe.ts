@@ -14,7 +14,7 @@ export class FaceChangePipe implements PipeTransform {
     const kind = size ? `faceimg-${escaped(size)}` : 'faceimg';
     return (text ?? '').replace(codesAndTags, (code, name?: string) => {
       const address = name && faceAddress(name);
-      return address ? `<img class='${kind}' src='${escaped(address)}' />` : code;
+      return address ? `<img class='${kind}' src='${escaped(address)}' alt='' />` : code;
     });
   }
 }

@@ -10,7 +10,7 @@ import { MzqheadPipe } from './mzqhead.pipe';
 import { SafeHtmlPipe } from './safe-html.pipe';
 
 const host = location.origin;
-const face = (number: number) => `<img class='faceimg' src='${host}/face/${number}.gif' />`;
+const face = (number: number) => `<img class='faceimg' src='${host}/face/${number}.gif' alt='' />`;
 
 describe('faceChange', () => {
   const change = (text: string, size?: string) => new FaceChangePipe().transform(text, size);

@@ -31,7 +31,7 @@ export class ChatWords {
     if (!/[<[&]/.test(content)) return this.sanitizer.bypassSecurityTrustHtml(content);
     const withFaces = this.faces.transform(content, 'small').replace(codes, (code) => {
       const address = ownFaces.get(code);
-      return address ? `<img class="faceimg-small own-face" src="${address}">` : code;
+      return address ? `<img class="faceimg-small own-face" src="${address}" alt="">` : code;
     });
     // Without markup of its own it has none but ours.
     if (!/[<&]/.test(content)) return this.sanitizer.bypassSecurityTrustHtml(withFaces);
