@@ -6,8 +6,8 @@ export interface RecommendationItem {
   title: string;
   cover: string;
   internal_page: string;
-  /** "name=value"; the value is the last part of the address. "" without one. */
-  params: string;
+  /** "name=value"; the value is the last part of the address. Some have none. */
+  params?: string;
 }
 
 export const recommendation = {

@@ -4,7 +4,7 @@ import type { CourseChapter } from '../../../../contract/edu/course';
 import { FilmComponent } from '../common/film/film.component';
 import { IconDirective } from '../common/icon/icon.directive';
 import { ReadingComponent } from '../reading/reading.component';
-import { isVideoCourse } from './course-rules';
+import { canReadCourse, isVideoCourse } from './course-rules';
 import type { ShownCourse } from './courses';
 
 /** The still that the file server makes of a film, at its tenth second. */
@@ -70,10 +70,11 @@ export class ChapterStageComponent {
   readonly course = input.required<ShownCourse>();
   readonly chapter = input<CourseChapter>();
   readonly detailFontSize = input('m');
-  /** The server sends neither film nor text of what one may not open. */
+  /** The server sends neither film nor text of what one may not open. What one may open can lack them, too. */
   protected readonly isLocked = computed(() => {
-    const chapter = this.chapter();
-    return !!chapter && !chapter.video_url && !chapter.content;
+    const [course, chapter] = [this.course(), this.chapter()];
+    course.revision();
+    return !!chapter && !chapter.video_url && !chapter.content && !canReadCourse(course, chapter);
   });
   readonly buy = output<void>();
   protected readonly isVideoCourse = isVideoCourse;

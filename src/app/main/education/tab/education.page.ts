@@ -111,7 +111,7 @@ export class EducationPage {
   }
 
   /** The value in "name=value" is the last part of the address. */
-  protected gotoRecommendation({ internal_page, params }: RecommendationItem): void {
+  protected gotoRecommendation({ internal_page, params = '' }: RecommendationItem): void {
     const [, value] = params.split('=');
     this.common.gotoDetail(value ? `${internal_page}/${value}` : internal_page);
   }
