@@ -84,7 +84,8 @@ export class CommunityFooterInputComponent implements OnInit {
   protected isShowLike = false;
   protected isShowCollect = false;
   protected isShowShare = false;
-  protected readonly isMultiple = isMultiple();
+  /** In place of the one in the bar that a host application hides. It holds what one can do with a post. */
+  protected readonly hasMenu = computed(() => isMultiple() && 'group_list' in (this.data() ?? {}));
   protected readonly names = computed(() => {
     const [cover, field] = this.componentId() ? ['', ''] : this.random;
     return { cover: `${this.componentId()}contentCover${cover}`, field: `${this.componentId()}inputId${field}` };

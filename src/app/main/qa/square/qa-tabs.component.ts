@@ -66,6 +66,13 @@ import { QaSitComponent } from './qa-sit.component';
     .row {
       background: var(--vt-card);
     }
+    /* Goes on with the line below the tabs. */
+    .row .tap {
+      align-self: stretch;
+      height: auto;
+      border-bottom: var(--vt-hair) solid var(--vt-line);
+      border-radius: 0;
+    }
     .list {
       padding: 8px 0 80px;
     }
