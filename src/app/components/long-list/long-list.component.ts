@@ -31,6 +31,7 @@ const shapes = {
   person: { height: 56, ahead: 16 },
   media: { height: 96, ahead: 12 },
   twin: { height: 248, ahead: 6 },
+  card: { height: 180, ahead: 8 },
   news: { height: 88, ahead: 12 },
 };
 /**
@@ -57,7 +58,7 @@ type Line<Entry> = Entry | readonly Entry[];
   imports: [ListStateComponent, ListTailComponent, ListRowComponent, NgTemplateOutlet, PullComponent],
   templateUrl: './long-list.component.html',
   styleUrl: './long-list.component.css',
-  host: { '[class.flat]': "shape() !== 'post' && shape() !== 'twin'", '[class.bare]': 'isBare()' },
+  host: { '[class.flat]': 'isFlat()', '[class.bare]': 'isBare()' },
 })
 export class LongListComponent<Entry extends object> {
   readonly list = input.required<PagedList<Entry>>();
@@ -80,6 +81,8 @@ export class LongListComponent<Entry extends object> {
   readonly isFarDown = computed(() => this.window().start > 0);
 
   protected readonly isTimeFor = isTimeFor;
+  /** The rows share one card; others are cards of their own. */
+  protected readonly isFlat = computed(() => !['post', 'twin', 'card'].includes(this.shape()));
   protected readonly isBare = computed(() => {
     const { items, state } = this.list();
     return !items().length && (state() === 'shown' || state() === 'failed');

@@ -31,8 +31,11 @@ export class ListStateComponent {
   readonly list = input<Paged>();
   /** For what is not a `PagedList`. */
   readonly state = input<ListFace>('loading');
-  /** What a row looks like: a post, a person with a face, a picture with words beside it, a time over news, two cards. */
-  readonly shape = input<'post' | 'person' | 'media' | 'news' | 'twin'>('person');
+  /**
+   * What a row looks like: a post, a person with a face, a picture with words beside it, a time over news, two cards, a
+   * card of facts.
+   */
+  readonly shape = input<'post' | 'person' | 'media' | 'news' | 'twin' | 'card'>('person');
   readonly rows = input<number>();
   /** What an empty list says. */
   readonly msg = input<string | null | undefined>('');
@@ -43,7 +46,7 @@ export class ListStateComponent {
     return list ? faceOf(list) : this.state();
   });
   protected readonly bones = computed(() =>
-    Array.from({ length: this.rows() ?? (this.shape() === 'post' || this.shape() === 'twin' ? 3 : 8) }),
+    Array.from({ length: this.rows() ?? (['post', 'twin', 'card'].includes(this.shape()) ? 3 : 8) }),
   );
 
   constructor() {

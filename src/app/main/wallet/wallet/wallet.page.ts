@@ -66,6 +66,10 @@ export class WalletPage {
     gestureWithin,
   });
 
+  protected readonly isComing = computed(
+    () => !this.moves.items().length && ['waiting', 'loading'].includes(this.moves.state()),
+  );
+
   protected readonly ways: readonly Way[] = [
     { icon: 'card', label: 'wallet.text.cardManagement', path: 'my-cards', name: '我的银行卡' },
     { icon: 'shield', label: 'wallet.text.myDeposit', path: 'my-deposit', name: '查看我的押金' },
