@@ -28,6 +28,7 @@ import { DateFormatPipe } from '../../pipes/date-format.pipe';
   `,
   styles: `
     .fact {
+      display: inline-block;
       margin-right: 12px;
     }
   `,
