@@ -3,14 +3,15 @@ import { hasBirthdayGift } from '../base/birthday.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
 import { awardExperience, awardPoints } from '../base/prizes.ts';
-import { Refusal, textIn } from '../base/refusal.ts';
+import { Refusal } from '../base/refusal.ts';
 
 const presents = { points: 188, experience: 200 };
 
 export const userRuleSetHandlers: HandlersOf<typeof userRuleSet> = {
-  'achievement/user_rule_set/get_rule_set': (_body, { language }) => [
-    { name: textIn(language, ['积分', '積分', 'Points']), prize_total: presents.points },
-    { name: textIn(language, ['经验', '經驗', 'Experience']), prize_total: presents.experience },
+  /** The birthday card is Chinese in every language. */
+  'achievement/user_rule_set/get_rule_set': () => [
+    { name: '积分', prize_total: presents.points },
+    { name: '经验', prize_total: presents.experience },
   ],
 
   'achievement/user_rule_set/rule_set_reward': ({ request_id }, call) => {
