@@ -95,11 +95,13 @@ test('a guest signs in to give, and everybody sees the gift that he has paid onc
   await page.getByRole('button', { name: '数量' }).tap();
   await button(page, '6').tap();
   await page.route(/live\/gift\/send/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  // It stands there for two seconds only.
+  const banner = other.locator('.shout.gift', { hasText: '×6' }).waitFor();
   await button(page, '赠送').tap();
   await expect.poll(coins).toBe(before - 30);
+  await banner;
   await button(page, '赠送').tap();
   await expect(page.locator('app-gift-modal')).toBeHidden();
-  await expect(other.locator('.shout.gift')).toContainText('×6');
   await expect(rows(other, '唐小满').filter({ hasText: '玫瑰' })).toHaveCount(1);
   expect(coins()).toBe(before - 30);
   await button(other, '贡献榜').tap();
