@@ -58,18 +58,23 @@ export class AchievementWallPage {
   protected readonly myAchievement = computed(() => this.all().filter(({ shown }) => shown === '1'));
 
   protected readonly editFlag = signal(false);
+  private chooser: string | undefined;
   /** Chosen in this edit, in the order in which they will stand. */
   protected readonly chosen = signal<readonly string[]>([]);
   protected readonly sending = new Sending();
 
   constructor() {
     this.load();
-    whenUserChanges(() => this.load());
+    whenUserChanges(() => {
+      // Whoever signs in again goes on with his choice.
+      const uid = this.userinfo()?.uid;
+      if (uid && uid !== this.chooser) this.editFlag.set(false);
+      this.load();
+    });
   }
 
   protected load(gesture?: Gesture): void {
     complete(gesture);
-    this.editFlag.set(false);
     if (!this.isOwn()) this.other.load();
     this.wall.load();
   }
@@ -78,11 +83,13 @@ export class AchievementWallPage {
   protected toggleEdit(): void {
     if (!this.http.getToken()) return this.common.openLoginPage();
     if (!this.editFlag()) {
+      this.chooser = this.userinfo()?.uid;
       this.chosen.set(this.myAchievement().map(({ id }) => id));
       return this.editFlag.set(true);
     }
     const title_ids = this.chosen().map(Number);
     this.sending.run(this.http.post('?route=achievement/user_title/select_to_show', { title_ids }), () => {
+      this.editFlag.set(false);
       this.load();
       this.ucenter.updateUserinfo();
     });
