@@ -15,6 +15,11 @@ test('two photos and a face certify a newcomer, who may then apply as a creator'
   await open('authen/index', { as: 'demo5' });
   const row = (title: string) => page.locator('app-authen-index .steps-to .row', { hasText: title });
   await expect(row('创作者认证')).toContainText('未开放');
+  // Another tab hears no events of this one, nor does another view of a host application.
+  const otherTab = await page.context().newPage();
+  await otherTab.goto('/#/authen/real-name');
+  await expect(button(otherTab, '提交认证')).toBeVisible();
+  await page.bringToFront();
   await row('实名认证').getByRole('button').tap();
 
   const sides = page.locator('app-card-side input');
@@ -47,6 +52,8 @@ test('two photos and a face certify a newcomer, who may then apply as a creator'
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
   await expect(page.locator('app-real-name')).toContainText('禾苗苗');
   await expect(page.locator('app-real-name')).toContainText('330***********4626');
+  await expect(otherTab.locator('app-real-name')).toContainText('已认证');
+  await otherTab.close();
 
   await button(page, '返回').last().tap();
   await expect(row('实名认证')).toContainText('已认证');

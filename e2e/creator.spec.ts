@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const [reader, creator] = [1001, 1002];
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -88,4 +88,16 @@ test('figures keep their range when another one fails, and what is deleted is go
   await page.locator('ion-popover').getByRole('button', { name: '删除' }).tap();
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
   await expect(row).toHaveCount(0);
+});
+
+test('whoever signs in above an open list finds his own content there', async ({ page, open, server: { world } }) => {
+  await open('creator/content', { as: 'demo2' });
+  const rows = inPage(page, 'content-row').locator('visible=true');
+  await expect(rows.first()).toBeVisible();
+  world.db.run('DELETE FROM sessions WHERE uid = ?', creator);
+  await page.getByRole('tab', { name: '提问' }).tap();
+  await signIn(page, 'demo5');
+  await page.getByRole('tab', { name: '短帖' }).tap();
+  await expect(page.getByText('暂无数据').locator('visible=true')).toBeVisible();
+  await expect(rows).toHaveCount(0);
 });

@@ -150,9 +150,11 @@ export const qualificationHandlers: Pick<HandlersOf<typeof creatorAuth>, Qualifi
   },
 
   'members/creator_auth/do_del': ({ id }, call) => {
-    const { uid } = ownRow(call, id);
+    const uid = call.user();
     call.db.transaction(() => {
-      call.db.update('qualifications', id, { deleted_at: call.now, is_show: '0' });
+      // Who asks again after a lost answer has deleted it already.
+      const sql = `UPDATE qualifications SET deleted_at = ?, is_show = '0' WHERE id = ? AND uid = ? AND deleted_at IS NULL`;
+      call.db.run(sql, call.now, id, uid);
       showQualification(call.db, uid);
     });
     return null;

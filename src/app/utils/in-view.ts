@@ -1,5 +1,9 @@
 import { afterNextRender, computed, DestroyRef, ElementRef, inject, type Signal, signal } from '@angular/core';
 
+/** With `display: contents` an element has no box of its own that could be seen, but lies in that of its page. */
+const boxOf = (element: Element): Element =>
+  element.parentElement && getComputedStyle(element).display === 'contents' ? boxOf(element.parentElement) : element;
+
 /** Whether somebody can see a component: not under another page, scrolled away or in a hidden window. */
 export function inView(): Signal<boolean> {
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -9,7 +13,7 @@ export function inView(): Signal<boolean> {
   afterNextRender(() => {
     const view = new IntersectionObserver((boxes) => isOnScreen.set(!!boxes.at(-1)?.isIntersecting));
     const look = () => isHidden.set(document.hidden);
-    view.observe(element);
+    view.observe(boxOf(element));
     document.addEventListener('visibilitychange', look);
     destroyRef.onDestroy(() => {
       view.disconnect();

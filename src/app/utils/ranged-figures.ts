@@ -1,11 +1,12 @@
 import { effect, signal, untracked } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
-import { whenOnline } from './coming-back';
+import { whenNewDay, whenOnline } from './coming-back';
 
 /**
  * Figures of the last days, for a range that the reader chooses. What stands there stays until the answer is there, and
- * when that fails the range goes back to what is drawn. An answer to an older choice is dropped.
+ * when that fails the range goes back to what is drawn. An answer to an older choice is dropped. "Today" begins anew at
+ * midnight.
  *   protected readonly fans = new RangedFigures((time_type) => this.http.post('?route=…', { time_type }));
  */
 export class RangedFigures<Data> {
@@ -29,6 +30,7 @@ export class RangedFigures<Data> {
       untracked(() => !this.data() && this.state.set('loading'));
     });
     whenOnline(() => this.state() === 'failed' && this.load());
+    whenNewDay(() => this.load());
   }
 
   load(range = this.range()): void {

@@ -112,6 +112,7 @@ const kept = {
   shelved_drafts: ofWriters<ShelvedDraft>(),
   unanswered_requests: ofWriters<UnansweredRequest>(),
   purse_changed: text(),
+  certification_changed: text(),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: ofUser(text()),
   [keys.CHECK_GROUP_CONDITION]: text(),

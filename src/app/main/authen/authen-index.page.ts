@@ -10,11 +10,11 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { PullComponent } from '../../components/long-list/pull.component';
-import { Certification } from '../../service/certification';
+import { Certification, whenCertifiedElsewhere } from '../../service/certification';
 import { CommonService, type QueryParams } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { whenUserChanges } from '../../service/user-changes';
-import { whenOnline } from '../../utils/coming-back';
+import { whenAwake, whenOnline } from '../../utils/coming-back';
 import { listening } from '../../utils/listening';
 import { loadAhead } from '../../utils/load-ahead';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
@@ -147,5 +147,8 @@ export class AuthenIndexPage {
       void this.load();
     });
     whenOnline(() => this.isFailed() && void this.load());
+    whenCertifiedElsewhere(() => void this.load());
+    // Reviews take longer than people look at a page.
+    whenAwake(() => void this.load());
   }
 }

@@ -8,9 +8,8 @@ import { ListStateComponent } from '../../components/common/list-state/list-stat
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { PullComponent } from '../../components/long-list/pull.component';
-import { Certification } from '../../service/certification';
+import { Certification, whenCertifiedElsewhere } from '../../service/certification';
 import { CommonService } from '../../service/common.service';
-import { EventService } from '../../service/event.service';
 import { HttpService, ofThisSession } from '../../service/http.service';
 import { Sending } from '../../service/sending';
 import { whenUserChanges } from '../../service/user-changes';
@@ -40,7 +39,6 @@ import { AgreementComponent } from './agreement.component';
 export class CreatorAuthPage {
   private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
-  private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
 
   readonly isHideHead = input<unknown>();
@@ -61,6 +59,7 @@ export class CreatorAuthPage {
     });
     whenWriterChanges(() => this.read.set(false));
     whenOnline(() => this.isFailed() && this.load());
+    whenCertifiedElsewhere(() => this.load());
   }
 
   /** On the way back from the identity's page the condition is met. */
@@ -84,7 +83,7 @@ export class CreatorAuthPage {
     else {
       this.sending.run(this.http.post('?route=members/creator_auth/creator_apply', { auth_type: '1' }), () => {
         this.common.openSuccessToast(this.text('authen.label.submitAndWait'));
-        this.events.setNoticeUpload({ code: '0', type: 'certification' });
+        this.certification.tellChanged();
         void this.getCrtification();
       });
     }

@@ -7,13 +7,15 @@ import type { Qualification } from '../../../../../contract/members/creator_auth
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenWriterChanges } from '../../../utils/own-items';
+import { whenUserChanges } from '../../../service/user-changes';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { SingleRecord } from '../../../utils/single-record';
+import { stored } from '../../../utils/stored';
 import { furtherPictures, stateOf } from './qualification-states';
 
 const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/quality,q_90';
@@ -29,6 +31,7 @@ const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/quality,
     ListStateComponent,
     PageBarComponent,
     SafeHtmlPipe,
+    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './qualification-detail.page.html',
@@ -39,6 +42,7 @@ export class QualificationDetailPage {
   private readonly http = inject(HttpService);
   private readonly id = String(inject(ActivatedRoute).snapshot.queryParams['id'] ?? '');
 
+  protected readonly token = stored('token');
   protected readonly detail = new SingleRecord<Qualification>(() =>
     this.http.post('?route=members/creator_auth/get_qualification', { id: this.id }),
   );
@@ -52,15 +56,15 @@ export class QualificationDetailPage {
 
   constructor() {
     this.loadDetail();
-    whenWriterChanges(() => {
+    whenUserChanges(() => {
       this.detail.record.set(undefined);
       this.loadDetail();
     });
   }
 
   protected loadDetail(): void {
-    if (this.id) this.detail.load();
-    else this.detail.state.set('shown');
+    if (!this.id) this.detail.state.set('shown');
+    else if (this.token()) this.detail.load();
   }
 
   protected async preview(url: string): Promise<void> {

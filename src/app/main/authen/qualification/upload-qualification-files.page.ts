@@ -13,12 +13,13 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { PictureList } from '../../../components/uploads/picture-list';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
+import { Certification } from '../../../service/certification';
 import { CommonService } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
+import { whenUserChanges } from '../../../service/user-changes';
 import { whenWriterChanges } from '../../../utils/own-items';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { SingleRecord } from '../../../utils/single-record';
@@ -53,8 +54,8 @@ function proofs(): PictureList {
   styleUrl: './upload-qualification-files.page.css',
 })
 export class UploadQualificationFilesPage {
+  private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
-  private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly form = new KeptForm();
 
@@ -121,7 +122,7 @@ export class UploadQualificationFilesPage {
     });
     if (answer?.errcode !== '0') return;
     this.form.end();
-    this.events.setNoticeUpload({ code: '0', type: 'certification' });
+    this.certification.tellChanged();
     this.common.openAlert(this.text('authen.label.applySucessAndWait'), () => this.common.gotoBack());
   }
 
@@ -155,10 +156,9 @@ export class UploadQualificationFilesPage {
 
   private loadDetail(): void {
     this.loaded.load();
-    whenWriterChanges(() => {
-      this.loaded.record.set(undefined);
-      this.loaded.load();
-    });
+    whenWriterChanges(() => this.loaded.record.set(undefined));
+    // Whoever signs in again goes on with his words.
+    whenUserChanges(() => this.http.getToken() && !this.loaded.record() && this.loaded.load());
     effect(() => {
       const record = this.loaded.record();
       if (record) untracked(() => this.take(record));

@@ -10,6 +10,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { Certification, whenCertifiedElsewhere } from '../../../service/certification';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -44,6 +45,7 @@ const path = '/authen/user-qualification';
   styleUrl: './user-qualification.page.css',
 })
 export class UserQualificationPage {
+  private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
@@ -67,6 +69,7 @@ export class UserQualificationPage {
     listening()(inject(EventService).getNoticeUpload(), ({ code, type }) => {
       if (code === '0' && type === 'certification' && this.data.state() === 'shown') this.data.start();
     });
+    whenCertifiedElsewhere(() => this.data.state() === 'shown' && this.data.start());
     loadAhead(
       () => import('./upload-qualification-files.page'),
       () => import('./qualification-detail.page'),
@@ -96,6 +99,7 @@ export class UserQualificationPage {
     this.common.openDeleteConfirm(text('authen.label.tips'), text('authen.label.deleteRecord'), () =>
       this.changing.run(this.http.post('?route=members/creator_auth/do_del', { id }), () => {
         this.data.remove((row) => row.id === id);
+        void this.certification.ask();
         this.ucenterService.updateUserinfo();
       }),
     );

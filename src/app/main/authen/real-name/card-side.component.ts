@@ -22,11 +22,10 @@ const largest = 10 * 1024 * 1024;
       @if (photo(); as shown) {
         <img alt="" [src]="address()" (error)="drop(shown)" />
         <span class="veil">
-          @if (shown.text === '正在审核') {
-            {{ 'authen.label.underReview' | translate }}
-          } @else {
-            <svg icon="refresh" class="i-12"></svg>{{ shown.text }}
+          @if (shown.file) {
+            <svg icon="refresh" class="i-12"></svg>
           }
+          {{ shown.text }}
         </span>
       } @else {
         <svg icon="camera"></svg>{{ label() | translate }}

@@ -13,6 +13,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { CertificationStatus } from '../../../../../contract/members/creator_auth';
 import type { CardReading } from '../../../../../contract/members/identity_card';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -116,9 +117,15 @@ export class ConfirmInfoPage {
     if (!isMultiple() || !this.common.judgeDeviceType().isAndroid) this.link()?.nativeElement.click();
     this.common.openConfirm(
       this.text('authen.label.hasFinishFace'),
-      () => void this.certification.ask().then((status) => status && this.common.gotoBack()),
-      () => void this.certification.ask().then((status) => (this.identity_status = status?.identity_status)),
+      () => void this.askAgain().then((status) => status && this.common.gotoBack()),
+      () => void this.askAgain().then((status) => (this.identity_status = status?.identity_status)),
     );
+  }
+
+  private async askAgain(): Promise<CertificationStatus | undefined> {
+    const status = await this.certification.ask();
+    if (status) this.certification.tellElsewhere();
+    return status;
   }
 
   private fromAddress(): CardReading {

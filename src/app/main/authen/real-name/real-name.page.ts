@@ -11,7 +11,7 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
-import { Certification } from '../../../service/certification';
+import { Certification, whenCertifiedElsewhere } from '../../../service/certification';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -21,6 +21,7 @@ import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
 import { whenWriterChanges } from '../../../utils/own-items';
 import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
+import { shownLanguage } from '../../../utils/shown-language';
 import { stored } from '../../../utils/stored';
 import { AgreementComponent } from '../agreement.component';
 import { CardSideComponent, type ChosenPhoto } from './card-side.component';
@@ -68,9 +69,12 @@ export class RealNamePage {
   /** What each side shows: while the card waits for the face check, the photos that the server has. */
   protected readonly sides = computed(() => {
     const { face_image = '', back_image = '' } = this.personInfo() ?? {};
-    const text = '正在审核';
+    shownLanguage();
     return this.btn().continue
-      ? { face: { image: face_image, text }, back: { image: back_image, text } }
+      ? {
+          face: { image: face_image, text: this.text('authen.label.underReview') },
+          back: { image: back_image, text: '正在审核' },
+        }
       : this.chosen();
   });
   protected readonly read = signal(false);
@@ -158,6 +162,7 @@ export class RealNamePage {
       this.read.set(false);
     });
     whenOnline(() => this.isFailed() && void this.load());
+    whenCertifiedElsewhere(() => void this.load());
   }
 
   private text(key: string): string {

@@ -9,8 +9,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
-import { RangedFigures } from '../../../utils/ranged-figures';
+import { ownFigures } from '../../../service/own-figures';
 import { shownLanguage } from '../../../utils/shown-language';
 import { stored } from '../../../utils/stored';
 import { type DaysColumn, DaysTableComponent } from '../parts/days-table.component';
@@ -57,11 +56,11 @@ export class FansAnalysticPage {
 
   protected readonly token = stored('token');
   protected readonly ranges = rangeNames();
-  protected readonly keyData = new RangedFigures((time_type) =>
+  protected readonly keyData = ownFigures((time_type) =>
     this.http.post('?route=members/fans_count/fans_key_data', { time_type }),
   );
-  protected readonly curve = new RangedFigures((time_type) => this.days(time_type));
-  protected readonly table = new RangedFigures((time_type) => this.days(time_type));
+  protected readonly curve = ownFigures((time_type) => this.days(time_type));
+  protected readonly table = ownFigures((time_type) => this.days(time_type));
 
   protected readonly columns: readonly DaysColumn<FansDailyRow>[] = [
     { name: 'now_fans', label: 'creator.analystic.totalNumberOfFans' },
@@ -90,10 +89,6 @@ export class FansAnalysticPage {
       values: this.oldestFirst().map((day) => Number(day[name])),
     }));
   });
-
-  constructor() {
-    whenUserChanges(() => [this.keyData, this.curve, this.table].forEach((figures) => figures.renew()));
-  }
 
   private days(time_type: number) {
     return this.http.post('?route=members/fans_count/fans_count_list', { time_type });

@@ -1,9 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, type Observable } from 'rxjs';
 import type { CreatorProgramItem, RecentContentItem } from '../../../../../contract/common/creator_home';
 import type { SystemMessage } from '../../../../../contract/common/message';
-import type { ApiResponse } from '../../../../../contract/define';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
@@ -17,7 +15,9 @@ import { UserPages } from '../../../components/people/user-pages';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { ownFigures } from '../../../service/own-figures';
 import { whenUserChanges } from '../../../service/user-changes';
+import { whenAwake } from '../../../utils/coming-back';
 import { isInstitutionLogin } from '../../../utils/institution-login';
 import { loadAhead } from '../../../utils/load-ahead';
 import { RangedFigures } from '../../../utils/ranged-figures';
@@ -75,9 +75,9 @@ export class CreatorCenterPage {
   protected readonly IsInstitution = computed(() => isInstitutionLogin(this.userinfo()?.gid));
   protected readonly hasLevel = computed(() => !withoutLevel.includes(this.userinfo()?.gid ?? ''));
 
-  protected readonly userLevel = this.own(() => this.http.post('?route=members/my_publish/my_creative_level', {}));
-  protected readonly myData = this.own(() => this.http.post('?route=members/my_publish/my_all_data', {}));
-  protected readonly profit = this.own(() => this.http.post('?route=members/profit_count/profit_key_data', {}));
+  protected readonly userLevel = ownFigures(() => this.http.post('?route=members/my_publish/my_creative_level', {}));
+  protected readonly myData = ownFigures(() => this.http.post('?route=members/my_publish/my_all_data', {}));
+  protected readonly profit = ownFigures(() => this.http.post('?route=members/profit_count/profit_key_data', {}));
   protected readonly home = new RangedFigures(() => this.http.post('?route=common/creator_home/get', {}));
 
   private readonly blocks = [this.userLevel, this.myData, this.profit, this.home];
@@ -101,7 +101,9 @@ export class CreatorCenterPage {
   });
 
   constructor() {
-    whenUserChanges(() => this.blocks.forEach((figures) => figures.renew()));
+    whenUserChanges(() => this.home.renew());
+    // A host application opens other pages in views of their own, above this one.
+    whenAwake(() => this.load());
     loadAhead(
       () => import('../content/content.page'),
       () => import('../analystic/analystic.page'),
@@ -153,10 +155,5 @@ export class CreatorCenterPage {
 
   protected hasPicture({ image }: { image: string }): boolean {
     return !!image && image !== '0';
-  }
-
-  /** Guests have nothing of their own. */
-  private own<Data>(request: () => Observable<ApiResponse<Data>>): RangedFigures<Data> {
-    return new RangedFigures(() => (this.http.getToken() ? request() : EMPTY));
   }
 }

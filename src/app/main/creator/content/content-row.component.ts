@@ -31,7 +31,10 @@ export class ContentRowComponent {
   protected readonly isHtml = computed(() => ['5', '7'].includes(this.item().content_type));
   protected readonly cover = computed(() => (this.item().image === '0' ? '' : this.item().image));
   protected readonly length = computed(() => (this.kind().type === '3' ? formatTime(this.item().videolong) : ''));
-  protected readonly isChanged = computed(() => this.item().addtime !== this.item().updatetime);
+  /** Videos and courses are published anew with each change. */
+  protected readonly isChanged = computed(
+    () => !['3', '6'].includes(this.kind().type) && this.item().addtime !== this.item().updatetime,
+  );
   /** Somebody has paid for the question, or for its answer. */
   protected readonly mayDelete = computed(() => this.item().question_type !== '1');
   protected readonly counts = computed(() => {

@@ -55,10 +55,6 @@ export class ProfitAnalysticContentPage {
     const row: ProfitType = { label: this.common.getLangByPath(label), profitType, listType };
     const name = this.common.getLangByPath('common.pageTitle.singleArticleAnalysis');
     const type = encodeURIComponent(JSON.stringify(row));
-    this.common.gotoDetail(
-      'creator/profit-analystic/profit-analystic-single',
-      { type },
-      { needlogin: true, fullscreen: false, name },
-    );
+    this.common.gotoDetail('creator/profit-analystic/profit-analystic-single', { type }, { name });
   }
 }

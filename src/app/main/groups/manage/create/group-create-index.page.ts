@@ -8,6 +8,7 @@ import type { GroupConditionFlags } from '../../../../../../contract/community/g
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
 import { PullComponent } from '../../../../components/long-list/pull.component';
+import { whenCertifiedElsewhere } from '../../../../service/certification';
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
@@ -65,6 +66,7 @@ export class GroupCreateIndexPage {
     listening()(this.events.getGroupCreateData(), ({ code }) => (this.isCreated = code === 'success'));
     whenUserChanges(() => this.load());
     whenOnline(() => this.load());
+    whenCertifiedElsewhere(() => this.load());
     loadAhead(() => import('./group-create-info.page'));
   }
 
