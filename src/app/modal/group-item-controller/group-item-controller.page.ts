@@ -23,6 +23,7 @@ import { Circles } from '../../service/groups/circles';
       background: var(--vt-card);
     }
     .cell {
+      --from: var(--vt-edge);
       padding-inline: var(--vt-edge);
     }
   `,

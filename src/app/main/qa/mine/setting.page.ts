@@ -34,6 +34,7 @@ type Changed = Partial<Pick<QaAnswererConfig, 'content' | 'tag' | 'is_charge'>> 
   templateUrl: './setting.page.html',
   styles: `
     .group {
+      --from: 12px;
       margin-top: 16px;
     }
     .value {
