@@ -10,7 +10,7 @@ const coins = (uid: number) => db.count('SELECT coins FROM users WHERE uid = ?',
 
 beforeEach(() => {
   db = testDatabase();
-  db.run('UPDATE users SET coins = 10000');
+  db.run('UPDATE users SET coins = 10000, closed_at = IIF(uid = 1003, 1, NULL)');
 });
 
 test('a request pays once, however often it is repeated', () => {
@@ -32,6 +32,7 @@ test.each([
   ['more than can be counted', { to: author, coins: Infinity }],
   ['a part of a hundredth', { from: payer, to: author, coins: 1.005 }],
   ['oneself', { from: payer, to: payer, coins: 5 }],
+  ['somebody who has closed his account', { from: payer, to: 1003, coins: 5 }],
 ])('%s is refused and moves nothing', (_case, payment) => {
   expect(() => pay(db, 1, { ...payment, reason: 'tip', requestId: 'a' })).toThrow();
   expect([coins(payer), coins(author)]).toEqual([100, 100]);

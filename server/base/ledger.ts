@@ -1,6 +1,7 @@
 import type { Database } from '../db/database.ts';
 import type { CoinReasonName } from './coin-reasons.ts';
 import { alreadyDone, Refusal } from './refusal.ts';
+import { userRow } from './users.ts';
 
 interface Payment {
   /** Undefined is the house. */
@@ -30,6 +31,7 @@ export function pay(db: Database, now: number, payment: Payment): boolean {
   const move = { to_uid: to ?? null, amount, reason, subject: String(payment.subject ?? ''), request_id: requestId };
   return db.transaction(() => {
     if (isRepeated(db, move)) return false;
+    if (from !== undefined && to !== undefined && !userRow(db, to)) throw hasLeft();
     if (from !== undefined) {
       const { changes } = db.run(
         'UPDATE users SET coins = coins - ? WHERE uid = ? AND coins >= ?',
@@ -44,6 +46,14 @@ export function pay(db: Database, now: number, payment: Payment): boolean {
     return true;
   });
 }
+
+/** What somebody has published stays when he closes his account; nobody would have the coins. The house's own do go back. */
+const hasLeft = () =>
+  new Refusal([
+    '对方已注销账号，不能再付款，没有扣费',
+    '對方已註銷帳號，不能再付款，沒有扣費',
+    'This person has closed the account, so nothing can be paid. You have paid nothing',
+  ]);
 
 interface Move {
   to_uid: number | null;

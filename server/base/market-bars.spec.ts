@@ -18,6 +18,10 @@ test('a day begins at midnight in Shanghai, and is made of its hours', () => {
   expect(yesterday?.close).toBe(today?.open);
 });
 
+test('nobody waits for a question about all times', () => {
+  expect(bars().between(10_080, -1e18, now, now).length).toBeLessThan(100);
+});
+
 test('a running bar follows the price, and one that is over never changes', () => {
   const market = bars();
   const [first, before] = market.between(60, now - day, now, now);

@@ -3,11 +3,12 @@ import { instruments, priceAtAge, rounded, type Symbol } from './market.ts';
 
 const minute = 60;
 /** All longer bars are made of these, in minutes. */
-const shortest = 15;
+export const shortest = 15;
 /** Seconds by which midnight in Shanghai is ahead of that in London. */
 const shanghai = 8 * 3600;
-/** More than any chart shows. */
+/** More than any chart shows, in bars and in seconds: nobody's question keeps the others waiting. */
 const mostBars = 7000;
+const furthest = 600 * 86_400;
 
 /**
  * The bars of one market, as the prices of `market.ts` have it. One that is over never changes: it's worked out once.
@@ -27,7 +28,7 @@ export class MarketBars {
   between(minutes: number, begin: number, end: number, now: number): KlineBar[] {
     const length = minutes * minute;
     const last = startOf(Math.min(end, now), length);
-    const count = Math.min(mostBars, Math.floor((last - begin) / length) + 1);
+    const count = Math.min(mostBars, Math.floor((last - Math.max(begin, now - furthest)) / length) + 1);
     return Array.from({ length: Math.max(0, count) }, (_, index) => this.bar(minutes, last - index * length, now));
   }
 

@@ -10,6 +10,8 @@ import { courseRow } from './records.ts';
 
 const day = 86_400;
 const most = 9999;
+/** So many taps come together at most. */
+const mostHearts = 1000;
 const rankingLength = 50;
 
 interface RankRow extends PersonRow {
@@ -97,7 +99,7 @@ export const liveGiftHandlers: HandlersOf<typeof liveGift & typeof liveReputatio
 
   'live/reputation/add': ({ arrangement_id, num }, call) => {
     call.user();
-    if (num < 1) throw new Refusal(['数量不正确', '數量不正確', "This number isn't valid"]);
+    if (num < 1 || num > mostHearts) throw new Refusal(['数量不正确', '數量不正確', "This number isn't valid"]);
     giveHearts(call.db, call.now, courseRow(call, arrangement_id).id, num);
     return null;
   },

@@ -106,7 +106,8 @@ test('hearts warm the course and its teacher', async () => {
   const { id: arrangement_id } = (await room(reader)).current_course;
   const heat = async () => (await world.ask(guest, 'live/course/details', { id: arrangement_id })).teacher_reputation;
   const before = await heat();
-  await expect(world.ask(reader, 'live/reputation/add', { arrangement_id, num: -5 })).rejects.toThrow();
+  for (const num of [-5, Number.MAX_SAFE_INTEGER])
+    await expect(world.ask(reader, 'live/reputation/add', { arrangement_id, num })).rejects.toThrow('数量');
   await world.ask(reader, 'live/reputation/add', { arrangement_id, num: 5 });
   expect(await heat()).toBe(before + 5);
 });

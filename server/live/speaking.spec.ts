@@ -1,5 +1,6 @@
+import { io } from 'socket.io-client';
 import { beforeEach, expect, it } from 'vitest';
-import { testWorld } from '../test-world.ts';
+import { testServer, testWorld } from '../test-world.ts';
 import { acceptSpeaker, removeSpeaker, spokenWith, takeMicrophone } from './channel.ts';
 import { deeds, deskOf } from './desk.ts';
 
@@ -80,4 +81,15 @@ it('has room for five speakers beside the teacher', () => {
   accept(course.uid);
   accept(people[0]?.uid ?? 0);
   expect(() => accept(people[5]?.uid ?? 0)).toThrow('连麦人数已满');
+});
+
+it('goes on when somebody says nonsense on the way into a channel', async () => {
+  const server = await testServer();
+  const socket = io(`${server.url}/rtc`, { transports: ['websocket'] });
+  const refused = new Promise((heard) => socket.once('refused', heard));
+  socket.emit('join', { uid: viewer, channel_id: { toString: 1 } });
+  socket.emit('join', { uid: viewer });
+  await refused;
+  socket.close();
+  await server.close();
 });

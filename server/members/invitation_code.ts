@@ -42,12 +42,11 @@ const codesOf = ({ db, viewer = 0 }: Call) =>
   db.all<CodeRow>('SELECT * FROM invitation_codes WHERE uid = ? ORDER BY made_at DESC, id DESC', viewer);
 
 /** What the filters of the history let through. */
-const filters: Record<string, (call: Call, row: CodeRow) => boolean> = {
-  '': () => true,
-  '0': (call, row) => !row.used && !isOver(call, row),
-  '1': (_call, row) => row.used > 0,
-  '2': isOver,
-};
+const filters = new Map<string, (call: Call, row: CodeRow) => boolean>([
+  ['0', (call, row) => !row.used && !isOver(call, row)],
+  ['1', (_call, row) => row.used > 0],
+  ['2', isOver],
+]);
 const used = '1';
 
 export const invitationCodeHandlers: HandlersOf<typeof invitationCode> = {
@@ -66,7 +65,7 @@ export const invitationCodeHandlers: HandlersOf<typeof invitationCode> = {
 
   'members/invitation_code/my_code_history': ({ page, pageSize, type }, call) =>
     codesOf(call)
-      .filter((row) => (filters[type] ?? filters[''])?.(call, row))
+      .filter((row) => filters.get(type)?.(call, row) ?? true)
       .slice((page - 1) * pageSize, page * pageSize)
       .map((row) => recordOf(call, row, type === used ? row.used : row.remain)),
 };

@@ -17,7 +17,7 @@ import { isReadable } from './rights.ts';
 
 type Edited = z.output<(typeof answer)['qa/answer/edit']['body']>;
 
-const orders: Record<string, string> = { '2': 'a.added_at DESC, a.id DESC', '1': 'a.added_at DESC, a.id DESC' };
+const newest = 'a.added_at DESC, a.id DESC';
 const mostLiked = 'a.likes DESC, a.added_at, a.id';
 
 export const answerHandlers: HandlersOf<typeof answer> = {
@@ -31,7 +31,7 @@ export const answerHandlers: HandlersOf<typeof answer> = {
           `SELECT a.id FROM answers a JOIN questions q ON q.id = question_id
            WHERE ${isReadable} AND (?2 = 0 OR question_id = ?2) AND (?3 = 0 OR a.uid = ?1)
              AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = a.uid AND question_type = '0')
-           ORDER BY ${orders[type] ?? mostLiked}`,
+           ORDER BY ${['1', '2'].includes(type) ? newest : mostLiked}`,
           viewerOf(call),
           question_id,
           isOwn ? 1 : 0,

@@ -23,15 +23,22 @@ const suggestedAnswerers = 5;
 const [shortest, longest] = [5, 30];
 
 /** Least and most coins of the price bands. */
-const prices: Record<string, [number, number]> = {
-  '1': [1, 49],
-  '2': [50, 99],
-  '3': [100, 199],
-  '4': [200, 499],
-  '5': [500, Infinity],
-};
+const prices = new Map([
+  ['1', [1, 49]],
+  ['2', [50, 99]],
+  ['3', [100, 199]],
+  ['4', [200, 499]],
+  ['5', [500, Infinity]],
+]);
 /** The least consultations of each band. */
-const volumes: Record<string, number> = { '1': 1, '2': 10, '3': 50, '4': 100, '5': 500, '6': 1000 };
+const volumes = new Map([
+  ['1', 1],
+  ['2', 10],
+  ['3', 50],
+  ['4', 100],
+  ['5', 500],
+  ['6', 1000],
+]);
 
 export const questionHandlers: HandlersOf<typeof question> = {
   'qa/question/add': async (asked, call) => {
@@ -124,12 +131,12 @@ interface Filter {
 }
 
 function isWanted(row: AnswererRow, { price_range, tag, consult_range, rate_score }: Filter): boolean {
-  const [least, most] = prices[price_range] ?? [0, Infinity];
+  const [least = 0, most = Infinity] = prices.get(price_range) ?? [];
   const price = priceOf(row);
   return (
     price >= least &&
     price <= most &&
-    row.consultations >= (volumes[consult_range] ?? 0) &&
+    row.consultations >= (volumes.get(consult_range) ?? 0) &&
     scoreOf(row) >= (Number(rate_score) || 0) &&
     (!tag || hasLabel(tagsOf(row), tag))
   );

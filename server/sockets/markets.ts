@@ -1,7 +1,7 @@
 import type { KlineBar } from '../../contract/trade/kline.ts';
 import type { World } from '../base/call.ts';
 import type { Symbol } from '../base/market.ts';
-import { MarketBars } from '../base/market-bars.ts';
+import { MarketBars, shortest as storedBar } from '../base/market-bars.ts';
 
 /** What the sockets with prices call their markets. */
 const names = { LLG: 'XAUUSD', LLS: 'XAGUSD' } as const satisfies Record<string, Symbol>;
@@ -27,10 +27,11 @@ export class Markets {
     return Object.hasOwn(names, name) ? (name as Market) : undefined;
   }
 
-  /** Minutes, as text or number. */
+  /** Minutes, as text or number. Longer bars are put together from stored ones: others would keep everybody waiting. */
   period(minutes: unknown): number | undefined {
     const period = typeof minutes === 'object' ? NaN : Number(minutes);
-    return Number.isInteger(period) && period > 0 && period <= longestPeriod ? period : undefined;
+    const isStored = period < storedBar || period % storedBar === 0;
+    return Number.isInteger(period) && period > 0 && period <= longestPeriod && isStored ? period : undefined;
   }
 
   between(symbol: unknown, minutes: unknown, begin: number, end: number): KlineBar[] {

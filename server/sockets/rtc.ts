@@ -35,7 +35,7 @@ export function answerSpeakers(rtc: SocketNamed<'rtc'>, world: RtcWorld): void {
   rtc.on('connection', (socket) => {
     const hear = hearing(socket, world);
     const member = () => (socket.data as { member?: Member }).member;
-    hear('join', (said) => void join(rtc, socket, world, said));
+    hear('join', (said) => join(rtc, socket, world, said));
     hear('signal', (said) => {
       const [from, { to, description, candidate }] = [member(), said as Partial<ChannelWords['signal']>];
       if (!from) return;
