@@ -1,4 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Call } from '../base/call.ts';
+import { did } from '../base/deeds.ts';
 import { testWorld } from '../test-world.ts';
 
 const [reader, economist, newcomer, service] = [1001, 1002, 1005, 1006];
@@ -31,6 +33,18 @@ test('a deed is rewarded once a day, and the same one never again', async () => 
   await world.ask(newcomer, 'common/user_action/del_like', { like_type: 'community_article', target_id: first!.id });
   await like(first!.id);
   expect([points(newcomer), (await task(73))?.done]).toEqual([5, 0]);
+});
+
+test('whoever names another time zone every hour has no new day each time', () => {
+  for (let hour = 0; hour < 24; hour++) {
+    // Where a day has just begun.
+    const offset = ((36 - new Date(world.clock.now * 1000).getUTCHours()) % 24) - 12;
+    const timeZone = `${offset < 0 ? '-' : '+'}${String(Math.abs(offset)).padStart(2, '0')}:00`;
+    const request = { token: '', installId: '', viewer: newcomer, language: 'zh_CN', timeZone } as const;
+    did(new Call(world.world, request), 'like', hour);
+    world.clock.now += 3600;
+  }
+  expect(points(newcomer)).toBeLessThanOrEqual(3 * 5);
 });
 
 test('experience raises the level, twice as fast with one boost card at a time', async () => {

@@ -183,22 +183,29 @@ type Doing = Pick<Call, 'db' | 'now' | 'timeZone' | 'viewer' | 'world'>;
 /** How often the reader has done it today. */
 export const timesToday = ({ db, now, timeZone, viewer = 0 }: Doing, name: DeedName): number =>
   db
-    .all<{ done_at: number }>(
-      'SELECT done_at FROM deeds WHERE uid = ? AND deed = ? AND done_at > ?',
+    .all<{ done_at: number; time_zone: string }>(
+      'SELECT done_at, time_zone FROM deeds WHERE uid = ? AND deed = ? AND done_at > ?',
       viewer,
       name,
-      now - 86_400,
+      now - 2 * 86_400,
     )
-    .filter(({ done_at }) => dayIn(timeZone, done_at) === dayIn(timeZone, now)).length;
+    .filter(({ done_at, time_zone }) => dayIn(time_zone, done_at) === dayIn(timeZone, now)).length;
 
 /**
  * The reader has done something: `did(call, 'like', id)`. The reward comes with what fills the day's task; the same thing
  * counts once for good. Guests do nothing here.
  */
 export function did(call: Doing, name: DeedName, subject: string | number = ''): void {
-  const { db, now, viewer, world } = call;
+  const { db, now, timeZone, viewer, world } = call;
   if (viewer === undefined) return;
-  const { changes } = db.run('INSERT OR IGNORE INTO deeds VALUES (?, ?, ?, ?)', viewer, name, String(subject), now);
+  const { changes } = db.run(
+    'INSERT OR IGNORE INTO deeds VALUES (?, ?, ?, ?, ?)',
+    viewer,
+    name,
+    String(subject),
+    now,
+    timeZone,
+  );
   if (!changes) return;
   const { daily, titles } = deedNamed(name);
   const inAll = db.count('SELECT COUNT(*) FROM deeds WHERE uid = ? AND deed = ?', viewer, name);

@@ -58,7 +58,7 @@ export function seedDeeds(db: Database, now: number): void {
   for (const done of earlier) {
     db.run(
       `WITH d (uid, deed, subject, at) AS (${done})
-       INSERT OR IGNORE INTO deeds SELECT uid, deed, subject, MIN(at, ?) FROM d JOIN users USING (uid) WHERE phone IS NOT NULL`,
+       INSERT OR IGNORE INTO deeds (uid, deed, subject, done_at) SELECT uid, deed, subject, MIN(at, ?) FROM d JOIN users USING (uid) WHERE phone IS NOT NULL`,
       // The day's own tasks are still open.
       now - day,
     );

@@ -6,6 +6,8 @@ CREATE TABLE deeds (
   -- Such as a post's id.
   subject TEXT NOT NULL DEFAULT '',
   done_at INTEGER NOT NULL,
+  -- Of the phone: whoever names another zone has no new day there.
+  time_zone TEXT NOT NULL DEFAULT 'Asia/Shanghai',
   PRIMARY KEY (uid, deed, subject)
 ) WITHOUT ROWID;
 
