@@ -51,6 +51,23 @@ test('who signs out in one window of the browser leaves nothing of his own in th
   await expect(page.locator('.draft')).toHaveCount(0);
 });
 
+test('what a user does in one tab shows in the other, and he signs in for both', async ({ page, server, open }) => {
+  await open('community/detail/12', { as: 'demo1' });
+  const other = await page.context().newPage();
+  await open('community/detail/12', { page: other });
+  const follow = (name: string) => [page, other].map((tab) => tab.getByRole('button', { name, exact: true }).first());
+  const [known, shown] = [follow('已关注'), follow('关注')];
+  for (const button of known) await expect(button).toBeVisible();
+  await known[1]?.tap();
+  for (const button of shown) await expect(button).toBeVisible();
+
+  server.world.db.run('DELETE FROM sessions');
+  for (const button of shown) await button.tap();
+  for (const tab of [page, other]) await expect(tab.getByPlaceholder('登录密码')).toBeVisible();
+  await signIn(other, 'demo1');
+  await expect(page.getByPlaceholder('登录密码')).toBeHidden();
+});
+
 test('a login that has expired is asked for once, and the page beneath goes on with it', async ({
   page,
   server,

@@ -128,8 +128,11 @@ export class CommonService extends CommonDialogs {
     if (!this.isLoginOpen) void this.openLoginDialog();
   }
 
-  async closeLoginPage(): Promise<void> {
-    if (this.isLoginOpen) await this.closeModal(undefined, undefined, 'login');
+  /** Completes with whether it stood open. */
+  async closeLoginPage(): Promise<boolean> {
+    const isOpen = this.isLoginOpen;
+    if (isOpen) await this.closeModal(undefined, undefined, 'login');
+    return isOpen;
   }
 
   filterUrl(path: string): string {

@@ -8,6 +8,7 @@ import { UcenterService } from '../service/ucenter.service';
 import { Unread } from '../service/unread';
 import { whenAwake, whenNewDay, whenOnline } from '../utils/coming-back';
 import { listening } from '../utils/listening';
+import { whenStoredElsewhere } from '../utils/other-windows';
 import { sideMenuOpenings } from '../utils/side-menu';
 import { storage } from '../utils/storage';
 
@@ -31,6 +32,7 @@ export function keepFiguresFresh(): void {
   whenAwake(() => unread.getUnreadMsg());
   whenOnline(ask);
   whenNewDay(() => signIn.initSignInData());
+  whenStoredElsewhere('sign_in_info', () => signIn.initSignInData());
   whenNoticed(() => unread.getUnreadMsg());
   // Who was signed in before has been asked for.
   listen(events.getAuthorize().pipe(skip(1)), ({ type, data }) => {

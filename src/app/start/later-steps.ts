@@ -10,6 +10,7 @@ import { letOneSpeak } from '../utils/one-voice';
 import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
 import { countPosts, keepFiguresFresh } from './figures';
+import { followOtherTabs } from './other-tabs';
 import { followSession } from './session';
 import type { StartStep } from './start-client';
 import { scrollFromBeside } from './wheel';
@@ -21,6 +22,7 @@ import { scrollFromBeside } from './wheel';
 export const laterSteps: readonly StartStep[] = [
   connect,
   followSession,
+  followOtherTabs,
   keepFiguresFresh,
   countPosts,
   forgetUnwantedPosts,

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { CommonService } from '../service/common.service';
 import { EventService } from '../service/event.service';
 import { MainSocket } from '../service/main-socket';
 import { SignInService } from '../service/sign-in.service';
@@ -28,15 +29,19 @@ export function followSession(): void {
       socket.followSession();
     }
   });
-  followOtherWindows(events);
+  followOtherWindows(events, inject(CommonService));
 }
 
-/** Windows of the same browser share the session. A login in one of them empties and fills the pages of all. */
-function followOtherWindows(events: EventService): void {
+/**
+ * Windows of the same browser share the session. A login in one of them empties and fills the pages of all, and is the
+ * one that another was asking for.
+ */
+function followOtherWindows(events: EventService, common: CommonService): void {
   let known = present();
   let next: ReturnType<typeof setTimeout> | undefined;
-  const follow = () => {
-    if (present() === known) return;
+  const follow = async () => {
+    const wasAsked = !!present() && (await common.closeLoginPage());
+    if (present() === known && !wasAsked) return;
     const data = storage.read('userinfo');
     events.setAuthorize({ code: '0', msg: 'success', ...(data ? { type: 'login', data } : { type: 'logout' }) });
   };
@@ -44,6 +49,6 @@ function followOtherWindows(events: EventService): void {
   addEventListener('storage', ({ key }) => {
     if (key !== 'userinfo') return;
     clearTimeout(next);
-    next = setTimeout(follow, otherWindowSettles);
+    next = setTimeout(() => void follow(), otherWindowSettles);
   });
 }
