@@ -5,15 +5,20 @@ export type Message = [zh_CN: string, zh_TW: string, en_US: string];
 export const textIn = (language: Language, texts: Message): string =>
   texts[['zh_CN', 'zh_TW', 'en_US'].indexOf(language)] ?? texts[0];
 
-/** A request that the server understands and turns down. The message reaches the user in the request's language. */
+/**
+ * A request that the server understands and turns down. The message reaches the user in the request's language; `data`
+ * says how things stand, where the phone may know less.
+ */
 export class Refusal extends Error {
   readonly errcode: string;
   readonly texts: Message;
+  readonly data: unknown;
 
-  constructor(texts: Message, errcode = '01') {
+  constructor(texts: Message, errcode = '01', data: unknown = null) {
     super(texts[0]);
     this.errcode = errcode;
     this.texts = texts;
+    this.data = data;
   }
 
   in(language: Language): string {

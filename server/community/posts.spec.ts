@@ -134,7 +134,9 @@ test('a vote counts once, for an option of its own post, until the end', async (
   const vote = (viewer: number, option_id: number) =>
     world.ask(viewer, 'community/article/vote', { aid: id, option_id });
   expect(await vote(reader, two)).toMatchObject({ voted: String(two), voteoption: [{ value: '0' }, { value: '1' }] });
-  await expect(vote(reader, one)).rejects.toThrow();
+  // The answer was lost; another phone doesn't know yet.
+  expect(await vote(reader, two)).toMatchObject({ voted: String(two), voteoption: [{ value: '0' }, { value: '1' }] });
+  await expect(vote(reader, one)).rejects.toMatchObject({ data: { voted: String(two) } });
   await expect(vote(other, 1)).rejects.toThrow();
   world.clock.now += 60;
   await expect(vote(other, one)).rejects.toThrow();

@@ -51,7 +51,11 @@ export function vote(call: Call, kind: Kind, id: number, option_id: number, ends
     option_id,
     call.now,
   );
-  if (!changes) throw new Refusal(['你已经投过票了', '你已經投過票了', "You've already voted"]);
   const votes = votesOf(call, kind, [id]);
-  return { voted: votes.voted(id), voteoption: votes.options(id) };
+  const result = { voted: votes.voted(id), voteoption: votes.options(id) };
+  // The answer to the first request may have got lost. Who has chosen otherwise on another phone sees how.
+  if (!changes && result.voted !== String(option_id)) {
+    throw new Refusal(['你已经投过票了', '你已經投過票了', "You've already voted"], '01', result);
+  }
+  return result;
 }

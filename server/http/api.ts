@@ -51,7 +51,7 @@ async function answerTo(world: World, request: IncomingMessage): Promise<ApiResp
     const { data, beside } = result instanceof Envelope ? (result as Envelope<unknown>) : { data: result, beside: {} };
     return { errcode: '0', msg: 'success', data, ...beside };
   } catch (reason) {
-    if (reason instanceof Refusal) return { errcode: reason.errcode, msg: reason.in(language), data: null };
+    if (reason instanceof Refusal) return { errcode: reason.errcode, msg: reason.in(language), data: reason.data };
     const hasLeft = !request.complete;
     if (!hasLeft) world.log(`fault in ${request.url}: ${reason instanceof Error ? reason.stack : String(reason)}`);
     const fault = new Refusal(['服务器出错了', '伺服器出錯了', 'Something went wrong on the server'], '99');

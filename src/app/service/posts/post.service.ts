@@ -90,12 +90,10 @@ export class PostService {
     return !isRefused;
   }
 
-  /** The reader's choice in the vote of a post. Every view of the post then shows the new counts. */
+  /** The reader's choice in the vote of a post. Every view of the post then shows the counts, also after an earlier vote. */
   vote(post: Post, option_id: string): void {
     this.http.post('?route=community/article/vote', { aid: post.id, option_id }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) changed(Object.assign(post, data));
-      },
+      next: ({ data }) => data && changed(Object.assign(post, data)),
       error: () => undefined,
     });
   }

@@ -46,10 +46,9 @@ export class TopicInfoComponent {
     this.isVoting = true;
     const ended = () => (this.isVoting = false);
     this.http.post('?route=community/topic/vote', { topic_id: this.topic().id, option_id }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data)
-          this.topic.update((topic) => ({ ...topic, voteoption: { ...topic.voteoption, ...data } }));
-      },
+      // A refused one has voted before, and sees how.
+      next: ({ data }) =>
+        data && this.topic.update((topic) => ({ ...topic, voteoption: { ...topic.voteoption, ...data } })),
       error: ended,
       complete: ended,
     });
