@@ -51,6 +51,7 @@ export const joiningHandlers = {
       if (!changes) return;
       for (const to of leadersOf(db, group_id)) notify(call, { type: 'group_join_apply_add', to, from: uid, group_id });
     });
+    tellOwnPhones(call, group_id);
     return null;
   },
 
@@ -61,6 +62,7 @@ export const joiningHandlers = {
     const { isNew } = once(call, 'group', order.request_id, () => payToJoin(call, order), { terms });
     // It has arrived once more after he has left: he doesn't come in again.
     if (!isNew && !memberOf(call.db, group_id, call.user())) throw alreadyDone();
+    tellOwnPhones(call, group_id);
     return null;
   },
 
@@ -83,6 +85,7 @@ export const joiningHandlers = {
       const event = { type: '8', audit_type: circleEvents.member_refunded } as const;
       if (coins) notify(call, { ...event, to: circle.uid, from: uid, group_id, coins: -coins });
     });
+    tellOwnPhones(call, group_id);
     return null;
   },
 
@@ -102,9 +105,14 @@ export const joiningHandlers = {
   'community/group/dissolution': ({ group_id }, call) => {
     const circle = circleToDissolve(call, group_id);
     call.db.transaction(() => dissolve(call, circle));
+    tellOwnPhones(call, group_id);
     return null;
   },
 } satisfies Partial<HandlersOf<typeof group>>;
+
+/** Whatever the user shows of the circle elsewhere is asked for anew. */
+const tellOwnPhones = (call: Call, group_id: number) =>
+  call.sockets.send(call.user(), { action: 'community-notice', group_id: String(group_id) });
 
 const questionsOf = ({ questions }: GroupRow) => JSON.parse(questions) as string[];
 

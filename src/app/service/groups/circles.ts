@@ -116,9 +116,10 @@ export class Circles {
     }
   }
 
-  /** He has paid, and is in at once. */
+  /** He has paid, and is in at once. The server may have told his phones already. */
   enter(circle: Circle): void {
-    this.set(circle.id, { joined: '1', accept_notice: '1', join_number: String(Number(circle.join_number) + 1) });
+    if (circle.joined !== '1')
+      this.set(circle.id, { joined: '1', accept_notice: '1', join_number: String(Number(circle.join_number) + 1) });
     this.tell(circle);
   }
 
