@@ -2,6 +2,7 @@ import { booleanAttribute, Component, computed, inject, input } from '@angular/c
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { of, switchMap } from 'rxjs';
 import type { QaAnswererConfig } from '../../../../../contract/qa/set_config';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -95,17 +96,29 @@ export class QaSettingPage {
     });
   }
 
-  /** Sends the record whole; a failed change is forgotten. */
+  /** Sends the record whole, as another phone may have left it since; a failed change is forgotten. */
   private editSetting(changed: Changed): void {
-    const record = this.setting.record();
-    if (!record) return;
-    const { id, uid, content, is_charge, dianquan, tag } = { ...record, ...changed };
-    const now = Date.now();
-    const body = { id, uid, content, is_charge, dianquan, tag, aaa: now, zzz: now };
-    this.sending.run(this.http.post('?route=qa/set_config/edit', body), () => {
+    const present = this.http.post('?route=qa/set_config/get', {});
+    const edited = present.pipe(
+      switchMap((answer) => (answer.data ? this.send({ ...answer.data, ...changed }) : of({ ...answer, data: null }))),
+    );
+    this.sending.run(edited, () => {
       if (changed.content !== undefined) dropForm('answerer words');
       this.common.openSuccessToast(this.common.getLangByPath('qa.label.changeSuccess'));
       this.setting.load();
     });
+  }
+
+  private send({
+    id,
+    uid,
+    content,
+    is_charge,
+    dianquan,
+    tag,
+  }: Omit<QaAnswererConfig, keyof Changed> & Required<Changed>) {
+    const now = Date.now();
+    const body = { id, uid, content, is_charge, dianquan, tag, aaa: now, zzz: now };
+    return this.http.post('?route=qa/set_config/edit', body);
   }
 }
