@@ -14,6 +14,7 @@ import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
 import { UcenterService } from '../../../service/ucenter.service';
 import { loadAhead } from '../../../utils/load-ahead';
+import { whenWriterChanges } from '../../../utils/own-items';
 import { storage } from '../../../utils/storage';
 import { brokerPage } from './broker-page';
 import { ConnectionLineComponent } from './connection-line.component';
@@ -77,6 +78,9 @@ export class TradeAccountBindPage {
 
   constructor() {
     loadAhead(pickBroker);
+    whenWriterChanges(() => {
+      for (const field of [this.account, this.password]) field.set('');
+    });
   }
 
   protected async selectBroker(): Promise<void> {

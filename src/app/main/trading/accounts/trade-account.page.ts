@@ -76,12 +76,16 @@ export class TradeAccountPage {
 
   protected deleteAccount({ id, account }: TradeAccount): void {
     const words = this.common.getLangByPath('ucenter.tips.deleteTradeAccount').replace('{{account}}', account);
-    this.common.openDeleteConfirm('', words, () =>
-      this.deleting.run(this.http.post('?route=trade/account/unbind', { id }), () => {
-        this.list.remove((row) => row.id === id);
-        this.ucenterService.updateUserinfo();
-        this.common.openSuccessToast(this.common.getLangByPath('common.tips.success'));
-      }),
-    );
+    this.common.openDeleteConfirm('', words, () => void this.unbind(id));
+  }
+
+  private async unbind(id: string): Promise<void> {
+    const answer = await this.deleting.ask(this.http.post('?route=trade/account/unbind', { id }));
+    // Refused, it may be gone already.
+    if (answer?.errcode === '01') this.list.start();
+    if (answer?.errcode !== '0') return;
+    this.list.remove((row) => row.id === id);
+    this.ucenterService.updateUserinfo();
+    this.common.openSuccessToast(this.common.getLangByPath('common.tips.success'));
   }
 }
