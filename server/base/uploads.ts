@@ -1,10 +1,19 @@
 import type { Call } from './call.ts';
-import { Refusal } from './refusal.ts';
+import { Refusal, tooFast } from './refusal.ts';
 
 const picturePath = '/vantorelle/';
 export const uploadPath = `${picturePath}upload/user/`;
 /** By the format that the content has. */
 export const pictureEndings: Record<string, string> = { jpeg: 'jpg', png: 'png', webp: 'webp', gif: 'gif' };
+
+const most = { files: 100, seconds: 600 };
+
+/** Nobody fills the disk. Right before a file is stored: others of the same moment have arrived by then. */
+export function refuseManyUploads({ db, now, viewer }: Call): void {
+  const since = now - most.seconds;
+  const lately = db.count('SELECT COUNT(*) FROM uploads WHERE uid = ? AND uploaded_at > ?', viewer ?? null, since);
+  if (lately >= most.files) throw tooFast();
+}
 
 /** Whether the server gave this address to the user when he uploaded such a file; nothing of others, nor from elsewhere. */
 function isOwnUpload(call: Call, address: string, endings: readonly string[]): boolean {

@@ -5,7 +5,7 @@ import sharp from 'sharp';
 import type { UploadedFile } from '../../contract/common/upload.ts';
 import type { Call } from '../base/call.ts';
 import { Refusal } from '../base/refusal.ts';
-import { uploadPath } from '../base/uploads.ts';
+import { refuseManyUploads, uploadPath } from '../base/uploads.ts';
 import { kept } from '../files/process.ts';
 
 const endings: Record<string, string> = { png: 'png', jpeg: 'jpg' };
@@ -23,8 +23,10 @@ export async function keepSharedPicture(dataAddress: string, call: Call): Promis
   if (!ext_name)
     throw new Refusal(['只支持 PNG 或 JPEG 图片', '只支援 PNG 或 JPEG 圖片', 'Pictures must be PNG or JPEG']);
   const name = `${randomUUID()}.${ext_name}`;
+  const picture = await kept(content);
+  refuseManyUploads(call);
   mkdirSync(call.world.uploads, { recursive: true });
-  writeFileSync(join(call.world.uploads, name), await kept(content));
+  writeFileSync(join(call.world.uploads, name), picture);
   call.db.insert('uploads', { name, uid: call.viewer ?? null, original_name: 'share', uploaded_at: call.now });
   if (call.viewer === undefined) dropOldest(call);
   return { domain: '', url: uploadPath + name, original_filename: 'share', ext_name };

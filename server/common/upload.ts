@@ -4,8 +4,8 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import type { faceVerify, UploadData, UploadedFile } from '../../contract/common/upload.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { Refusal, tooFast } from '../base/refusal.ts';
-import { pictureEndings, uploadPath } from '../base/uploads.ts';
+import { Refusal } from '../base/refusal.ts';
+import { pictureEndings, refuseManyUploads, uploadPath } from '../base/uploads.ts';
 import { kept } from '../files/process.ts';
 import { takeCardPhoto } from '../members/bank-cards/photos.ts';
 import { beginFaceCheck } from '../members/certification/face-check.ts';
@@ -29,18 +29,14 @@ async function kindOf(file: File, content: Buffer): Promise<{ ending: string; si
   return { ending, size: autoOrient ? `-${autoOrient.width}x${autoOrient.height}` : '' };
 }
 
-const most = { files: 100, seconds: 600 };
-
 /** Keeps a file under a name of our own. */
 async function keepFile(file: File | undefined, call: Call): Promise<UploadedFile> {
   if (!file?.size) throw missingFile();
-  const since = call.now - most.seconds;
-  const lately = call.db.count('SELECT COUNT(*) FROM uploads WHERE uid = ? AND uploaded_at > ?', call.user(), since);
-  if (lately >= most.files) throw tooFast();
   const content = await kept(Buffer.from(await file.arrayBuffer()));
   const { ending: ext_name, size } = await kindOf(file, content);
   // The size in the name lets the client keep the picture's box before it has loaded.
   const name = `${randomUUID()}${size}.${ext_name}`;
+  refuseManyUploads(call);
   mkdirSync(call.world.uploads, { recursive: true });
   writeFileSync(join(call.world.uploads, name), content);
   call.db.insert('uploads', { name, uid: call.user(), original_name: file.name, uploaded_at: call.now });

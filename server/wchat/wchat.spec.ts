@@ -84,6 +84,8 @@ it('takes pictures only from the sender’s own uploads', async () => {
   await expect(send(url)).rejects.toThrow('上传');
   db.run('UPDATE uploads SET uid = ?', reader);
   expect(await send(url)).toMatchObject({ image: url, content: '' });
+  const keep = () => ask(reader, 'wchat/emoticons/add_emoticon', { url });
+  expect(await keep()).toEqual(await keep());
   const [sticker = { url: '' }] = await ask(reader, 'wchat/emoticons/get_my_emoticons', {});
   const sendSticker = (uid: number) =>
     ask(uid, 'wchat/wmsg/send_msg', { friend_uid: uid ^ reader ^ writer, emoticons: sticker.url });
