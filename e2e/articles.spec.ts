@@ -1,5 +1,5 @@
-import type { Locator, Page, Route } from '@playwright/test';
-import { expect, signIn, test } from './journey.ts';
+import type { Locator, Page } from '@playwright/test';
+import { confirmPayment, expect, loseAnswer, signIn, test } from './journey.ts';
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const title = (page: Page) => page.getByRole('textbox', { name: '标题' });
@@ -51,12 +51,7 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await expect(page.getByRole('textbox', { name: '价格' })).toHaveValue('5');
   await expect(page.locator('.cover-box img')).toBeVisible();
 
-  // The server publishes it, and the answer gets lost.
-  const lose = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route(/article\/add/, lose, { times: 1 });
+  await loseAnswer(page, /article\/add/);
   await button(page, '发布').tap();
   await expect(page.getByText('网络开小差了')).toBeVisible();
   await page.goBack();
@@ -75,8 +70,7 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await post.getByText('非农之前').tap();
   await button(other, /支付金币阅读全文/).tap();
   await button(other, '支付').tap();
-  await other.getByPlaceholder('登录密码').fill('vant2027');
-  await button(other, '确定').tap();
+  await confirmPayment(other);
   const opened = other.locator('app-reading');
   await expect(opened).toContainText('写在最后');
   await expect(opened.locator('.content_img')).toHaveCount(2);

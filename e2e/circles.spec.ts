@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test';
-import { Call, type World } from '../server/base/call.ts';
+import { Call } from '../server/base/call.ts';
 import { joiningHandlers } from '../server/community/groups/joining.ts';
 import { letIn } from '../server/community/groups/membership.ts';
 import { openGroup } from '../server/community/groups/records.ts';
-import { demoPassword } from '../server/seed/people.ts';
-import { expect, test } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, test } from './journey.ts';
 
 const reader = 1001;
 const closed = '一个容易看错的列';
 
-const purse = ({ db }: World) => db.count('SELECT coins FROM users WHERE uid = ?', reader) / 100;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const home = (page: Page) => page.locator('app-group-detail-new');
 
@@ -30,7 +28,7 @@ test('a member for a month reads what was closed, and has his coins back when he
 }) => {
   // Two phones, one after the other.
   test.slow();
-  const before = purse(server.world);
+  const before = purse(server.world, reader);
   await open('tabs/home', { as: 'demo1' });
   await openCircle(page, '数据手账');
   await expect(home(page).getByText('一张就业表怎么拆')).toBeVisible();
@@ -44,16 +42,14 @@ test('a member for a month reads what was closed, and has his coins back when he
   const pay = button(page, '支付 25 金币加入');
   await expect(pay).toBeDisabled();
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
-  // The server gets the first one; the phone never hears of it.
-  await page.route(/pay_to_join/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /pay_to_join/);
   for (const isLast of [false, true]) {
     await pay.tap();
-    await page.getByPlaceholder('登录密码').fill(demoPassword);
-    await button(page, '确定').tap();
+    await confirmPayment(page);
     if (!isLast) await expect(page.getByText('不会重复扣款')).toBeVisible();
   }
   await expect(home(page).getByText(closed)).toBeVisible();
-  expect(purse(server.world)).toBe(before - 25);
+  expect(purse(server.world, reader)).toBe(before - 25);
   await owner.reload();
   await expect(home(owner)).toContainText('和 27 位成员');
 
@@ -64,7 +60,7 @@ test('a member for a month reads what was closed, and has his coins back when he
   await page.goBack();
   await expect(home(page).getByText('一张就业表怎么拆')).toBeVisible();
   await expect(home(page).getByText(closed)).toHaveCount(0);
-  expect(purse(server.world)).toBe(before);
+  expect(purse(server.world, reader)).toBe(before);
   await owner.reload();
   await expect(home(owner)).toContainText('和 26 位成员');
 });
@@ -101,7 +97,7 @@ test('a member is asked before his renewal stays as it was, and hears that his c
   open,
 }) => {
   const { world } = server;
-  const before = purse(server.world);
+  const before = purse(server.world, reader);
   const group_id = world.db.count(`SELECT id FROM groups WHERE name = '晚风量化实验室'`);
   const owner = world.db.count('SELECT uid FROM groups WHERE id = ?', group_id);
   await open('tabs/home', { as: 'demo1' });
@@ -111,8 +107,7 @@ test('a member is asked before his renewal stays as it was, and hears that his c
   await page.getByRole('switch', { name: '自动续订' }).tap();
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
   await button(page, '支付 38 金币加入').tap();
-  await page.getByPlaceholder('登录密码').fill(demoPassword);
-  await button(page, '确定').tap();
+  await confirmPayment(page);
 
   await button(page, '圈子设置').tap();
   await button(page, '圈子信息').tap();
@@ -133,5 +128,5 @@ test('a member is asked before his renewal stays as it was, and hears that his c
   await expect(page.getByText('圈主已解散「晚风量化实验室」')).toBeVisible();
   await button(page, '知道了').tap();
   await expect(button(page, '圈子已解散')).toBeDisabled();
-  expect(purse(world)).toBe(before);
+  expect(purse(world, reader)).toBe(before);
 });

@@ -1,11 +1,8 @@
 import type { Page } from '@playwright/test';
-import type { World } from '../server/base/call.ts';
-import { demoPassword } from '../server/seed/people.ts';
-import { expect, signIn, test } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, signIn, test } from './journey.ts';
 
 const [reader, author] = [1001, 1002];
 const title = '利率是怎么传到你的房贷上的';
-const purse = ({ db }: World, uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true').last();
 const chapter = (page: Page, name: string) => page.locator('app-chapter-row:visible', { hasText: name });
@@ -40,16 +37,13 @@ test('a report falls silent when a bought chapter starts; the author finds the c
 
   await chapter(page, '1-2').tap();
   await button(page, '确认支付').tap();
-  await page.locator('ion-alert input').fill('wrong');
-  await button(page, '确定').tap();
+  await confirmPayment(page, 'wrong');
   await expect(page.getByText('密码不正确')).toBeVisible();
   expect(purse(world, reader)).toBe(before[0]);
-  // The server sells it, and the phone never hears of it.
-  await page.route(/buy_course/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /buy_course/);
   for (let time = 0; time < 2; time++) {
     await button(page, '确认支付').tap();
-    await page.locator('ion-alert input').fill(demoPassword);
-    await button(page, '确定').tap();
+    await confirmPayment(page);
     await expect.poll(() => purse(world, reader)).toBe(before[0] - 38);
     await expect(page.locator('ion-alert')).toBeHidden();
   }
@@ -113,7 +107,7 @@ test('a guest signs in to keep a course; a star that the server refuses goes out
 test('a note waits for a better line, and another chapter has its own', async ({ page, open }) => {
   await open('tabs/education/course-study-home/1?selected_chapter_id=', { as: 'demo1' });
   await page.getByRole('tab', { name: '笔记' }).tap();
-  await page.route(/notes\/insert/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /notes\/insert/);
   await button(page, '写笔记').tap();
   const field = page.getByPlaceholder(/学习心得/);
   await field.fill('止损 & 计划');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './journey.ts';
+import { expect, loseAnswer, signIn, test } from './journey.ts';
 
 const field = (page: Page) => page.locator('app-community-footer-input textarea');
 const sendButton = (page: Page) => page.getByRole('button', { name: '发送' });
@@ -48,8 +48,7 @@ test('a text survives a lost connection, an expired login and a restart, and sti
   await floor(page, '押不变').locator('app-comment-words').first().tap();
   await expect(field(page)).toHaveAttribute('placeholder', '回复南浦老徐');
 
-  // The server gets it; the phone never hears of that.
-  await page.route(/do_comment/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /do_comment/);
   await write(page, '我也押不变');
   await expect(field(page)).toHaveValue('我也押不变');
   await expect(page.locator('ion-footer').getByText('回复南浦老徐')).toBeVisible();

@@ -3,8 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+import type { World } from '../server/base/call.ts';
 import { Database } from '../server/db/database.ts';
 import { openDatabase } from '../server/open.ts';
+import { demoPassword } from '../server/seed/people.ts';
 import { type RunningServer, startServer } from '../server/start.ts';
 import { startPage } from './start-page.ts';
 
@@ -89,7 +91,7 @@ export const test = base.extend<Fixtures & { server: RunningServer }, { client: 
 export async function signIn(page: Page, name: string): Promise<void> {
   await page.getByText('账号登录').tap();
   await page.getByPlaceholder('请输入登录账号').fill(name);
-  await page.getByPlaceholder('登录密码').fill('vant2027');
+  await page.getByPlaceholder('登录密码').fill(demoPassword);
   await page.getByRole('button', { name: '登录', exact: true }).tap();
   await expect(page.getByPlaceholder('登录密码')).toBeHidden();
 }
@@ -100,3 +102,18 @@ export async function codeFor(server: RunningServer, phone: string): Promise<str
   await expect.poll(sent).toBeTruthy();
   return sent() ?? '';
 }
+
+/** The coins that somebody has. */
+export const purse = ({ db }: World, uid: number): number =>
+  db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
+
+/** Answers the dialog that asks for the password before coins move. */
+export async function confirmPayment(page: Page, password = demoPassword): Promise<void> {
+  const dialog = page.locator('ion-alert');
+  await dialog.getByPlaceholder('登录密码').fill(password);
+  await dialog.getByRole('button', { name: '确定' }).tap();
+}
+
+/** The server does what the next request to this address asks, and the phone never hears of it. */
+export const loseAnswer = (page: Page, address: RegExp, times = 1): Promise<unknown> =>
+  page.route(address, (route) => route.fetch().then(() => route.abort()), { times });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { tellRoom } from '../server/live/audience.ts';
 import { messageOf } from '../server/live/message.ts';
-import { expect, signIn, test } from './journey.ts';
+import { expect, loseAnswer, purse, signIn, test } from './journey.ts';
 
 const room = 'education/live/live-room/7001';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -29,7 +29,7 @@ test('what one says stands with the other at once, and once, also over a line th
   await expect(field(other)).toBeEmpty();
 
   // The server has it, and the phone never hears of that: the words return, and go out corrected.
-  await other.route(/live\/message\/send/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(other, /live\/message\/send/);
   await say(other, '非农几点');
   await expect(field(other)).toHaveText('非农几点');
   server.world.db.run('DELETE FROM sessions WHERE uid = 1002');
@@ -84,7 +84,7 @@ test('a guest signs in to give, and everybody sees the gift that he has paid onc
   open,
   server,
 }) => {
-  const coins = () => server.world.db.count('SELECT coins FROM users WHERE uid = 1001') / 100;
+  const coins = () => purse(server.world, 1001);
   const before = coins();
   const other = await phone({ as: 'demo2', at: room });
   await open(room);
@@ -94,7 +94,7 @@ test('a guest signs in to give, and everybody sees the gift that he has paid onc
   await page.getByRole('radio', { name: /玫瑰/ }).tap();
   await page.getByRole('button', { name: '数量' }).tap();
   await button(page, '6').tap();
-  await page.route(/live\/gift\/send/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /live\/gift\/send/);
   // It stands there for two seconds only.
   const banner = other.locator('.shout.gift', { hasText: '×6' }).waitFor();
   await button(page, '赠送').tap();

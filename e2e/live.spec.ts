@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { demoPassword } from '../server/seed/people.ts';
-import { expect, signIn, test } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, signIn, test } from './journey.ts';
 
 const [reader, teacher] = [1001, 1002];
-const purse = ({ db }: World, uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const cardOf = (page: Page, title: string) => page.locator('app-live-item', { hasText: title });
 
@@ -16,11 +14,6 @@ function plan({ db, now }: World, begins: number, course: Record<string, Value> 
   const times = { begin_at, end_at: begin_at + 3600, added_at: now() - 60 };
   const words = { title: '新课', description: '说明', image: '', category: 'macro' };
   return db.insert('live_courses', { rid, uid: teacher, ...words, ...times, ...course });
-}
-
-async function payWith(page: Page, password: string): Promise<void> {
-  await page.getByPlaceholder('请输入登录密码').fill(password);
-  await button(page, '确定').tap();
 }
 
 test('a course whose purchase got lost is paid once; its card, its page and its teacher know', async ({
@@ -40,17 +33,16 @@ test('a course whose purchase got lost is paid once; its card, its page and its 
   const card = cardOf(page, title);
   await button(page, '购买').first().waitFor();
   await card.getByRole('button', { name: '购买' }).tap();
-  await payWith(page, 'wrong');
+  await confirmPayment(page, 'wrong');
   await expect(page.getByText('密码不正确')).toBeVisible();
   expect(purse(world, reader)).toBe(before);
 
-  // The server sells it, and the phone never hears of it.
-  await page.route(/buy_course/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /buy_course/);
   await card.getByRole('button', { name: '购买' }).tap();
-  await payWith(page, demoPassword);
+  await confirmPayment(page);
   await expect.poll(() => purse(world, reader)).toBe(before - price);
   await card.getByRole('button', { name: '购买' }).tap();
-  await payWith(page, demoPassword);
+  await confirmPayment(page);
   await expect(card.getByRole('button', { name: '已购买' })).toBeVisible();
   await card.getByRole('button', { name: '已购买' }).tap();
   await expect(page.locator('app-live-detail .buy')).toContainText('已购买');

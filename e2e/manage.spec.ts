@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { approveCircles } from '../server/community/groups/manage/creation.ts';
 import { demoPassword } from '../server/seed/people.ts';
-import { expect, test } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, test } from './journey.ts';
 
 const name = '每天三笔';
 const post = '今天对了一笔，错了两笔。';
@@ -11,7 +11,7 @@ const home = (page: Page) => page.locator('app-group-detail-new');
 async function typeLogin(page: Page): Promise<void> {
   await page.getByText('账号登录').tap();
   await page.getByPlaceholder('请输入登录账号').fill('demo3');
-  await page.getByPlaceholder('登录密码').fill('vant2027');
+  await page.getByPlaceholder('登录密码').fill(demoPassword);
 }
 
 /** From the home tab, as people do. */
@@ -44,13 +44,11 @@ async function createCircle(page: Page): Promise<void> {
   await button(page, /^圈子类型/).tap();
   await page.getByRole('radio', { name: '生活' }).tap();
   await page.getByLabel('问题1').fill('你愿意写下亏损吗？');
-  // The server gets the first one; the phone never hears of it.
-  await page.route(/apply_add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /apply_add/);
   await expect(page.getByText('创建需质押 500 金币')).toBeVisible();
   const create = async () => {
     await button(page, '完成创建').tap();
-    await page.getByPlaceholder('登录密码').fill(demoPassword);
-    await button(page, '确定').tap();
+    await confirmPayment(page);
   };
   await create();
   await expect(page.locator('.err-toast')).toBeVisible();
@@ -67,8 +65,8 @@ test('a new circle lets in who answers its question, and pins what he writes', a
 }) => {
   // Two phones, one after the other.
   test.slow();
-  const { db, now } = server.world;
-  const coins = () => db.count('SELECT coins FROM users WHERE uid = 1003') / 100;
+  const { now } = server.world;
+  const coins = () => purse(server.world, 1003);
   const before = coins();
   await open('tabs/home', { as: 'demo3' });
   await openSquare(page);

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { demoPassword } from '../server/seed/people.ts';
-import { expect, signIn, test } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, signIn, test } from './journey.ts';
 
 const [reader, author] = [1001, 1002];
 
@@ -11,13 +10,11 @@ function publish({ db, now }: World, post: Record<string, Value>): number {
   return db.insert('posts', { uid: author, content: '正文'.repeat(100), ...at, ...post });
 }
 
-const purse = ({ db }: World, uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
-async function payWith(page: Page, password: string): Promise<void> {
+async function payWith(page: Page, password?: string): Promise<void> {
   await page.locator('app-pay-value-detail').getByRole('button', { name: '支付' }).tap();
-  await page.getByPlaceholder('登录密码').fill(password);
-  await button(page, '确定').tap();
+  await confirmPayment(page, password);
 }
 
 test('a tip whose answer got lost is paid once, and both sides see it', async ({ phone, page, server, open }) => {
@@ -34,8 +31,7 @@ test('a tip whose answer got lost is paid once, and both sides see it', async ({
   await dialog.getByRole('radio', { name: '10', exact: true }).tap();
   await dialog.getByPlaceholder('说句话（选填）').fill('新年快乐');
 
-  // The server gets the first two; the phone never hears of it.
-  await page.route(/reward_to_author/, async (route) => route.fetch().then(() => route.abort()), { times: 2 });
+  await loseAnswer(page, /reward_to_author/, 2);
   await dialog.getByRole('button', { name: '打赏 10' }).tap();
   await expect(dialog.getByText('不会重复扣款')).toBeVisible();
   await expect(dialog.getByRole('radio', { name: '50', exact: true })).toBeDisabled();
@@ -79,7 +75,7 @@ test('a paid post is bought once, and a wrong password costs nothing', async ({ 
   await expect(page.getByText('密码不正确')).toBeVisible();
   expect(purse(world, reader)).toBe(before);
 
-  await payWith(page, demoPassword);
+  await payWith(page);
   await expect(page.getByText('然后是结尾')).toBeVisible();
   await expect(page.locator('app-post-paid-box')).toBeHidden();
   await page.reload();

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import sharp from 'sharp';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { expect, signIn, test } from './journey.ts';
+import { expect, loseAnswer, signIn, test } from './journey.ts';
 
 const [reader, trader] = [1001, 1003];
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -188,7 +188,7 @@ test('a post whose answer got lost stands there once, also when it is corrected 
   await open('community/submit-weitie-v2', { as: 'demo3' });
   await button(page, '知道了').tap();
   await words(page).fill('今晚只看不作');
-  await page.route(/article\/add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /article\/add/);
   await button(page, '发布').tap();
   await expect(page.locator('.err-toast')).toBeVisible();
   await button(page, '取消').tap();

@@ -1,17 +1,15 @@
 import type { Page } from '@playwright/test';
 import type { World } from '../server/base/call.ts';
-import { expect, signIn, test } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, signIn, test } from './journey.ts';
 
 const [asker, expert, reader] = [1001, 1002, 1003];
-const purses = ({ db }: World) =>
-  [asker, expert, reader].map((uid) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100);
+const purses = (world: World) => [asker, expert, reader].map((uid) => purse(world, uid));
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).locator('visible=true').last();
 const title = '一年期的存款到期，要不要换成长债？';
 
-async function payWith(page: Page, password: string): Promise<void> {
+async function payWith(page: Page, password?: string): Promise<void> {
   await button(page, '确认支付').tap();
-  await page.getByPlaceholder('登录密码').fill(password);
-  await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
+  await confirmPayment(page, password);
 }
 
 async function writeAnswer(page: Page, text: string): Promise<void> {
@@ -41,10 +39,10 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   await payWith(page, 'wrong');
   await expect(page.getByText('密码不正确')).toBeVisible();
   expect(purses(world)).toEqual(before);
-  await page.route(/question\/add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
-  await payWith(page, 'vant2027');
+  await loseAnswer(page, /question\/add/);
+  await payWith(page);
   await expect(page.getByText('不会重复扣款')).toBeVisible();
-  await payWith(page, 'vant2027');
+  await payWith(page);
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
   await expect(page.getByText('第一行 a<b\n第二行 & 第三')).toBeVisible();
   expect(purses(world)).toEqual([before[0] - 99, before[1], before[2]]);
@@ -82,7 +80,7 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   await third.getByRole('heading', { name: title }).tap();
   await expect(third.getByText('付费后可以看到全文')).toBeVisible();
   await button(third, '旁听').tap();
-  await payWith(third, 'vant2027');
+  await payWith(third);
   await expect(third.getByText('分三次换，每季度一次。')).toBeVisible();
   expect(purses(world)).toEqual([before[0] - 99, before[1] + 99 + 9.9, before[2] - 9.9]);
   await button(third, '点赞').tap();
@@ -109,7 +107,7 @@ test('a public question is asked from the home tab, answered by somebody else, a
   await page.locator('ion-alert').getByRole('button', { name: '取消' }).tap();
   await page.reload();
   await expect(page.getByPlaceholder('写下你的问题')).toHaveValue('春节前要不要先换好美元？');
-  await page.route(/question\/add/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /question\/add/);
   await button(page, '发布').tap();
   await expect(button(page, '发布')).toBeEnabled();
   await button(page, '发布').tap();

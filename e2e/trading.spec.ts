@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { takeTurn } from '../server/sockets/simulated-trades.ts';
-import { expect, test } from './journey.ts';
+import { expect, loseAnswer, test } from './journey.ts';
 
 const trader = 1003;
 const button = (page: Page, name: string | RegExp) =>
@@ -51,14 +51,7 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   const confirmation = page.locator('app-trade-subscribe-confirm');
   await confirmation.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
   // The answer gets lost: the second tap means the same subscription.
-  await page.route(
-    /follow_order\/insert/,
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await loseAnswer(page, /follow_order\/insert/);
   await confirmation.getByRole('button', { name: '提交' }).tap();
   await expect(confirmation.getByRole('button', { name: '提交' })).toBeEnabled();
   await confirmation.getByRole('button', { name: '提交' }).tap();

@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test';
-import type { World } from '../server/base/call.ts';
-import { expect, signIn, test } from './journey.ts';
+import { expect, loseAnswer, purse, signIn, test } from './journey.ts';
 
 const economist = 1002;
 const circle = '数据手账';
 const button = (page: Page, label: string | RegExp) => page.getByRole('button', { name: label });
 const inPage = (page: Page, name: string) => page.locator(`app-${name}`);
-const purse = ({ db }: World, uid: number) => db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
 
 async function photoOfCard(page: Page): Promise<Buffer> {
   const paper = await page.context().newPage();
@@ -61,8 +59,7 @@ test('a card from the shop makes room in a circle, and earned coins go to a bank
   const withdrawal = inPage(page, 'withdraw');
   await expect(withdrawal.getByText('东岸银行(4509)')).toBeVisible();
   await page.getByLabel('请输入金币数量').fill('1000');
-  // The server gets the first request; the phone never hears of it.
-  await page.route(/user_tixian/, async (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, /user_tixian/);
   const send = withdrawal.getByRole('button', { name: '提现', exact: true });
   await send.tap();
   await expect(page.locator('.err-toast')).toBeVisible();
