@@ -5,15 +5,14 @@ import type { LiveActions } from '../../../../../contract/live/actions';
 import type { LiveRoom, LiveRoomCourse } from '../../../../../contract/live/room';
 import type { MessageOf } from '../../../../../contract/sockets/sockets';
 import type { LiveRoomSetting } from '../../../components/live/live-room-setting';
-import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
-import { formatDate } from '../../../utils/dates';
 import { listening } from '../../../utils/listening';
 import { storage } from '../../../utils/storage';
 import type { RoomMessage } from './live-stream-socket';
+import { Muting } from './muting';
 import { RoomLine } from './room-line';
 
 /** A stream that has just begun has nothing to show yet. */
@@ -28,7 +27,6 @@ export class Room {
   /** One at a time has the connection, the sound and the microphone. */
   private static present?: Room | undefined;
 
-  private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
 
@@ -56,9 +54,7 @@ export class Room {
   readonly isSettled = signal(false);
   /** The viewer has just left the microphone: the stream goes on for him without a pause. */
   readonly offRtc = signal(false);
-  readonly banned = signal(false);
-  /** Tells the viewer that he may not write. */
-  readonly banMe = signal('');
+  readonly muting = new Muting();
   readonly liveSetting = signal<LiveRoomSetting>({
     showTopBar: true,
     hideVideo: false,
@@ -85,9 +81,7 @@ export class Room {
       this.changeCourse({ attention_teacher: method === 'attention' ? '1' : '0' });
     });
     whenUserChanges(() => {
-      // They concerned another viewer.
-      this.banned.set(false);
-      this.banMe.set('');
+      this.muting.forget();
       this.events.setWsIdentity({ isRefresh: true });
     });
     listen(this.events.getWsIdentity(), ({ isRefresh }) => {
@@ -159,8 +153,7 @@ export class Room {
     this.isStreaming.set(room.liveposter !== '');
     if (!room.liveposter || this.liveSetting().hideVideo) this.isSettled.set(true);
     else if (!this.isSettled()) this.after(picturesWithin, () => this.isSettled.set(true));
-    if (Number(room.ban_msg) === 1) this.banned.set(true);
-    if (room.ban_me_msg && room.ban_me_msg !== '0') this.banMe.set(room.ban_me_msg);
+    this.muting.take(room);
     if (this.isPresent()) this.line.connect(room.tserver);
   }
 
@@ -191,10 +184,10 @@ export class Room {
         this.count(-1);
         break;
       case 'ban-me-send':
-        this.mute(message.data);
+        this.muting.muteViewer(message.data);
         break;
       case 'ban-all-msg':
-        this.banned.set(true);
+        this.muting.muteAll();
         break;
     }
     this.said.next(message);
@@ -210,12 +203,6 @@ export class Room {
     if (!this.offRtc()) this.after(streamBegins, begin);
     else begin();
     this.offRtc.set(false);
-  }
-
-  private mute({ type, etime }: { type: string; etime: number }): void {
-    const text = (key: string) => this.common.getLangByPath(key);
-    const until = () => formatDate(new Date(etime * 1000), 'yyyy-MM-dd hh:mm:ss');
-    this.banMe.set(type === '0' ? text('education.text.liveWarn12') + until() : text('education.text.liveWarn13'));
   }
 
   private count(more: number): void {

@@ -71,9 +71,7 @@ export class RoomBarComponent {
   private readonly microphone = inject(Microphone);
   /** Its way to the microphone stays whatever else happens in the bar. */
   protected readonly isSpeaking = computed(() => this.microphone.state() === 'speaking');
-  protected readonly muted = computed(
-    () => this.room.banMe() || (this.room.banned() ? this.common.getLangByPath('education.text.liveWarn1') : ''),
-  );
+  protected readonly muted = this.room.muting.reason;
   /** What the mention of this user answers. */
   private answered = { uid: '', atcontent: '' };
   /** What is being written waits there until the server has it. */
