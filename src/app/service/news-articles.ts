@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { NewsArticle } from '../../../contract/news/article';
 import { CommonService } from './common.service';
 import { CommunityService } from './community.service';
-import { EventService } from './event.service';
-import { SentComments } from './posts/comments';
+import { countReactions } from './posts/reactions';
 import { changed, type Shared, SharedRecords } from './shared-records';
 
 /** A news article as all who show it share it. */
@@ -25,22 +23,11 @@ export class NewsArticles {
   private opened?: News;
 
   constructor() {
-    inject(EventService)
-      .getLike()
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ code, type, method, target_id }) => {
-        const news = code === '0' && type === isOfNews && target_id ? this.find(target_id) : undefined;
-        const isLiked = method === 'like';
-        if (!news || news.isLiked === isLiked) return;
-        news.isLiked = isLiked;
-        this.count(news, 'lcount', isLiked ? 1 : -1);
-      });
-    inject(SentComments)
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ comment_type, target_id }) => {
-        const news = comment_type === isOfNews ? this.find(target_id) : undefined;
-        if (news) this.count(news, 'rcount', 1);
-      });
+    countReactions(isOfNews, {
+      find: (id) => this.find(id),
+      liked: (news, step) => this.count(news, 'lcount', step),
+      commented: (news) => this.count(news, 'rcount', 1),
+    });
   }
 
   readonly take = (article: NewsArticle): News =>

@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
 import type { QaAnswer } from '../../../../contract/qa/answer';
 import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
 import { EventService } from '../../service/event.service';
-import { SentComments } from '../../service/posts/comments';
+import { countReactions } from '../../service/posts/reactions';
 import { changed, type Shared, SharedRecords } from '../../service/shared-records';
 import { listening } from '../../utils/listening';
 import type { PagedList } from '../../utils/paged-list';
@@ -25,22 +24,14 @@ export class Answers {
   private opened?: ShownAnswer;
 
   constructor() {
-    inject(EventService)
-      .getLike()
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ code, type, method, target_id }) => {
-        const answer = code === '0' && type === 'qa_answer' && target_id ? this.find(target_id) : undefined;
-        const isLiked = method === 'like';
-        if (!answer || answer.isLiked === isLiked) return;
-        const like_count = Math.max(0, (Number(answer.like_count) || 0) + (isLiked ? 1 : -1));
-        changed(Object.assign(answer, { isLiked, like_count }));
-      });
-    inject(SentComments)
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ comment_type, target_id }) => {
-        const answer = comment_type === 'qa_answer' ? this.find(target_id) : undefined;
-        if (answer) changed(Object.assign(answer, { reply_count: answer.reply_count + 1 }));
-      });
+    countReactions('qa_answer', {
+      find: (id) => this.find(id),
+      liked: (answer, step) => {
+        const like_count = Math.max(0, (Number(answer.like_count) || 0) + step);
+        changed(Object.assign(answer, { like_count }));
+      },
+      commented: (answer) => changed(Object.assign(answer, { reply_count: answer.reply_count + 1 })),
+    });
   }
 
   readonly takeOne = (answer: QaAnswer): ShownAnswer =>

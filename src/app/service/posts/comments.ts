@@ -17,7 +17,6 @@ export interface Floor extends CommentFloor {
   readonly revision: WritableSignal<number>;
 }
 
-/** What is commented on. */
 export interface CommentTarget {
   comment_type: string;
   target_id: string;
