@@ -27,7 +27,7 @@ export function findChromium(): string | undefined {
 }
 
 /** Debian's packages, where this machine lets us install them. */
-export async function installPackages(...packages: string[]): Promise<void> {
+async function installPackages(...packages: string[]): Promise<void> {
   if (process.platform !== 'linux' || process.getuid?.() !== 0) return;
   const install = `apt-get update -qq && apt-get install -y -qq --no-install-recommends ${packages.join(' ')}`;
   await runProgram('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' });

@@ -181,7 +181,7 @@ export interface ArticleMessageCounts {
   group_message: string;
 }
 
-export const messageModules = ['system_message', 'community_message', 'trade_message'] as const;
+const messageModules = ['system_message', 'community_message', 'trade_message'] as const;
 export type MessageModule = (typeof messageModules)[number];
 
 /** "1" mentions, "2" comments, "3" news of circles; "" is all that the message centre shows. */

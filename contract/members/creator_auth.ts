@@ -42,7 +42,7 @@ export interface Qualification {
 }
 
 /** Pictures that a group of proofs takes. */
-export const mostProofs = 5;
+const mostProofs = 5;
 type Place = 1 | 2 | 3 | 4 | 5;
 
 /** One member for each picture of a group: img1, img2 and so on. */

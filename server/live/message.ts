@@ -71,7 +71,7 @@ function addressed(db: Database, msg: string): number | null {
   );
 }
 
-export function refuseSilenced(call: Call, rid: number): void {
+function refuseSilenced(call: Call, rid: number): void {
   const course = presentCourse(call, rid);
   if (!mayWatch(course, call)) {
     throw new Refusal(['购买课程后才能发言', '購買課程後才能發言', 'Buy this course to write here']);

@@ -27,7 +27,7 @@ export const minutesOf = (clock: string): number => {
 };
 
 /** Each week on the same day: 1 is Monday. */
-export function weekly(weekday: number): Rhythm {
+function weekly(weekday: number): Rhythm {
   const first = (weekday + 3) % 7;
   return { dayOf: (index) => index * 7 + first, until: (day) => Math.floor((day - first) / 7) };
 }

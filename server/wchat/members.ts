@@ -71,7 +71,7 @@ export function customerOf(call: Call, { institution_id, friend_uid }: Which): n
   return isOwn ? friend_uid : viewer;
 }
 
-export const serviceChat = (db: Database, institution: number, customer: number): number | undefined =>
+const serviceChat = (db: Database, institution: number, customer: number): number | undefined =>
   db.get<{ id: number }>(
     `SELECT id FROM chats WHERE chat_type = '3' AND institution_id = ? AND uid = ?`,
     institution,

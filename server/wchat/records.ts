@@ -33,7 +33,7 @@ interface MessageRow {
 }
 
 /** The system's own messages. */
-export const noticeTypes = ['3', '4', '6'];
+const noticeTypes = ['3', '4', '6'];
 
 const recalled: Message = [' 撤回了一条消息', ' 收回了一則訊息', ' recalled a message'];
 const removed: Message = ['该消息已被删除', '該訊息已被刪除', 'This message was removed'];

@@ -65,20 +65,20 @@ export const channels = {
   airplayCanPlay: channel<event.DataEvent>({ code: '1' }),
   tabAirplayState: channel<event.DataEvent>({ code: '1' }),
   dailyReportData: channel<event.DataEvent>({ code: '1' }),
+  chatSocketData: channel<Partial<event.LiveChatEvent> | null>({}),
+  wsIdentity: channel<{ isRefresh: boolean }>({ isRefresh: false }),
+  liveStatus: channel<{ isMute: boolean }>({ isMute: false }),
+  openLiveBottomNotice: channel<{ type: 0 | 1 | 2; content: string }>({ type: 0, content: '' }),
+  giftAnimateEvent: channel<event.GiftAnimateRequest | null>({}),
+
+  // Nobody publishes or reads these
   activeIndexOfLivingRoom: channel<event.ActiveIndexEvent>({
     code: '0',
     msg: 'success',
     activeIndex: 1,
     method: 'init',
   }),
-  chatSocketData: channel<Partial<event.LiveChatEvent> | null>({}),
-  wsIdentity: channel<{ isRefresh: boolean }>({ isRefresh: false }),
-  liveStatus: channel<{ isMute: boolean }>({ isMute: false }),
-  openLiveBottomNotice: channel<{ type: 0 | 1 | 2; content: string }>({ type: 0, content: '' }),
-  giftAnimateEvent: channel<event.GiftAnimateRequest | null>({}),
   streamPlayerHideStatus: channel<{ show?: boolean }>({}),
-
-  // Nobody publishes or reads these
   logoutEvent: channel<event.DataEvent>({ code: '1' }),
   detailPayValue: channel<event.DataEvent>({ code: '1' }),
   acceptNotice: channel<event.DataEvent>({ code: '1' }),

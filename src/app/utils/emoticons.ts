@@ -10,7 +10,7 @@ const faces = (numbers: number[]): Emoticon[] =>
   numbers.map((number) => ({ name: String(number), url: `${FACE_IMAGE_BASE_URL}/face/${number}.gif` }));
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index);
 
-export const numberedFaces = 81;
+const numberedFaces = 81;
 
 /** Comments and chats. */
 export const emojiTable: EmoticonTable = { cn: faces(upTo(numberedFaces)) };

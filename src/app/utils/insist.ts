@@ -1,5 +1,5 @@
 /** Ends early when a lost network is there again. */
-export const pauseWhileLost = (pause: number): Promise<void> =>
+const pauseWhileLost = (pause: number): Promise<void> =>
   new Promise((resolve) => {
     const goOn = () => {
       clearTimeout(timer);

@@ -14,7 +14,7 @@ interface RelativeTimeWords {
   gg: string;
 }
 
-export const relativeTimeWords: Record<Language, RelativeTimeWords> = {
+const relativeTimeWords: Record<Language, RelativeTimeWords> = {
   zh_CN: { nq: '年前', yq: '月前', zq: '周前', tq: '天前', xsq: '小时前', fzq: '分钟前', gg: '刚刚' },
   zh_TW: { nq: '年前', yq: '月前', zq: '週前', tq: '天前', xsq: '小時前', fzq: '分鐘前', gg: '剛剛' },
   en_US: {

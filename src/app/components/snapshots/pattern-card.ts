@@ -18,7 +18,7 @@ const levels: { type: LevelType; label: string }[] = [
 ];
 
 /** As seven characters. */
-export const getLevelByType = (item: AutochartistItem | undefined, type: LevelType): string =>
+const getLevelByType = (item: AutochartistItem | undefined, type: LevelType): string =>
   String(levelOf(item, type) ?? 'N/A').slice(0, 7);
 
 /** Asked for as soon as a pattern is chosen, they are there when its card is drawn. Fails when there is no chart to be had. */

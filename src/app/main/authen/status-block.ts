@@ -27,7 +27,7 @@ const toGoOn: Partial<Record<Field, Partial<typeof usual>>> = {
 };
 
 /** "1" for accounts of institutions and of their people. */
-export const typeLoginOf = (gid: string | undefined): '0' | '1' => (isInstitutionLogin(gid) ? '1' : '0');
+const typeLoginOf = (gid: string | undefined): '0' | '1' => (isInstitutionLogin(gid) ? '1' : '0');
 
 function isLocked(field: Field, status: CertificationStatus, gid: string | undefined): boolean {
   if (field === 'identity_status') return gid === '30';
