@@ -102,7 +102,8 @@ export const draft = {
     request_id: requestId,
   }),
   'community/draft/get_article_draft': operation<ArticleDraft>()({ id, type: optionalText }),
-  'community/draft/del_draft': operation<null>()({ id: optionalId }),
+  /** One that has moved on elsewhere since its `revision` stays: there may be more in it. */
+  'community/draft/del_draft': operation<null>()({ id: optionalId, revision: optionalId, editor: optionalText }),
   'community/draft/get_draft_list': operation<DraftListItem[], DraftListExtras>()({
     page,
     pageSize,

@@ -18,6 +18,8 @@ export interface OpenedChat extends ChatConversation {
   banMe: Flag;
   /** Why not, as a sentence. */
   ban_reason: string;
+  /** What the viewer can do about it. */
+  ban_way: '' | 'befriend' | 'unblock';
 }
 
 const flag = z.enum(['0', '1']);

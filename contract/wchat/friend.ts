@@ -30,6 +30,8 @@ export interface FriendInfo extends Omit<ChatFriend, 'name_pinyin'> {
   /** Pictures of his latest posts. */
   images: string[];
   is_friend: Flag;
+  /** The viewer's request waits for an answer. */
+  is_asked: Flag;
   chat_top: Flag;
   chat_no_notify: Flag;
 }

@@ -56,6 +56,11 @@ test('a draft that has moved on elsewhere stays, and the other text stands besid
   const beside = await save('一!', { id, revision, editor: 'c', request_id: 'c' });
   expect((await save('一!!', { id, revision, editor: 'c', request_id: 'c' })).id).toBe(beside.id);
   expect([(await load(author, id)).content, (await load(author, beside.id)).content]).toEqual(['一二三四', '一!!']);
+  // Whoever publishes or gives up the older text leaves the newer one.
+  await world.ask(author, 'community/draft/del_draft', { id, revision, editor: 'a' });
+  expect((await load(author, id)).content).toBe('一二三四');
+  await world.ask(author, 'community/draft/del_draft', { id, revision, editor: 'b' });
+  await expect(load(author, id)).rejects.toThrow();
 });
 
 test('the list has one kind, the last saved first, and counts all kinds', async () => {

@@ -60,7 +60,8 @@ export const draftHandlers: HandlersOf<typeof draft> = {
     return { id: String(id), revision: String(revision), type, title, content, ...held };
   },
 
-  'community/draft/del_draft': ({ id }, call) => {
+  'community/draft/del_draft': ({ id, revision, editor }, call) => {
+    if (hasMovedOn(call, id, revision, editor)) return null;
     call.db.run('DELETE FROM drafts WHERE id = ? AND uid = ?', id, call.user());
     return null;
   },

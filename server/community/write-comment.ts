@@ -37,7 +37,13 @@ export function changeComment({ db }: Call, id: number, typed: string): void {
 function wordsOf(typed: string): string {
   const content = typed.trim();
   if (!content) throw new Refusal(['评论不能为空', '評論不能為空', 'Write something first']);
-  if (content.length > longest) throw new Refusal(['评论太长了', '評論太長了', 'This comment is too long']);
+  if (content.length > longest) {
+    throw new Refusal([
+      `评论最多 ${longest} 字，现在有 ${content.length} 字`,
+      `評論最多 ${longest} 字，現在有 ${content.length} 字`,
+      `Up to ${longest} characters. This comment has ${content.length}`,
+    ]);
+  }
   const word = unwanted.find((one) => content.includes(one));
   if (word) {
     throw new Refusal([

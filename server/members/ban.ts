@@ -1,21 +1,31 @@
 import type { ban } from '../../contract/members/ban.ts';
-import type { HandlersOf } from '../base/call.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
 import { countryName } from '../base/countries.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { Refusal } from '../base/refusal.ts';
 import { userNamed } from '../base/users.ts';
+import { tellContacts } from '../wchat/contacts.ts';
+import { chatOfTwo } from '../wchat/members.ts';
+
+/** Their open conversation closes, or goes on. */
+function tellBoth(call: Call, other: number): void {
+  const chat = chatOfTwo(call.db, call.user(), other);
+  if (chat) tellContacts(call.world, [call.user(), other], chat);
+}
 
 export const banHandlers: HandlersOf<typeof ban> = {
   'members/ban/do_ban': ({ uid }, call) => {
-    if (uid === call.user()) throw new Refusal(['不能拉黑自己', '不能封鎖自己', "You can't block yourself"]);
+    if (uid === call.user()) throw new Refusal(['不能屏蔽自己', '不能封鎖自己', "You can't block yourself"]);
     userNamed(call.db, uid);
     call.db.run('INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)', call.user(), uid, call.now);
+    tellBoth(call, uid);
     return null;
   },
 
   'members/ban/del_ban': ({ uid }, call) => {
     call.db.run('DELETE FROM blocks WHERE uid = ? AND blocked_uid = ?', call.user(), uid);
+    tellBoth(call, uid);
     return null;
   },
 

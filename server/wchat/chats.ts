@@ -66,6 +66,7 @@ function stateOf(call: Call, chat: OwnChat): Omit<OpenedChat, keyof ChatConversa
     banned: ban?.of === 'all' ? '1' : '0',
     banMe: ban?.of === 'viewer' ? '1' : '0',
     ban_reason: ban ? textIn(call.language, ban.texts) : '',
+    ban_way: ban?.way ?? '',
   };
 }
 

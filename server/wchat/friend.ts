@@ -7,6 +7,7 @@ import { Refusal } from '../base/refusal.ts';
 import { found } from '../base/search.ts';
 import { shownTitles } from '../base/titles.ts';
 import { userNamed } from '../base/users.ts';
+import type { Database } from '../db/database.ts';
 import { areFriends } from './bans.ts';
 import { tellContacts } from './contacts.ts';
 import { answerRequest, askFriend, requestsOf, waitingRequests } from './friend-requests.ts';
@@ -52,6 +53,9 @@ const latestImages = ({ db, now }: Call, viewer: number, uid: number): string[] 
     )
     .map(({ image }) => image);
 
+const hasAsked = (db: Database, uid: number, asked: number) =>
+  !!db.get(`SELECT 1 FROM friend_requests WHERE uid = ? AND asked_uid = ? AND status = '0'`, uid, asked);
+
 function friendInfo(call: Call, friend_uid: number): FriendInfo {
   const { db } = call;
   const viewer = call.user();
@@ -77,6 +81,7 @@ function friendInfo(call: Call, friend_uid: number): FriendInfo {
     user_title: shownTitles(call, friend_uid),
     images: latestImages(call, viewer, friend_uid),
     is_friend: noted ? '1' : '0',
+    is_asked: hasAsked(db, viewer, friend_uid) ? '1' : '0',
     friend_top: noted?.top ? '1' : '0',
     chat_top: chat?.top ? '1' : '0',
     chat_no_notify: chat?.silent ? '1' : '0',

@@ -145,7 +145,7 @@ it('lets an institution write to its customers alone, and to none who has blocke
   await say(service, newcomer);
   await ask(newcomer, 'members/ban/do_ban', { uid: service });
   await expect(say(service, newcomer)).rejects.toThrow('不接收');
-  await expect(say(newcomer, service)).rejects.toThrow('拉黑');
+  await expect(say(newcomer, service)).rejects.toThrow('屏蔽');
 });
 
 it('leads customers to who answers for their institution, and him to each of them', async () => {

@@ -3,8 +3,8 @@ import type { Call } from '../../base/call.ts';
 import { pay } from '../../base/ledger.ts';
 import { notify } from '../../base/notices.ts';
 import { Refusal } from '../../base/refusal.ts';
-import { timeIn } from '../../base/days.ts';
 import type { Database } from '../../db/database.ts';
+import { mutedUntil } from '../../wchat/bans.ts';
 import { leaveChat } from '../../wchat/leaving.ts';
 import type { GroupRow } from './records.ts';
 
@@ -25,15 +25,7 @@ type Now = Pick<Call, 'db' | 'now'>;
 export const memberOf = (db: Database, groupId: number, uid: number): MemberRow | undefined =>
   db.get<MemberRow>('SELECT * FROM group_members WHERE group_id = ? AND uid = ?', groupId, uid);
 
-/** Why somebody can't write there, and until when. */
-export function muted({ timeZone }: Pick<Call, 'timeZone'>, end: number): Refusal {
-  const time = timeIn(timeZone, end);
-  return new Refusal([
-    `你在这个圈子被禁言，${time} 后可以发言`,
-    `你在這個圈子被禁言，${time} 後可以發言`,
-    `You're muted in this group until ${time}`,
-  ]);
-}
+export const muted = (call: Pick<Call, 'timeZone'>, end: number): Refusal => new Refusal(mutedUntil(call, end));
 
 /** Those who run a circle: the owner and who helps him. */
 export const leadersOf = (db: Database, groupId: number): number[] =>

@@ -5,7 +5,9 @@ import type { Call, HandlersOf } from '../../../base/call.ts';
 import { momentIn } from '../../../base/days.ts';
 import { notify } from '../../../base/notices.ts';
 import { Refusal } from '../../../base/refusal.ts';
+import { tellContacts } from '../../../wchat/contacts.ts';
 import { memberOf, muted, refund, removeMember } from '../membership.ts';
+import type { GroupRow } from '../records.ts';
 import { roleTaskHandlers } from '../role-tasks.ts';
 import { ledGroup, ledMember, ownGroup, refusal } from './leading.ts';
 
@@ -33,6 +35,11 @@ function measureOf(seconds: number): MemberMeasure {
 
 const noMember = () => new Refusal(['他已经不在圈子里', '他已經不在圈子裡', 'This person is no longer in the group']);
 
+/** The circle's chat closes for a member who has it open, or goes on. */
+function tellChat({ world }: Call, { chat_id }: GroupRow, uid: number): void {
+  if (chat_id !== null) tellContacts(world, [uid], chat_id);
+}
+
 export const bansendHandlers: HandlersOf<typeof groupBansend> = {
   'community/group_bansend/ban_send': ({ group_id, ban_uid, btime, etime }, call) => {
     const { db, now, timeZone } = call;
@@ -51,6 +58,7 @@ export const bansendHandlers: HandlersOf<typeof groupBansend> = {
       const notice = { type: 'administrator_ban_me', audit_type, to: ban_uid, from: circle.uid, group_id } as const;
       if (changes) notify(call, { ...notice, end_at: end });
     });
+    tellChat(call, circle, ban_uid);
     return null;
   },
 
@@ -67,6 +75,7 @@ export const bansendHandlers: HandlersOf<typeof groupBansend> = {
       const notice = { type: '8', audit_type: circleEvents.unmuted } as const;
       if (changes) notify(call, { ...notice, to: ban_uid, from: circle.uid, group_id });
     });
+    tellChat(call, circle, ban_uid);
     return null;
   },
 };

@@ -88,8 +88,10 @@ export class ServerDraft {
 
   /** Ends in any case: whoever leaves has decided. */
   async remove(): Promise<void> {
+    const { revision, work: editor } = this;
     const id = this.draftId();
     if (!id) return;
-    await firstValueFrom(this.http.post('?route=community/draft/del_draft', { id }).pipe(catchError(() => of(null))));
+    const removal = this.http.post('?route=community/draft/del_draft', { id, revision, editor });
+    await firstValueFrom(removal.pipe(catchError(() => of(null))));
   }
 }

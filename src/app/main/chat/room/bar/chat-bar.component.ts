@@ -7,7 +7,7 @@ import { ChatFieldComponent } from '../../../../components/chat/chat-field.compo
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { PictureFieldDirective } from '../../../../components/uploads/picture-field.directive';
 import { toUpload } from '../../../../service/chat/outbox';
-import { CommonService } from '../../../../service/common.service';
+import { CommonService, type QueryParams } from '../../../../service/common.service';
 import { KeyboardPort } from '../../../../service/platform/keyboard.port';
 import { whenUserChanges } from '../../../../service/user-changes';
 import { storage } from '../../../../utils/storage';
@@ -65,6 +65,10 @@ export class ChatBarComponent {
       this.inputVoice.set(false);
       setTimeout(() => this.field()?.focus());
     });
+  }
+
+  protected open(path: string, query?: QueryParams): void {
+    this.common.gotoDetail(path, query, { fullscreen: true });
   }
 
   /** All leaves the bar once; no answer touches what is begun meanwhile. */
