@@ -12,12 +12,34 @@ export const withoutPictures = (html: string): string => html.replace(picture, '
 
 export const isEmpty = (html: string): boolean => !plainText('2', html).trim() && !picturesIn(html).length;
 
-/** HTML that somebody sends, with no other pictures than his own uploads and those that stood there `before`. */
+const tag = /(<\/?[a-z][^>]*(?:>|$))/i;
+/** What the editor writes with. */
+const formats = new Set(
+  `p br strong b em i u s sub sup h1 h2 h3 h4 h5 h6 blockquote ol ul li pre div code span a`.split(' '),
+);
+/** Nothing in quotes leads elsewhere but a link that one taps: a style has neither an address nor an escaped sign. */
+const attribute = /\s(?:(?:class|data-list)="[\w\s-]*"|style="[\w\s:;(),.%#-]*"|href="[^"]*")/gi;
+
+function formatOf(written: string): string {
+  const [, end = '', name = ''] = /^<(\/?)([a-z][\w-]*)/i.exec(written) ?? [];
+  if (!formats.has(name.toLowerCase())) return '';
+  return end ? `</${name}>` : `<${name}${(written.match(attribute) ?? []).join('')}>`;
+}
+
+/**
+ * HTML that somebody sends: its formats, and no other pictures than his own uploads and those that stood there `before`.
+ * Whatever else loads something would tell a server elsewhere who reads it.
+ */
 export const withOwnPictures = (call: Call, html: string, before = ''): string => {
   const known = picturesIn(before);
-  return html.replace(picture, (tag) => {
-    const address = sourceOf(tag);
+  const clean = (written: string) => {
+    if (!/^<img\b/i.test(written)) return formatOf(written);
+    const address = sourceOf(written);
     if (!address) return '';
     return `<img src="${known.includes(address) ? address : ownPicture(call, address)}">`;
-  });
+  };
+  return html
+    .split(tag)
+    .map((piece, index) => (index % 2 ? clean(piece) : piece.replaceAll('<', '&lt;')))
+    .join('');
 };

@@ -165,6 +165,20 @@ test('a public question is first in the square, answered once by each, and never
   expect([info.is_answer, info.answer_id]).toEqual(['1', data[0]?.id]);
 });
 
+test.each([
+  ['<p style="background: url(https://evil.test/a.png)">能</p>', '<p>能</p>'],
+  ['<p style="background: u&#114;l(&#47;&#47;evil.test)">能</p>', '<p>能</p>'],
+  ['<video poster="https://evil.test/a.png"></video>能', '能'],
+  ['<<x>img src=//evil.test/a.png>能', '&lt;img src=//evil.test/a.png>能'],
+  ['<p title=">" style="background:url(//evil.test)">能</p>', '<p>" style="background:url(//evil.test)">能</p>'],
+  ['<p style="color: rgb(230, 0, 0);">1 &lt; 2 <a href="https://a.test">能</a></p>', undefined],
+])('an answer loads nothing from elsewhere: %s', async (written, kept = written) => {
+  const { id } = await ask({ type: 0, request_id: 'public' });
+  await reply(id, written, trader);
+  const [answer] = await world.ask(guest, 'qa/answer/search', { question_id: id, type: '0' });
+  expect(answer?.content).toBe(kept);
+});
+
 test('what is not published is there for its author alone', async () => {
   const own = (await world.ask(asker, 'qa/question/search', {})).find(({ status }) => status === '0');
   const seen = (viewer: number) => world.ask(viewer, 'qa/question/info', { id: own?.id ?? '' });
