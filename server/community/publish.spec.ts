@@ -86,6 +86,13 @@ test.each<[string, Partial<ArticleAddRequest>]>([
   expect(posts()).toBe(before);
 });
 
+test('nobody fills the lists of all others with endless articles', async () => {
+  const endless = (draft_id: string) => publish(trader, { ...article, draft_id, content: '长'.repeat(400_000) });
+  await endless('1');
+  await expect(endless('2')).rejects.toThrow('明天再发');
+  await publish(trader, { content: '短的还可以' });
+});
+
 test('an unknown order of an own account is refused', async () => {
   const show_off_order = { account_id: '1', ticket: '5' };
   await expect(publish(trader, { content: '正文', show_off_order })).rejects.toThrow('订单');

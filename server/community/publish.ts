@@ -20,7 +20,10 @@ import { mention } from './write-comment.ts';
 type NewPost = z.output<(typeof article)['community/article/add']['body']>;
 
 const most = { pictures: 9, options: 4, title: 200, vote: 30, words: 10_000 };
-const voteLasts = 7 * 86_400;
+/** Characters. Lists hold whole articles, and have to arrive on a slow line whatever one author does. */
+const mostInADay = 600_000;
+const day = 86_400;
+const voteLasts = 7 * day;
 
 export const publishHandlers = {
   'community/article/add': (post, call) => {
@@ -46,6 +49,7 @@ function publish(call: Call, post: NewPost, known?: number): number {
   const uid = call.user();
   const type = post.draft_id ? '2' : '1';
   refuseUnfinished(type, post);
+  refuseFlood(call, post, known);
   if (type === '2' && !known) takeFormerBack(call, post.draft_id);
   const isPrivate = post.private === 'only_me';
   const review = isPrivate
@@ -132,6 +136,21 @@ function refuseUnfinished(type: string, post: NewPost): void {
   if (post.title.length > most.title) {
     throw new Refusal(['标题不能超过 200 个字', '標題不能超過 200 個字', 'The title can have up to 200 characters']);
   }
+}
+
+function refuseFlood({ db, now, viewer = 0 }: Call, { content }: NewPost, known = 0): void {
+  const lately = db.count(
+    `SELECT COALESCE(SUM(length(content)), 0) FROM posts WHERE uid = ? AND id <> ? AND added_at > ? AND deleted_at IS NULL`,
+    viewer,
+    known,
+    now - day,
+  );
+  if (lately + content.length <= mostInADay) return;
+  throw new Refusal([
+    '今天发布的内容已经很多了，请明天再发',
+    '今天發布的內容已經很多了，請明天再發',
+    "You've published a lot today. Please go on tomorrow",
+  ]);
 }
 
 function refuseUnfitVote(post: NewPost): void {
