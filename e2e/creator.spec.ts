@@ -98,6 +98,6 @@ test('whoever signs in above an open list finds his own content there', async ({
   await page.getByRole('tab', { name: '提问' }).tap();
   await signIn(page, 'demo5');
   await page.getByRole('tab', { name: '短帖' }).tap();
-  await expect(page.getByText('暂无数据').locator('visible=true')).toBeVisible();
+  await expect(page.getByText('你发布的内容会出现在这里').locator('visible=true')).toBeVisible();
   await expect(rows).toHaveCount(0);
 });

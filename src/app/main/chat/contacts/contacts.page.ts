@@ -8,6 +8,7 @@ import { matchesName } from '../../../components/chat/matches-name';
 import { opensChat } from '../../../components/chat/open-chat';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
@@ -33,6 +34,7 @@ const none: FriendExtras = { friend_apply: 0, group_chats: 0 };
     IonHeader,
     LettersComponent,
     ListStateComponent,
+    NoDataComponent,
     PageBarComponent,
     PullComponent,
     SearchBoxComponent,

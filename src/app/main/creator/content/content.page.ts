@@ -20,6 +20,7 @@ import { ContentRowComponent } from './content-row.component';
       [title]="'common.pageTitle.contentMangement' | translate"
       [labels]="labels()"
       [lists]="lists"
+      [msg]="'creator.text.nothingPublished' | translate"
       [(selected)]="selected"
     >
       <ng-template [rowOf]="lists[0]!" let-item><app-content-row [item]="item" /></ng-template>

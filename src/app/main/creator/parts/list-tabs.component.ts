@@ -28,7 +28,7 @@ import { stored } from '../../../utils/stored';
       @for (list of lists(); track list) {
         @if (list.state() !== 'waiting') {
           <ion-content [class.away]="$index !== selected()">
-            <app-long-list shape="media" [list]="list" [row]="row()" />
+            <app-long-list shape="media" [list]="list" [row]="row()" [msg]="msg()" />
           </ion-content>
         }
       }
@@ -53,6 +53,8 @@ export class ListTabsComponent<Row extends object> {
   readonly labels = input.required<readonly string[]>();
   readonly lists = input.required<readonly PagedList<Row>[]>();
   readonly selected = model(0);
+  /** What an empty list says. */
+  readonly msg = input('');
   protected readonly token = stored('token');
   protected readonly row = contentChild.required<RowOfDirective<Row>>(RowOfDirective);
 

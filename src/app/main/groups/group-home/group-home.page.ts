@@ -41,6 +41,7 @@ export class GroupHomePage {
   private readonly token = stored('token');
 
   protected readonly lists = new SquareLists();
+  protected readonly recommend = recommend;
   protected readonly notLogin = computed(() => !this.token());
   /** "1" are the circles that the reader has created, "2" those that he has joined. */
   protected readonly myDateType = signal<'1' | '2'>('2');

@@ -37,6 +37,8 @@ export abstract class FollowsPage {
   protected abstract readonly title: string;
   protected readonly token = stored('token');
   protected readonly isFans: boolean;
+  /** What an empty list says, a key. */
+  protected readonly nobody: string;
   protected readonly list;
 
   constructor(
@@ -45,6 +47,7 @@ export abstract class FollowsPage {
   ) {
     const routeUid = String(inject(ActivatedRoute).snapshot.params['uid'] ?? '');
     this.isFans = kind === 'get_fans';
+    this.nobody = this.isFans ? 'ucenter.text.noFollowers' : 'ucenter.text.followsNobody';
     this.list = followList(kind, () => (isOwn ? (storage.read('userinfo')?.uid ?? '') : routeUid));
     if (isOwn) {
       ownList(this.list);

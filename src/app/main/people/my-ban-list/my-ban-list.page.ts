@@ -28,7 +28,7 @@ import { BannedRowComponent } from './banned-row.component';
     <ion-header><app-page-bar [title]="'ucenter.text.myBanList' | translate" /></ion-header>
     <ion-content>
       @if (token()) {
-        <app-long-list [list]="list" shape="person">
+        <app-long-list [list]="list" shape="person" [msg]="'ucenter.text.nobodyBlocked' | translate">
           <ng-template [rowOf]="list" let-row>
             <app-banned-row hasFrame label="ucenter.text.unBan" [row]="row" (unbind)="list.unbind(row)" />
           </ng-template>

@@ -77,6 +77,11 @@ export class UserHomePage {
   /** He has a trading home. */
   protected readonly isTrader = computed(() => this.profile.isOwn() || this.profile.user().is_signal === '1');
   protected readonly isBlocked = computed(() => this.profile.user().is_blocked === '1');
+  /** What an empty list of posts says, a key. */
+  protected readonly whatIsMissing = computed(() => {
+    if (this.isBlocked()) return 'ucenter.label.blockedHere';
+    return this.profile.isOwn() ? 'ucenter.text.ownPostsWait' : 'common.tips.nodata';
+  });
 
   private readonly postListAll = this.postsOfKind();
   private readonly postListPost = this.postsOfKind('1');

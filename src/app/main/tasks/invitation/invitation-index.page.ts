@@ -57,7 +57,7 @@ const noSecondTapWithin = 1500;
             @for (code of group.code_data; track code.code) {
               <app-invitation-card [code]="code" />
             } @empty {
-              <app-no-data margin="20px 0" />
+              <app-no-data margin="20px 0" [msg]="'invitation.label.noCodes' | translate" />
             }
           </section>
         }

@@ -30,6 +30,9 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
       height: 44px;
       border-radius: var(--vt-radius);
     }
+    .grow {
+      padding-block: 8px;
+    }
     b {
       display: block;
       font-weight: var(--vt-weight);

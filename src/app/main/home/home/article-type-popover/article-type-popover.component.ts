@@ -39,16 +39,26 @@ const contestEntries = [
       @for (entry of entries; track entry.label) {
         <button (click)="open(entry)"><svg [icon]="entry.icon" class="i-20"></svg>{{ entry.label | translate }}</button>
       }
-      @if (tradingEntry()) {
-        @for (entry of contestEntries; track entry.label) {
-          <button (click)="open(entry)">
-            <svg [icon]="entry.icon" class="i-20"></svg>{{ entry.label | translate }}
-          </button>
-        }
+      @for (entry of contestEntries; track entry.label) {
+        <button [class.coming]="!tradingEntry()" (click)="open(entry)">
+          <svg [icon]="entry.icon" class="i-20"></svg>{{ entry.label | translate }}
+        </button>
       }
     </div>
   `,
-  styles: '.menu { width: auto; box-shadow: none; }',
+  styles: `
+    .menu {
+      width: auto;
+      box-shadow: none;
+    }
+    /* The menu gets its place before the contest is known, and is as wide as it will be. */
+    .coming {
+      visibility: hidden;
+      height: 0;
+      min-height: 0;
+      padding-block: 0;
+    }
+  `,
 })
 export class ArticleTypePopoverComponent {
   private readonly common = inject(CommonService);
