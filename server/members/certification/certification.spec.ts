@@ -126,8 +126,7 @@ test('nobody approves his own qualification, nor changes that of another one', a
   await expect(world.ask(trader, 'members/creator_auth/qualification_edit', { ...forged, id })).rejects.toThrow();
   const foreign = { ...forged, id, img1: '/vantorelle/upload/user/of-another.jpg' };
   await expect(world.ask(reader, 'members/creator_auth/qualification_edit', foreign)).rejects.toThrow('图片');
-  await world.ask(trader, 'members/creator_auth/do_del', { id });
-  expect(await qualificationsOf(reader)).toHaveLength(1);
+  await expect(world.ask(trader, 'members/creator_auth/do_del', { id })).rejects.toThrow();
 });
 
 test('the sign beside a name follows the one that is shown, until it is edited or has ended', async () => {

@@ -1,5 +1,6 @@
 import type { creatorAuth, Qualification } from '../../../contract/members/creator_auth.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
+import { deleteOwn } from '../../base/delete-own.ts';
 import { once } from '../../base/once.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { ownPicture } from '../../base/uploads.ts';
@@ -150,12 +151,9 @@ export const qualificationHandlers: Pick<HandlersOf<typeof creatorAuth>, Qualifi
   },
 
   'members/creator_auth/do_del': ({ id }, call) => {
-    const uid = call.user();
     call.db.transaction(() => {
-      // Who asks again after a lost answer has deleted it already.
-      const sql = `UPDATE qualifications SET deleted_at = ?, is_show = '0' WHERE id = ? AND uid = ? AND deleted_at IS NULL`;
-      call.db.run(sql, call.now, id, uid);
-      showQualification(call.db, uid);
+      deleteOwn(call, 'qualifications', id);
+      showQualification(call.db, call.user());
     });
     return null;
   },
