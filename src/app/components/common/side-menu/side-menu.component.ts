@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserInfo } from '../../../../../contract/members/userinfo';
-import { CommonService, type GotoDetailConfig } from '../../../service/common.service';
+import { CommonService, type GotoDetailConfig, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SignInService } from '../../../service/sign-in.service';
 import { Unread } from '../../../service/unread';
@@ -71,7 +71,7 @@ export class SideMenuComponent {
       : [],
     [
       { icon: 'phones', label: 'news.title.daily-report', open: () => this.gotoDailyReport() },
-      this.entry('flag', 'news.title.specialTopics', 'special-topic', { fullscreen: true }),
+      this.entry('flag', 'news.title.specialTopics', 'special-topic', {}),
       { icon: 'learn', label: 'education.title.education', open: () => this.gotoEducation() },
       { icon: 'gift', label: 'shop.title.shoppingMall', open: () => this.gotoShop() },
     ],
@@ -107,24 +107,24 @@ export class SideMenuComponent {
   }
 
   private gotoRealname(): void {
-    this.common.gotoDetail('authen/real-name', null, { needlogin: true, fullscreen: true });
+    this.openNamed('authen/real-name', 'creator.realNameAuth', { needlogin: true });
   }
 
   private gotoQualifications(): void {
-    this.common.gotoDetail('authen/user-qualification', null, { needlogin: true, fullscreen: true });
+    this.openNamed('authen/user-qualification', 'creator.qualifyAuth', { needlogin: true });
   }
 
   private gotoCreatorAuth(): void {
-    this.common.gotoDetail('authen/creator-auth', null, { needlogin: true, fullscreen: true });
+    this.openNamed('authen/creator-auth', 'creator.creatorAuth', { needlogin: true });
   }
 
   private gotoDailyReport(): void {
-    this.common.gotoDetail('daily-report', { currentId: '', playerType: '' }, { fullscreen: true });
+    this.openNamed('daily-report', 'news.title.daily-report', {}, { currentId: '', playerType: '' });
   }
 
   /** A host application would close the client instead of showing its tab. */
   private gotoEducation(): void {
-    if (isMultiple()) this.common.gotoDetail('tabs/education', null, { fullscreen: true });
+    if (isMultiple()) this.openNamed('tabs/education', 'education.title.education');
     else this.common.gotoBack('/tabs/education', { animationDirection: 'forward' });
   }
 
@@ -134,8 +134,7 @@ export class SideMenuComponent {
 
   /** Each institution answers its own customers. */
   private gotoInstitution(): void {
-    const name = this.common.getLangByPath('common.pageTitle.cs');
-    this.common.gotoDetail('tabs/ucenter/institutional', null, { name });
+    this.openNamed('tabs/ucenter/institutional', 'common.pageTitle.cs');
   }
 
   private gotoSetting(): void {
@@ -143,10 +142,16 @@ export class SideMenuComponent {
   }
 
   private entry(icon: IconName, label: string, path: string, config: GotoDetailConfig): Entry {
-    return {
-      icon,
-      label,
-      open: () => this.common.gotoDetail(path, null, { ...config, name: this.common.getLangByPath(label) }),
-    };
+    return { icon, label, open: () => this.openNamed(path, label, config) };
+  }
+
+  /** A host application writes the name beside its own way back, unless the page fills the screen and has one itself. */
+  private openNamed(
+    path: string,
+    label: string,
+    config: GotoDetailConfig = {},
+    query: QueryParams | null = null,
+  ): void {
+    this.common.gotoDetail(path, query, { ...config, name: this.common.getLangByPath(label) });
   }
 }

@@ -19,7 +19,7 @@ interface Entry {
   selector: 'app-community-setting',
   imports: [IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header><app-page-bar [title]="'ucenter.title.communitySetting' | translate" /></ion-header>
+    <ion-header><app-page-bar inHost [title]="'ucenter.title.communitySetting' | translate" /></ion-header>
     <ion-content>
       <div class="group">
         @for (entry of entries; track entry.path) {
