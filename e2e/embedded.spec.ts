@@ -109,27 +109,33 @@ test('only a host that is there takes a post its header and a reader his session
   expect((await view.locator('app-community-detail ion-header').boundingBox())?.height ?? 0).toBe(0);
 });
 
-test("each page of the reader's own tab has one bar in a host", async ({ phone, server }) => {
-  test.slow();
-  const tab = await phone({ as: 'demo2', at: 'tabs/ucenter?mode=multiple', isHosted: true });
-  const rows = tab.locator('app-ucenter ion-content button.cell');
-  await expect(rows).not.toHaveCount(0);
-  const asked = await rows.evaluateAll((buttons) => {
-    const requests: string[] = [];
-    Object.assign(window, { android: { gotoDetail: (request: string) => requests.push(request) } });
-    for (const button of buttons) (button as HTMLElement).click();
-    return requests;
+for (const [place, at, row, opens] of [
+  ["the reader's own tab", 'tabs/ucenter', 'app-ucenter ion-content button.cell'],
+  ['the side menu', 'tabs/home', 'app-side-menu button.cell', '打开菜单'],
+] as const) {
+  test(`each page that ${place} opens has one bar in a host`, async ({ phone, server }) => {
+    test.slow();
+    const opener = await phone({ as: 'demo2', at: `${at}?mode=multiple`, isHosted: true });
+    if (opens) await opener.getByRole('button', { name: opens }).tap();
+    const rows = opener.locator(row);
+    await expect(rows).not.toHaveCount(0);
+    const asked = await rows.evaluateAll((buttons) => {
+      const requests: string[] = [];
+      Object.assign(window, { android: { gotoDetail: (request: string) => requests.push(request) } });
+      for (const button of buttons) (button as HTMLElement).click();
+      return requests;
+    });
+    expect(asked.length).toBeGreaterThan(4);
+    const view = await phone({ as: 'demo2', at: 'tabs/ucenter?mode=multiple', isHosted: true });
+    for (const request of asked) {
+      const { url, config } = JSON.parse(request) as { url: string; config: { fullscreen: boolean } };
+      const address = url.slice(url.indexOf('#') + 1);
+      // Nothing of the page before may answer for this one.
+      await view.goto('about:blank');
+      await view.goto(`${server.url}/#/${address}${address.endsWith('?') ? '' : '&'}mode=multiple`);
+      const bar = view.locator('app-page-bar');
+      await bar.waitFor({ state: 'attached' });
+      await expect(bar, address).toBeVisible({ visible: config.fullscreen });
+    }
   });
-  expect(asked.length).toBeGreaterThan(4);
-  const view = await phone({ as: 'demo2', at: 'tabs/ucenter?mode=multiple', isHosted: true });
-  for (const request of asked) {
-    const { url, config } = JSON.parse(request) as { url: string; config: { fullscreen: boolean } };
-    const address = url.slice(url.indexOf('#') + 1);
-    // Nothing of the page before may answer for this one.
-    await view.goto('about:blank');
-    await view.goto(`${server.url}/#/${address}mode=multiple`);
-    const bar = view.locator('app-page-bar');
-    await bar.waitFor({ state: 'attached' });
-    await expect(bar).toBeVisible({ visible: config.fullscreen });
-  }
-});
+}

@@ -5,7 +5,11 @@ import { Refusal } from './refusal.ts';
  * Deletes what the viewer himself has made. Its row stays, marked. When an answer got lost, or another phone was faster,
  * it is done all the same.
  */
-export function deleteOwn(call: Call, table: 'questions' | 'answers' | 'courses' | 'qualifications', id: string): null {
+export function deleteOwn(
+  call: Call,
+  table: 'questions' | 'answers' | 'courses' | 'qualifications',
+  id: string | number,
+): null {
   const { changes } = call.db.run(
     `UPDATE ${table} SET deleted_at = COALESCE(deleted_at, ?) WHERE id = ? AND uid = ?`,
     call.now,
