@@ -22,9 +22,9 @@ function totals(call: Call, type: ContentKind, id: number) {
   const sumOf = (name: keyof (typeof sums)[number]) => sums.reduce((sum, one) => sum + one[name], 0);
   if (id && !sumOf('contents')) {
     throw new Refusal([
-      '只能查看自己内容的数据',
-      '只能查看自己內容的數據',
-      'You can only see figures of your own content',
+      '这条内容已删除，或不是你发布的',
+      '這條內容已刪除，或不是你發布的',
+      "This was deleted, or isn't yours",
     ]);
   }
   return {

@@ -52,7 +52,7 @@ test('what a reader does with an article stands in its figures, in those of its 
 test('figures are for whom they are about', async () => {
   const id = article();
   for (const uid of [reader, newcomer]) {
-    await expect(world.ask(uid, 'members/content_count/content_key_data', { id })).rejects.toThrow('自己');
+    await expect(world.ask(uid, 'members/content_count/content_key_data', { id })).rejects.toThrow('不是你');
     await expect(world.ask(uid, 'members/content_count/trend_chart_data', { id, time_type: 1 })).rejects.toThrow();
   }
   await expect(world.ask(0, 'members/my_publish/get', { type: '1' })).rejects.toThrow();

@@ -14,6 +14,8 @@ export class RangedFigures<Data> {
   /** The chosen one, from 1. */
   readonly range = signal(1);
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+  /** Why the server has refused them; "" when the line was lost. */
+  readonly refusal = signal('');
   /** Another record for each question, so that the same range can be asked for again. */
   private readonly asked = signal({ range: 1 });
   private drawn = 1;
@@ -23,7 +25,7 @@ export class RangedFigures<Data> {
     effect((ends) => {
       const { range } = this.asked();
       const answer = request(range).subscribe({
-        next: ({ errcode, data }) => (errcode === '0' && data ? this.draw(range, data) : this.fail()),
+        next: ({ errcode, msg, data }) => (errcode === '0' && data ? this.draw(range, data) : this.fail(msg)),
         error: () => this.fail(),
       });
       ends(() => answer.unsubscribe());
@@ -50,7 +52,8 @@ export class RangedFigures<Data> {
     this.state.set('shown');
   }
 
-  private fail(): void {
+  private fail(refusal = ''): void {
+    this.refusal.set(refusal);
     if (this.data()) this.range.set(this.drawn);
     else this.state.set('failed');
   }

@@ -44,7 +44,15 @@ import { RangeButtonComponent } from './range-button.component';
         </p>
       }
     } @else {
-      <app-list-state class="coming" shape="news" [rows]="3" [state]="state()" [msg]="msg()" (retry)="retry.emit()" />
+      <app-list-state
+        class="coming"
+        shape="news"
+        [rows]="3"
+        [state]="state()"
+        [msg]="msg()"
+        [refusal]="refusal()"
+        (retry)="retry.emit()"
+      />
     }
   `,
   styles: `
@@ -86,6 +94,8 @@ export class TrendComponent {
   readonly state = input<ListFace>('shown');
   /** What an empty chart says. */
   readonly msg = input('');
+  /** Why the server has refused the figures. */
+  readonly refusal = input('');
   readonly retry = output<void>();
 
   protected select(range: number): void {

@@ -39,6 +39,8 @@ export class ListStateComponent {
   readonly rows = input<number>();
   /** What an empty list says. */
   readonly msg = input<string | null | undefined>('');
+  /** Why the server has refused it. */
+  readonly refusal = input('');
   readonly retry = output<void>();
 
   protected readonly face = computed(() => {

@@ -33,7 +33,13 @@ const totals = {
         }
       </div>
     } @else {
-      <app-list-state shape="news" [rows]="2" [state]="figures.state()" (retry)="figures.load()" />
+      <app-list-state
+        shape="news"
+        [rows]="2"
+        [state]="figures.state()"
+        [refusal]="figures.refusal()"
+        (retry)="figures.load()"
+      />
     }
   `,
 })

@@ -55,7 +55,13 @@ export interface DaysColumn<Row> {
         </div>
       }
     } @else {
-      <app-list-state shape="news" [rows]="4" [state]="figures().state()" (retry)="figures().load()" />
+      <app-list-state
+        shape="news"
+        [rows]="4"
+        [state]="figures().state()"
+        [refusal]="figures().refusal()"
+        (retry)="figures().load()"
+      />
     }
   `,
   styles: `

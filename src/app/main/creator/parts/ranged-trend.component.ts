@@ -19,6 +19,7 @@ import { rangeNames } from './ranges';
       [lines]="lines()"
       [isSmooth]="isSmooth()"
       [state]="figures().state()"
+      [refusal]="figures().refusal()"
       (chosen)="figures().load($event)"
       (retry)="figures().load()"
       ><app-figures-help
