@@ -71,6 +71,17 @@ function addressed(db: Database, msg: string): number | null {
   );
 }
 
+/** The words that a message answers, if somebody has said them in this room: anything else could come along with them. */
+function answered(db: Database, rid: number, atcontent: string): string {
+  const isSaid = (msg: string) =>
+    db.get(`SELECT 1 FROM live_messages WHERE rid = ? AND msg = ? AND gone = ''`, rid, msg);
+  try {
+    return isSaid(decodeURIComponent(atcontent)) ? atcontent : '';
+  } catch {
+    return '';
+  }
+}
+
 function refuseSilenced(call: Call, rid: number): void {
   const course = presentCourse(call, rid);
   if (!mayWatch(course, call)) {
@@ -105,7 +116,7 @@ export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
     }
     if (words.length > longest) throw new Refusal(['消息太长了', '訊息太長了', 'This message is too long']);
     const msg = words + (picture && `<img class="live-picture" src="${picture}">`);
-    const said = { msg, atcontent: atcontent ?? '', to_uid: addressed(call.db, words) };
+    const said = { msg, atcontent: answered(call.db, rid, atcontent ?? ''), to_uid: addressed(call.db, words) };
     const { id } = once(
       call,
       'live message',

@@ -54,6 +54,14 @@ test('a message reaches everybody once, also when it is sent again with a correc
   ]);
 });
 
+test('an answer carries the words that it answers, and nothing that nobody has said', async () => {
+  const { msg } = await send(reader, { content: '会降息吗？' });
+  const answer = async (atcontent: string) => (await send(other, { content: '会', atcontent })).atcontent;
+  expect(await answer(encodeURIComponent(msg))).toBe(encodeURIComponent(msg));
+  for (const forged of ['%3Cimg%20src%3D%22%2F%2Fevil.test%2Fa.png%22%3E', '%', '我全仓了'])
+    expect(await answer(forged)).toBe('');
+});
+
 test('one takes back only what is his own; what the house deletes only its author still sees', async () => {
   const [{ id }, { id: kept }] = [await send(reader, { content: '一' }), await send(reader, { content: '二' })];
   await expect(world.ask(other, 'live/message/recall', { id })).rejects.toThrow('自己');

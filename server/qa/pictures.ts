@@ -17,8 +17,9 @@ const tag = /(<\/?[a-z][^>]*(?:>|$))/i;
 const formats = new Set(
   `p br strong b em i u s sub sup h1 h2 h3 h4 h5 h6 blockquote ol ul li pre div code span a`.split(' '),
 );
-/** Nothing in quotes leads elsewhere but a link that one taps: a style has neither an address nor an escaped sign. */
-const attribute = /\s(?:(?:class|data-list)="[\w\s-]*"|style="[\w\s:;(),.%#-]*"|href="[^"]*")/gi;
+/** Colours and sides are all that a style may say: others could load something, or cover the whole page. */
+const attribute =
+  /\s(?:class="ql-[\w-]+"|data-list="\w+"|style="(?:(?:color|background-color|text-align):[\w\s(),.%#-]*;\s*)*"|href="[^"]*")/gi;
 
 function formatOf(written: string): string {
   const [, end = '', name = ''] = /^<(\/?)([a-z][\w-]*)/i.exec(written) ?? [];

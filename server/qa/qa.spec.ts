@@ -168,6 +168,7 @@ test('a public question is first in the square, answered once by each, and never
 test.each([
   ['<p style="background: url(https://evil.test/a.png)">能</p>', '<p>能</p>'],
   ['<p style="background: u&#114;l(&#47;&#47;evil.test)">能</p>', '<p>能</p>'],
+  ['<p style="position: fixed; inset: 0;">能</p>', '<p>能</p>'],
   ['<video poster="https://evil.test/a.png"></video>能', '能'],
   ['<<x>img src=//evil.test/a.png>能', '&lt;img src=//evil.test/a.png>能'],
   ['<p title=">" style="background:url(//evil.test)">能</p>', '<p>" style="background:url(//evil.test)">能</p>'],

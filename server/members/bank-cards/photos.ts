@@ -21,13 +21,14 @@ const kept = { seconds: 1800, photos: 20 };
 export async function takeCardPhoto(call: Call, file: File | undefined): Promise<BankCardRecognition> {
   const { db, now, world } = call;
   const uid = call.user();
-  if (db.count('SELECT COUNT(*) FROM bank_card_photos WHERE uid = ?', uid) >= kept.photos) throw tooFast();
   const photo = await cardPhoto(file);
-  const card_number = await readCardNumber(photo);
+  // Right before it is stored: one card is read after the other, and nobody keeps all others waiting.
+  if (db.count('SELECT COUNT(*) FROM bank_card_photos WHERE uid = ?', uid) >= kept.photos) throw tooFast();
   const name = `${randomUUID()}.jpg`;
   mkdirSync(world.uploads, { recursive: true });
   writeFileSync(join(world.uploads, name), photo);
   const id = db.insert('bank_card_photos', { uid, name, taken_at: now });
+  const card_number = await readCardNumber(photo);
   return {
     id: String(id),
     image: uploadPath + name,
