@@ -1,4 +1,5 @@
 import { effect, untracked } from '@angular/core';
+import { whenAwake } from '../utils/coming-back';
 import { inView } from '../utils/in-view';
 import { storage } from '../utils/storage';
 import { stored } from '../utils/stored';
@@ -35,4 +36,13 @@ export function whenBackWithChanges(load: () => void): () => void {
     if (isBack || last !== ownChange) untracked(load);
   });
   return () => (known = lastChange());
+}
+
+/** For a page about something that has a price: it may have been paid in another tab, or on another phone meanwhile. */
+export function whenPaidElsewhere(isUnpaid: () => boolean, load: () => void): void {
+  const look = () => {
+    if (isUnpaid()) load();
+  };
+  whenBackWithChanges(look);
+  whenAwake(look);
 }

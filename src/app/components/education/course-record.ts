@@ -3,6 +3,7 @@ import type { CourseChapter } from '../../../../contract/edu/course';
 import { expiredLogin } from '../../service/api.interceptor';
 import { HttpService } from '../../service/http.service';
 import { watch } from '../../service/shared-records';
+import { whenPaidElsewhere } from '../../service/purse-changes';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
 import { stored } from '../../utils/stored';
@@ -36,6 +37,10 @@ export class CourseRecord {
       if (this.state() === 'failed') this.loadData();
       if (this.chapterState() === 'failed') this.loadChapterData();
     });
+    whenPaidElsewhere(
+      () => !!this.item() && !this.canReadCourse(),
+      () => this.loadData(),
+    );
     let wasBought = this.isBought();
     effect(() => {
       const isNews = this.isBought() && !wasBought;

@@ -3,9 +3,10 @@ import type { Subscription } from 'rxjs';
 import type { TradeOrder } from '../../../../contract/trade/account';
 import { HttpService } from '../../service/http.service';
 import { watch } from '../../service/shared-records';
+import { whenPaidElsewhere } from '../../service/purse-changes';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
-import { LiveCourses, type ShownCourse } from './live-courses';
+import { isForSale, LiveCourses, type ShownCourse } from './live-courses';
 
 /**
  * One live course and what its teacher has open, for the pages that show both. It begins with what a card has shown, and
@@ -29,6 +30,8 @@ export class CourseDetail {
     private readonly shown: (course: ShownCourse) => void = () => undefined,
   ) {
     whenUserChanges(() => this.loadData());
+    const isUnpaid = (course = this.record()) => !!course && isForSale(course);
+    whenPaidElsewhere(isUnpaid, () => this.loadData());
     whenOnline(() => this.isLost && this.loadData());
   }
 

@@ -27,6 +27,7 @@ import type { CommentSelection, SentComment } from '../../../service/posts/comme
 import { CommentList } from '../../../service/posts/comments-list';
 import { CommentWriting } from '../../../service/posts/comments-writing';
 import { type Post, PostService } from '../../../service/posts/post.service';
+import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { readingSize } from '../../../service/reading-size';
 import { UcenterService } from '../../../service/ucenter.service';
 import { listening } from '../../../utils/listening';
@@ -198,6 +199,8 @@ export class CommunityDetailPage {
     whenUserChanges(() => {
       if (this.record() || this.state() === 'failed') this.loadData();
     });
+    const isLocked = (post = this.record()) => !!post && this.posts.isLocked(post);
+    whenPaidElsewhere(isLocked, () => this.loadData());
     // Or "no comments yet" would stand below their number.
     this.listen(this.eventService.getArticleComment().pipe(skip(1)), ({ extras }) => {
       const isHere = extras?.some(({ aid }) => String(aid) === this.aid);

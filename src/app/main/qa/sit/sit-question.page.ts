@@ -19,11 +19,11 @@ import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
 import { escaped } from '../../../utils/escaped';
 import { listening } from '../../../utils/listening';
-import { whenStoredElsewhere } from '../../../utils/other-windows';
 import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
@@ -80,7 +80,7 @@ export class QaSitQuestionPage {
   constructor() {
     this.detail.load();
     whenUserChanges(() => this.detail.load());
-    whenStoredElsewhere('payInfo', (_, order) => !order && this.detail.load());
+    whenPaidElsewhere(this.isForSale, () => this.detail.load());
     // The channel begins with what was paid before this page was there.
     listening()(inject(EventService).getQaPayEvent().pipe(skip(1)), ({ code, type }) => {
       if (code === '0' && type === 0) this.detail.load();
