@@ -89,6 +89,12 @@ test('a page in a host has one bar: its own where it fills the screen, or else t
   await expect(bars.host).toContainText('版本');
   await expect(bars.own).toContainText('版本');
   await expect(bars.own).toBeHidden();
+
+  for (const way of [page, top]) await way.getByRole('button', { name: /^返回/ }).last().tap();
+  await top.getByRole('button', { name: '打开菜单' }).first().tap();
+  await top.getByRole('button', { name: '专题' }).tap();
+  await expect(bars.own, 'also of a page that leaves it to a host elsewhere').toBeVisible();
+  await expect(bars.host).toBeHidden();
 });
 
 test('only a host that is there takes a post its header and a reader his session', async ({

@@ -104,6 +104,7 @@ describe('gotoDetail', () => {
       { fullscreen: true },
       request(`https://${location.host}/#a?`, '', { fullscreen: true, loading: false }),
     ],
+    ['c', null, {}, request(`https://${location.host}/#c?`, '', { fullscreen: true, loading: false })],
     ['https://c.cn/d', { id: 3 }, { fullpath: true }, request('https://c.cn/d')],
   ])('hands %s to the host application', (path, query, config, expected) => {
     const iphone = hostOn('iphone');

@@ -2,6 +2,7 @@ import { inject, Injectable, type Type } from '@angular/core';
 import { storage } from '../utils/storage';
 import { getTimeOffset } from '../utils/dates';
 import { firstCharacters, wordsOf } from '../utils/plain-text';
+import { noteHostView } from '../utils/host-views';
 import { isMultiple } from '../utils/utils';
 import { CommonDialogs } from './common-dialogs';
 import { PageStack, type QueryParams, queryText } from './page-stack';
@@ -13,7 +14,10 @@ export type { QueryParams };
 
 export interface GotoDetailConfig {
   needlogin?: boolean;
-  /** The next three are wishes to a host application. */
+  /**
+   * The next three are wishes to a host application. Its bar shows the name above the page; a page without one fills the
+   * screen, and so does one with `fullscreen`: it has the bar of ours, with the buttons there.
+   */
   fullscreen?: boolean;
   name?: string;
   loading?: boolean;
@@ -76,7 +80,8 @@ export class CommonService extends CommonDialogs {
   }
 
   gotoDetail(path: string, params: QueryParams | null = null, config: GotoDetailConfig = {}): void {
-    const { needlogin, fullscreen = false, name = '', loading = false, fullpath, inside, instead } = config;
+    const { needlogin, name = '', loading = false, fullpath, inside, instead } = config;
+    const { fullscreen = !name && !fullpath } = config;
     this.closeSideMenu();
     if (needlogin && !storage.read('token')) {
       this.openLoginPage();
@@ -85,7 +90,11 @@ export class CommonService extends CommonDialogs {
     const url = fullpath ? path : `https://${location.host}/#${path}?${queryText(params)}`;
     const request = { url, params: { title: name }, config: { fullscreen, loading } };
     // A host application can only open views above this one.
-    if (!inside && !instead && isMultiple() && sendToHost('gotoDetail', request)) return;
+    if (!inside && !instead && isMultiple() && hasHost()) {
+      if (!fullpath) noteHostView(url, fullscreen);
+      sendToHost('gotoDetail', request);
+      return;
+    }
     void (instead ? this.pages.replace(path, params, instead.below) : this.pages.open(path, params));
   }
 

@@ -8,7 +8,7 @@ import { UcenterService } from '../service/ucenter.service';
 import { Unread } from '../service/unread';
 import { whenAwake, whenNewDay, whenOnline } from '../utils/coming-back';
 import { listening } from '../utils/listening';
-import { whenStoredElsewhere } from '../utils/other-windows';
+import { isDoneElsewhere, whenStoredElsewhere } from '../utils/other-windows';
 import { sideMenuOpenings } from '../utils/side-menu';
 import { storage } from '../utils/storage';
 
@@ -57,7 +57,7 @@ export function keepFiguresFresh(): void {
 export function countPosts(): void {
   listening()(inject(EventService).getNewArticle(), (post) => {
     const user = storage.read('userinfo');
-    if (user && post && Object.keys(post).length) {
+    if (user && !isDoneElsewhere() && post && Object.keys(post).length) {
       storage.change('userinfo', { article: String((Number(user.article) || 0) + 1) });
     }
   });

@@ -2,6 +2,8 @@ import { inject } from '@angular/core';
 import { type Observable, skip } from 'rxjs';
 import { EventService } from '../service/event.service';
 import { listening } from '../utils/listening';
+import { isDoneElsewhere, tellOfElsewhere } from '../utils/other-windows';
+import { isMultiple } from '../utils/utils';
 
 /** What the reader does with posts and people, by its channel. Each applies it as often as it hears it. */
 const deeds = [
@@ -17,24 +19,33 @@ const deeds = [
   'DeleteCourse',
 ] as const;
 
+/** A host application shows also an editor in a view of its own, and each page that was opened to choose or to change. */
+const deedsInHost = [
+  ...deeds,
+  'NewArticle',
+  'QaEvent',
+  'EditColunms',
+  'RefrishLastPage',
+  'ArticleFontSize',
+  'TakeEvent',
+] as const;
+
 interface Message {
-  deed: (typeof deeds)[number];
+  deed: (typeof deedsInHost)[number];
   value: object;
 }
 
 /** What the reader does in one tab shows in the others, too, and in the other views of a host application. */
 export function followOtherTabs(): void {
   const [events, listen, line] = [inject(EventService), listening(), new BroadcastChannel('deeds')];
-  let heard: object | undefined;
-  for (const deed of deeds) {
+  for (const deed of isMultiple() ? deedsInHost : deeds) {
     // The channel begins with what happened before.
     const said: Observable<object> = events[`get${deed}`]();
     listen(said.pipe(skip(1)), (value) => {
-      if (value !== heard) line.postMessage({ deed, value } satisfies Message);
+      if (!isDoneElsewhere()) line.postMessage({ deed, value } satisfies Message);
     });
   }
   line.onmessage = ({ data: { deed, value } }: MessageEvent<Message>) => {
-    heard = value;
-    (events[`set${deed}`] as (value: object) => void)(value);
+    tellOfElsewhere(() => (events[`set${deed}`] as (value: object) => void)(value));
   };
 }

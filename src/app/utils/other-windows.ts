@@ -11,3 +11,15 @@ export function whenStoredElsewhere(name: StorageKey, react: (before: string, no
     if (key === name) react(oldValue ?? '', newValue ?? '');
   });
 }
+
+let isElsewhere = false;
+
+/** Whether what an event tells just now was done in another tab, or in another view of a host application. */
+export const isDoneElsewhere = (): boolean => isElsewhere;
+
+/** Publishes what was done there. */
+export function tellOfElsewhere(publish: () => void): void {
+  isElsewhere = true;
+  publish();
+  isElsewhere = false;
+}

@@ -113,6 +113,8 @@ const kept = {
   unanswered_requests: ofWriters<UnansweredRequest>(),
   purse_changed: text(),
   certification_changed: text(),
+  /** Paths of the views that fill the screen of a host application. */
+  full_views: list<string>(),
   [keys.NEW_GUIDANCE]: record<Record<string, string>>(),
   create_group_info: ofUser(text()),
   [keys.CHECK_GROUP_CONDITION]: text(),

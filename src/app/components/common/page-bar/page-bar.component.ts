@@ -3,7 +3,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type ModalNav } from '../../../service/modal-nav';
-import { isMultiple } from '../../../utils/utils';
+import { hasHostBar } from '../../../utils/host-views';
 import '../areas';
 import { IconDirective } from '../icon/icon.directive';
 import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.component';
@@ -16,7 +16,7 @@ import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.compo
   selector: 'app-page-bar',
   imports: [IconDirective, IonToolbar, LoginUserMenuComponent, TranslatePipe],
   templateUrl: './page-bar.component.html',
-  host: { '[class.host-has-one]': 'isMultiple && !inHost()' },
+  host: { '[class.host-has-one]': 'hasHostBar && !inHost()' },
   styles: `
     /* In pages alone: a dialog always has a way out of its own. */
     :host-context(ion-router-outlet).host-has-one {
@@ -58,8 +58,8 @@ export class PageBarComponent {
   readonly isDialog = input(false, { transform: booleanAttribute });
   readonly isRoot = input(false, { transform: booleanAttribute });
   /**
-   * The bar stays inside a host application: the page is opened with `fullscreen`, or its buttons stand in the bar. All
-   * others have the host's bar above them, and hide theirs.
+   * The bar stays also in views that a host application opens by itself. In those that the client opens it's there if
+   * they have `fullscreen`; all others have the host's bar above them, and hide theirs.
    */
   readonly inHost = input(false, { transform: booleanAttribute });
   /** With it the page leaves in a way of its own, told by `goBack`. */
@@ -68,7 +68,7 @@ export class PageBarComponent {
   /** Where the way back leads when no page lies below; else it is the first tab. */
   readonly otherwise = input<string>();
 
-  protected readonly isMultiple = isMultiple();
+  protected readonly hasHostBar = hasHostBar();
 
   protected async leave(): Promise<void> {
     if (this.hasOwnBack()) {

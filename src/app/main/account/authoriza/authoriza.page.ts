@@ -10,7 +10,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { institutionParams, UcenterService } from '../../../service/ucenter.service';
 import { storage } from '../../../utils/storage';
-import { isMultiple } from '../../../utils/utils';
+import { hasHostBar } from '../../../utils/host-views';
 import { CodeFieldComponent } from '../../../components/fields/code-field.component';
 import { type Complaint, Complaints } from '../../../components/fields/complaints';
 import { Countdown } from '../../../components/fields/countdown';
@@ -43,7 +43,7 @@ export class AuthorizaPage {
 
   protected readonly params = institutionParams(storage.read('URL_PARAMS'));
   protected readonly phone = `+${this.params.region_code.replace(/\D/g, '')} ${this.params.phone_number}`;
-  protected readonly isMultiple = isMultiple();
+  protected readonly hasHostBar = hasHostBar();
   protected readonly sms_code = signal('');
   /** Seconds until another code may be asked for. */
   protected readonly count = this.countdown.seconds;

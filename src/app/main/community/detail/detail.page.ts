@@ -31,6 +31,7 @@ import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { readingSize } from '../../../service/reading-size';
 import { UcenterService } from '../../../service/ucenter.service';
 import { listening } from '../../../utils/listening';
+import { isDoneElsewhere } from '../../../utils/other-windows';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
 import { Leaving } from './leaving';
@@ -216,7 +217,9 @@ export class CommunityDetailPage {
     });
   }
 
+  /** After what was done in another view of a host application, the view that it would close is that one. */
   private leave(way: () => void): void {
-    this.leaving.leave(() => void this.common.closePopover().then(way));
+    if (isDoneElsewhere()) this.loadData();
+    else this.leaving.leave(() => void this.common.closePopover().then(way));
   }
 }

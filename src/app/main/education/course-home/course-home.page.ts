@@ -109,8 +109,8 @@ export class CourseHomePage {
     }
     const query = { selected_chapter_id: chapter?.id ?? '' };
     const name = this.common.getLangByPath('common.pageTitle.investClass');
-    if (isVideoCourse(course)) this.common.gotoDetail(`tabs/education/course-study-home/${this.id}`, query, { name });
-    else this.common.gotoDetail(`tabs/education/course-study-image/${this.id}`, query);
+    const page = isVideoCourse(course) ? 'course-study-home' : 'course-study-image';
+    this.common.gotoDetail(`tabs/education/${page}/${this.id}`, query, { fullscreen: true, name });
   }
 
   protected async inFontSet(): Promise<void> {

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -25,6 +26,7 @@ import { readingSize } from '../../../service/reading-size';
 import { watch } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
+import { hasHostBar } from '../../../utils/host-views';
 
 /** A news article with its comments. It begins with what its card has shown. */
 @Component({
@@ -40,6 +42,7 @@ import { whenOnline } from '../../../utils/coming-back';
     IonHeader,
     LikeAnimateComponent,
     ListStateComponent,
+    NgTemplateOutlet,
     NoDataComponent,
     PageBarComponent,
     ReadingComponent,
@@ -61,6 +64,7 @@ export class NewsDetailPage {
   protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');
   protected readonly detailFontSize = readingSize();
   protected readonly isEntered = signal(false);
+  protected readonly hasHostBar = hasHostBar();
 
   private readonly target = { comment_type: 'news_article', target_id: this.id };
   protected readonly comments = new CommentList(this.target, 'news_article_comment');

@@ -9,7 +9,7 @@ import { IconDirective } from '../../../../components/common/icon/icon.directive
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
 import { UseExpansionPopoverComponent } from '../../../../components/groups/manage/use-expansion-popover.component';
 import { CountedPipe } from '../../../../pipes/counted.pipe';
-import { CommonService } from '../../../../service/common.service';
+import { CommonService, type QueryParams } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { Circles } from '../../../../service/groups/circles';
 import { MembershipChanges } from '../../../../service/groups/membership-changes';
@@ -97,7 +97,8 @@ export class GroupSettingPage {
   }
 
   protected goToInformation(): void {
-    this.open(`group-information/${this.record.id}`, 'groupSetting.title.information', false);
+    const name = this.common.getLangByPath('groupSetting.title.information');
+    this.common.gotoDetail(`group-information/${this.record.id}`, this.code(), { fullscreen: true, name });
   }
 
   protected goToRules(): void {
@@ -115,7 +116,8 @@ export class GroupSettingPage {
   protected goToContent(): void {
     const { create_uid = '' } = this.detailData() ?? {};
     const name = this.common.getLangByPath('groupSetting.title.content');
-    this.common.gotoDetail('content-management', { groupId: this.record.id, create_uid }, { needlogin: true, name });
+    const config = { needlogin: true, fullscreen: true, name };
+    this.common.gotoDetail('content-management', { groupId: this.record.id, create_uid }, config);
   }
 
   protected goToAnalysis(): void {
@@ -143,8 +145,12 @@ export class GroupSettingPage {
     if (circle) this.circles.dissolve(circle);
   }
 
-  private open(path: string, title: string, needlogin = true): void {
+  private open(path: string, title: string): void {
+    this.common.gotoDetail(path, this.code(), { needlogin: true, name: this.common.getLangByPath(title) });
+  }
+
+  private code(): QueryParams | null {
     const { code } = this.query;
-    this.common.gotoDetail(path, code ? { code } : null, { needlogin, name: this.common.getLangByPath(title) });
+    return code ? { code } : null;
   }
 }
