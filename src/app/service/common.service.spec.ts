@@ -106,14 +106,22 @@ describe('gotoDetail', () => {
     ],
     ['c', null, {}, request(`https://${location.host}/#c?`, '', { fullscreen: true, loading: false })],
     ['https://c.cn/d', { id: 3 }, { fullpath: true }, request('https://c.cn/d')],
-  ])('hands %s to the host application', (path, query, config, expected) => {
+  ])('hands %s to the host application, once for two quick taps', (path, query, config, expected) => {
+    let now = 0;
+    const clock = vi.spyOn(Date, 'now').mockImplementation(() => now);
+    const tapTwice = () => {
+      now += 1000;
+      common.gotoDetail(path, query, config);
+      common.gotoDetail(path, query, config);
+    };
     const iphone = hostOn('iphone');
-    common.gotoDetail(path, query, config);
+    tapTwice();
     const android = hostOn('android');
     vi.stubGlobal('gotoDetail', { gotoDetail: android.keep });
-    common.gotoDetail(path, query, config);
+    tapTwice();
     vi.stubGlobal('android', { gotoDetail: android.keep });
-    common.gotoDetail(path, query, config);
+    tapTwice();
+    clock.mockRestore();
     expect(iphone.told).toEqual([expected]);
     expect(android.told).toEqual([JSON.stringify(expected), JSON.stringify(expected)]);
     expect(opened()).toEqual([]);

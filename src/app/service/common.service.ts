@@ -57,6 +57,7 @@ const isLostModule = (reason: unknown): boolean =>
 
 /** Within this time requests that learn of an expired login speak of the same one. */
 const sameMoment = 1000;
+const quickTaps = 500;
 
 /** Texts, dialogs, page changes and sharing, whether the client runs by itself or inside a host application. */
 @Injectable({ providedIn: 'root' })
@@ -65,6 +66,7 @@ export class CommonService extends CommonDialogs {
   private readonly sharePort = inject(SharePort);
   private isLoginOpen = false;
   private hostAskedAt = 0;
+  private hostView = { url: '', askedAt: 0 };
 
   readonly judgeDeviceType = judgeDeviceType;
   readonly getTimeOffset = getTimeOffset;
@@ -91,6 +93,10 @@ export class CommonService extends CommonDialogs {
     const request = { url, params: { title: name }, config: { fullscreen, loading } };
     // A host application can only open views above this one.
     if (!inside && !instead && isMultiple() && hasHost()) {
+      // A host application opens a view for each wish, also for the second of two quick taps.
+      const isRepeated = url === this.hostView.url && Date.now() - this.hostView.askedAt < quickTaps;
+      this.hostView = { url, askedAt: Date.now() };
+      if (isRepeated) return;
       if (!fullpath) noteHostView(url, fullscreen);
       sendToHost('gotoDetail', request);
       return;

@@ -14,10 +14,10 @@ export function noteHostView(address: string, fillsScreen: boolean): void {
   storage.write('full_views', fillsScreen ? [...others, path].slice(-kept) : others);
 }
 
-const fillsScreen = storage.read('full_views').includes(pathOf(location.href));
+const isFull = storage.read('full_views').includes(pathOf(location.href));
 
-/**
- * Whether a host application draws a bar above this view. It does, unless the client has opened the view to fill the
- * screen: all bars are its own then.
- */
-export const hasHostBar = (): boolean => isMultiple() && !fillsScreen;
+/** Whether the client has opened this view of a host application to fill the screen: all bars are its own then. */
+export const fillsHostScreen = (): boolean => isMultiple() && isFull;
+
+/** Whether a host application draws a bar above this view. */
+export const hasHostBar = (): boolean => isMultiple() && !isFull;

@@ -3,7 +3,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { type ModalNav } from '../../../service/modal-nav';
-import { hasHostBar } from '../../../utils/host-views';
+import { fillsHostScreen, hasHostBar } from '../../../utils/host-views';
 import '../areas';
 import { IconDirective } from '../icon/icon.directive';
 import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.component';
@@ -69,6 +69,8 @@ export class PageBarComponent {
   readonly otherwise = input<string>();
 
   protected readonly hasHostBar = hasHostBar();
+  /** Also a tab has a way back there. */
+  protected readonly isHostView = fillsHostScreen();
 
   protected async leave(): Promise<void> {
     if (this.hasOwnBack()) {

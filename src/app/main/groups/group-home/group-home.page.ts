@@ -80,6 +80,6 @@ export class GroupHomePage {
 
   protected gotoCreate(): void {
     const name = this.common.getLangByPath('community.group.button.create_button');
-    this.common.gotoDetail('group-create-index', null, { needlogin: true, name });
+    this.common.gotoDetail('group-create-index', null, { needlogin: true, fullscreen: true, name });
   }
 }

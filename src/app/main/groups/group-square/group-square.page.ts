@@ -84,7 +84,7 @@ export class GroupSquarePage implements OnInit {
 
   protected gotoCteate(): void {
     const name = this.common.getLangByPath('community.group.button.create_button');
-    this.common.gotoDetail('group-create-index', null, { needlogin: true, name });
+    this.common.gotoDetail('group-create-index', null, { needlogin: true, fullscreen: true, name });
   }
 
   private initMyCard(): void {
