@@ -134,6 +134,8 @@ export function ofThisSession<Answer>(): MonoTypeOperatorFunction<Answer> {
   return filter(() => storage.read('token') === token);
 }
 
-/** Upload callers only test `errcode`: a lost connection reaches them as one more refusal. */
-const notSent = (failure: { message: string }): Observable<ApiResponse<never>> =>
-  of({ errcode: 'network', msg: failure.message, data: null });
+/**
+ * Upload callers only test `errcode`: a lost connection reaches them as one more refusal. It has no words, since
+ * `ApiInterceptor` has told the reader.
+ */
+const notSent = (): Observable<ApiResponse<never>> => of({ errcode: 'network', msg: '', data: null });
