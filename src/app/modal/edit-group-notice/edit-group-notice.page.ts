@@ -1,7 +1,6 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { GrowingDirective } from '../../components/common/growing/growing.directive';
+import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -11,7 +10,7 @@ import { KeptForm } from '../../service/kept-form';
 /** What a chat group announces to its members. Closes with the new text. */
 @Component({
   selector: 'app-edit-group-notice',
-  imports: [FormsModule, GrowingDirective, PickerFrameComponent, TranslatePipe],
+  imports: [LetterComponent, PickerFrameComponent, TranslatePipe],
   template: `
     <app-picker-frame
       [title]="'chat.text.groupAnnouncement' | translate"
@@ -19,28 +18,19 @@ import { KeptForm } from '../../service/kept-form';
       [isWaiting]="sending.isOn()"
       (confirmed)="submit()"
     >
-      <label class="letter">
-        <textarea
-          appGrowing
-          [maxlength]="longest"
-          [placeholder]="'chat.text.announcementHint' | translate"
-          [disabled]="sending.isOn()"
-          [ngModel]="form.field(0)"
-          (ngModelChange)="form.set(0, $event)"
-        ></textarea>
-        <span class="left">{{ form.field(0).length }}/{{ longest }}</span>
-      </label>
+      <app-letter
+        hasCount
+        [form]="form"
+        [longest]="500"
+        [placeholder]="'chat.text.announcementHint' | translate"
+        [isHeld]="sending.isOn()"
+      />
     </app-picker-frame>
   `,
   styles: `
     .letter {
+      --room: 160px;
       margin: 8px var(--vt-edge) var(--vt-space-4);
-    }
-    textarea {
-      min-height: 160px;
-      resize: none;
-      font: inherit;
-      color: inherit;
     }
   `,
 })
@@ -49,7 +39,6 @@ export class EditGroupNoticePage implements OnInit {
   private readonly http = inject(HttpService);
   readonly groupId = input.required<string>();
   readonly notice = input('');
-  protected readonly longest = 500;
   protected readonly form = new KeptForm();
   protected readonly sending = new Sending();
 

@@ -1,6 +1,6 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LetterComponent } from '../../components/fields/letter.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -11,20 +11,16 @@ import { sendOnce } from '../../service/request-id';
 /** The owner of a circle answers a rating, whose id is `data`. Closes with `{ data }`, that id, once he has. */
 @Component({
   selector: 'app-evaluation-reply',
-  imports: [FormsModule, PageBarComponent, TranslatePipe],
+  imports: [LetterComponent, PageBarComponent, TranslatePipe],
   template: `
     <app-page-bar isRoot [title]="'groupSetting.label.leader_reply' | translate" />
     <div class="form">
-      <label class="letter">
-        <textarea
-          rows="3"
-          maxlength="500"
-          [placeholder]="'groupSetting.label.your_reply' | translate"
-          [disabled]="sending.isOn()"
-          [ngModel]="form.field(0)"
-          (ngModelChange)="form.set(0, $event)"
-        ></textarea>
-      </label>
+      <app-letter
+        [form]="form"
+        [longest]="500"
+        [placeholder]="'groupSetting.label.your_reply' | translate"
+        [isHeld]="sending.isOn()"
+      />
     </div>
     <div class="foot">
       <button type="button" class="btn wide" [disabled]="!form.field(0) || sending.isOn()" (click)="submit()">
@@ -36,7 +32,7 @@ import { sendOnce } from '../../service/request-id';
     </div>
   `,
   styleUrl: '../sheet-form.css',
-  styles: 'textarea { resize: none; font: inherit; color: inherit; }',
+  styles: '.letter { --room: 72px; }',
 })
 export class EvaluationReplyPage implements OnInit {
   private readonly common = inject(CommonService);

@@ -1,9 +1,8 @@
 import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupRate } from '../../../../contract/community/group_rate';
-import { GrowingDirective } from '../../components/common/growing/growing.directive';
 import { StarsComponent } from '../../components/common/stars/stars.component';
+import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -15,7 +14,7 @@ const [stars, words] = [0, 1];
 /** What a member thinks of a circle. Closes with `{ data: '0' }` once it is told. */
 @Component({
   selector: 'app-group-comment',
-  imports: [FormsModule, GrowingDirective, PickerFrameComponent, StarsComponent, TranslatePipe],
+  imports: [LetterComponent, PickerFrameComponent, StarsComponent, TranslatePipe],
   templateUrl: './group-comment.page.html',
   styleUrl: '../letter.css',
 })

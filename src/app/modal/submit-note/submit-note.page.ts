@@ -1,8 +1,7 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CourseChapter } from '../../../../contract/edu/course';
-import { GrowingDirective } from '../../components/common/growing/growing.directive';
+import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -10,12 +9,10 @@ import { KeptForm } from '../../service/kept-form';
 import { sendOnce } from '../../service/request-id';
 import { Sending } from '../../service/sending';
 
-const words = 0;
-
 /** A private note on a chapter. Closes with what was sent. */
 @Component({
   selector: 'app-submit-note',
-  imports: [FormsModule, GrowingDirective, PickerFrameComponent, TranslatePipe],
+  imports: [LetterComponent, PickerFrameComponent, TranslatePipe],
   template: `
     <app-picker-frame
       [title]="'modal.title.submitNote' | translate"
@@ -23,17 +20,12 @@ const words = 0;
       [isWaiting]="sending.isOn()"
       (confirmed)="confirm()"
     >
-      <label class="letter">
-        <textarea
-          appGrowing
-          rows="4"
-          maxlength="5000"
-          [placeholder]="'modal.label.inputYourStudyPerception' | translate"
-          [disabled]="sending.isOn()"
-          [ngModel]="form.field(words)"
-          (ngModelChange)="form.set(words, $event)"
-        ></textarea>
-      </label>
+      <app-letter
+        [form]="form"
+        [longest]="5000"
+        [placeholder]="'modal.label.inputYourStudyPerception' | translate"
+        [isHeld]="sending.isOn()"
+      />
     </app-picker-frame>
   `,
   styleUrl: '../letter.css',
@@ -43,7 +35,6 @@ export class SubmitNotePage implements OnInit {
   private readonly http = inject(HttpService);
 
   readonly chapter = input<Pick<CourseChapter, 'id'>>();
-  protected readonly words = words;
   protected readonly form = new KeptForm();
   protected readonly sending = new Sending();
 
@@ -52,7 +43,7 @@ export class SubmitNotePage implements OnInit {
   }
 
   protected confirm(): void {
-    const note = { chapter_id: this.chapter()?.id ?? '', notes: this.form.field(words), image_url: '' };
+    const note = { chapter_id: this.chapter()?.id ?? '', notes: this.form.field(0), image_url: '' };
     if (!note.notes) {
       this.common.openErrToast(this.common.getLangByPath('modal.tips.inputNoteContent'));
       return;

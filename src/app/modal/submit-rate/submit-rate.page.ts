@@ -1,21 +1,18 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CourseChapter } from '../../../../contract/edu/course';
-import { GrowingDirective } from '../../components/common/growing/growing.directive';
 import { StarsComponent } from '../../components/common/stars/stars.component';
+import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
 import { Sending } from '../../service/sending';
 
-const words = 3;
-
 /** Stars for what a course teaches, how it's taught and how clear it is. Closes with the rating. */
 @Component({
   selector: 'app-submit-rate',
-  imports: [FormsModule, GrowingDirective, PickerFrameComponent, StarsComponent, TranslatePipe],
+  imports: [LetterComponent, PickerFrameComponent, StarsComponent, TranslatePipe],
   template: `
     <app-picker-frame
       [title]="'modal.title.submitRate' | translate"
@@ -29,16 +26,13 @@ const words = 3;
           <app-stars takes [value]="form.field($index)" (valueChange)="form.set($index, '' + $event)" />
         </div>
       }
-      <label class="letter">
-        <textarea
-          appGrowing
-          maxlength="500"
-          [placeholder]="'modal.label.rateWords' | translate"
-          [disabled]="sending.isOn()"
-          [ngModel]="form.field(words)"
-          (ngModelChange)="form.set(words, $event)"
-        ></textarea>
-      </label>
+      <app-letter
+        [form]="form"
+        [at]="labels.length"
+        [longest]="500"
+        [placeholder]="'modal.label.rateWords' | translate"
+        [isHeld]="sending.isOn()"
+      />
     </app-picker-frame>
   `,
   styleUrl: '../letter.css',
@@ -50,7 +44,6 @@ export class SubmitRatePage implements OnInit {
   /** One of the course that is rated. */
   readonly chapter = input.required<Pick<CourseChapter, 'course_id'>>();
   protected readonly labels = ['education.text.practical', 'education.text.understand', 'education.text.clear'];
-  protected readonly words = words;
   protected readonly form = new KeptForm();
   protected readonly sending = new Sending();
 

@@ -1,11 +1,10 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FriendApply, FriendInfo } from '../../../../../contract/wchat/friend';
-import { GrowingDirective } from '../../../components/common/growing/growing.directive';
+import { LetterComponent } from '../../../components/fields/letter.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
@@ -23,12 +22,11 @@ import { followContacts } from './follow-contacts';
 @Component({
   selector: 'app-friend-request',
   imports: [
-    FormsModule,
     FriendCardComponent,
-    GrowingDirective,
     IonContent,
     IonFooter,
     IonHeader,
+    LetterComponent,
     ListStateComponent,
     PageBarComponent,
     SignInFirstComponent,
@@ -36,12 +34,8 @@ import { followContacts } from './follow-contacts';
   ],
   templateUrl: './friend-request.page.html',
   styles: `
-    textarea {
-      font: inherit;
-      color: inherit;
-      resize: none;
-    }
     .letter {
+      --room: 72px;
       background: var(--vt-card);
     }
     .form {
@@ -58,7 +52,6 @@ export class FriendRequestPage implements OnInit {
   private readonly http = inject(HttpService);
 
   protected readonly token = stored('token');
-  protected readonly longest = 100;
   protected readonly form = new KeptForm();
   protected readonly sending = new Sending();
   protected readonly friend = new SingleRecord<FriendInfo>(() =>
