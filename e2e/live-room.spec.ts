@@ -23,9 +23,11 @@ test('what one says stands with the other at once, and once, also over a line th
   await open('live-stream', { as: 'demo1' });
   await page.locator('app-live-item', { hasText: '非农之夜' }).getByRole('button', { name: '进入直播' }).tap();
   const other = await phone({ as: 'demo2', at: room });
+  const second = await phone({ as: 'demo2', at: room });
   await expect(page.locator('.there')).toHaveText('2');
+  await expect(second.getByText('以上是历史消息')).toBeVisible();
   await say(other, 'a<b 是对的');
-  await expect(rows(page, 'a<b 是对的')).toHaveCount(1);
+  for (const reader of [page, second, other]) await expect(rows(reader, 'a<b 是对的')).toHaveCount(1);
   await expect(field(other)).toBeEmpty();
 
   // The server has it, and the phone never hears of that: the words return, and go out corrected.

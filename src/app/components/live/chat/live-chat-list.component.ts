@@ -88,9 +88,7 @@ export class LiveChatListComponent {
   constructor() {
     const listen = listening();
     listen(this.events.getChatSocketData(), (event) => {
-      if (!event?.action || this.isPaused()) return;
-      const isOwn = event.action === 'live-new-message' && !!this.me() && event.uid === this.me();
-      if (!isOwn) this.take(event as LiveChatEvent);
+      if (event?.action && !this.isPaused()) this.take(event as LiveChatEvent);
     });
     // The channel begins with what was recommended last, perhaps hours ago.
     listen(this.events.getRecommendNews().pipe(skip(1)), ({ extras }) => extras && this.talk.takeNews(extras));

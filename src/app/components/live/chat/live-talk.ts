@@ -119,9 +119,11 @@ export class LiveTalk {
 
   private takeMessage(message: LiveChatMessage): void {
     if (this.isShown(message)) this.put(rowOf(message));
+    const me = this.around.me();
+    // Written here, or on another phone of the viewer.
+    if (me && message.uid === me) return;
     if (!this.around.isBottom()) this.newChatMsg.update((count) => count + 1);
     this.msgCount++;
-    const me = this.around.me();
     if (me && message.tuid === me && !this.atNotice()) this.atNotice.set(message);
   }
 
