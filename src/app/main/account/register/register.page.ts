@@ -35,7 +35,7 @@ import { SubmitGuard } from '../../../components/fields/submit-guard';
     TranslatePipe,
   ],
   templateUrl: './register.page.html',
-  styleUrl: '../../../components/fields/account-form.css',
+  styleUrls: ['../../../components/fields/account-form.css', '../../../components/fields/field.css'],
   providers: [Complaints],
 })
 export class RegisterPage {

@@ -40,7 +40,7 @@ const messages = ['wchat-new-message', 'wchat-recall-message', 'wchat-ban-messag
           @for (group of chatList.items(); track group.id) {
             <li><app-conversation-row [chat]="group" (opened)="open(group)" (dropped)="quit(group)" /></li>
           } @empty {
-            <app-list-state [list]="chatList" />
+            <app-list-state [list]="chatList" [msg]="'community.group.label.no_chat_groups' | translate" />
           }
         </ul>
       }

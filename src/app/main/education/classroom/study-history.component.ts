@@ -41,7 +41,7 @@ import { stored } from '../../../utils/stored';
             }}{{ count() | counted: ('classroom.label.courseStudy' | translate) }}
           </p>
         }
-        <app-long-list shape="twin" [list]="categories">
+        <app-long-list shape="twin" [list]="categories" [msg]="'classroom.label.nothingLearned' | translate">
           <ng-template [rowOf]="categories" let-lesson><app-lesson-card [lesson]="lesson" /></ng-template>
         </app-long-list>
       } @else {

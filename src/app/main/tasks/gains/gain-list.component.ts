@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
@@ -9,10 +10,10 @@ import { type Gain, GainRowComponent } from './gain-row.component';
 /** What its reader has gained and spent. */
 @Component({
   selector: 'app-gain-list',
-  imports: [GainRowComponent, LongListComponent, RowOfDirective, SignInFirstComponent],
+  imports: [GainRowComponent, LongListComponent, RowOfDirective, SignInFirstComponent, TranslatePipe],
   template: `
     @if (token()) {
-      <app-long-list shape="news" [list]="list()">
+      <app-long-list shape="news" [list]="list()" [msg]="'wallet.text.noMoves' | translate">
         <ng-template [rowOf]="list()" let-gain><app-gain-row [gain]="gain" /></ng-template>
       </app-long-list>
     } @else {
