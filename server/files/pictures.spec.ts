@@ -6,6 +6,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { RunningServer } from '../start.ts';
 import { testServer } from '../test-world.ts';
 import { filmAddress, pictureAddress, portraitAddress, sceneAddress } from './addresses.ts';
+import { turnsOf } from './turns.ts';
 
 const uploads = mkdtempSync(join(tmpdir(), 'uploads-'));
 let server: RunningServer;
@@ -70,4 +71,18 @@ it('sends videos in the parts that players ask for', async () => {
     const response = await ask(film, { range });
     expect([range, response.status, await response.text()]).toEqual([range, status, content]);
   }
+});
+
+it('does so many things at a time, also after one has failed', async () => {
+  const inTurns = turnsOf(2);
+  let running = 0;
+  const work = async (number: number) => {
+    expect(++running).toBeLessThan(3);
+    await new Promise((resolve) => setImmediate(resolve));
+    running--;
+    if (number === 1) throw new Error('no picture');
+    return number;
+  };
+  const done = await Promise.allSettled([0, 1, 2, 3, 4].map((number) => inTurns(() => work(number))));
+  expect(done.map(({ status }) => status === 'fulfilled')).toEqual([true, false, true, true, true]);
 });
