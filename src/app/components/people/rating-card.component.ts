@@ -5,6 +5,7 @@ import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { MyDateTimePipe } from '../../pipes/my-date-time.pipe';
 import { StarsComponent } from '../common/stars/stars.component';
 import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
+import { FoldingComponent } from '../community/folding/folding.component';
 import { UserPages } from './user-pages';
 
 /**
@@ -13,7 +14,7 @@ import { UserPages } from './user-pages';
  */
 @Component({
   selector: 'app-rating-card',
-  imports: [DateFormatPipe, MyDateTimePipe, StarsComponent, TranslatePipe, UserAvatarComponent],
+  imports: [DateFormatPipe, FoldingComponent, MyDateTimePipe, StarsComponent, TranslatePipe, UserAvatarComponent],
   template: `
     @if (user(); as rater) {
       <button type="button" class="face" [attr.aria-label]="rater.nickname" (click)="pages.gotoUserHome(rater)">
@@ -32,7 +33,9 @@ import { UserPages } from './user-pages';
           hasDate() ? (addtime() | dateFormat: 'yyyy-MM-dd hh:mm:ss') : (addtime() | myDateTime)
         }}</span>
       </div>
-      <p class="words" [class.cut-3]="isShort()">{{ comment() }}</p>
+      <app-folding [text]="isShort() ? '' : comment()">
+        <p class="words" [class.cut-3]="isShort()">{{ comment() }}</p>
+      </app-folding>
       @if (answer(); as words) {
         <div class="block small">
           <b>{{ 'community.group.label.circle_leader_Reply' | translate }}</b>

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { CommentReply } from '../../../../../contract/community/article';
 import { type OpenedUser, UserPages } from '../../people/user-pages';
 import { FaceTextDirective } from '../face-text/face-text.directive';
+import { FoldingComponent } from '../folding/folding.component';
 
 /**
  * What somebody said: whom he answers, whom he mentions, and his words. With `isChoice` a tap chooses it; then the words
@@ -10,25 +11,29 @@ import { FaceTextDirective } from '../face-text/face-text.directive';
  */
 @Component({
   selector: 'app-comment-words',
-  imports: [FaceTextDirective, TranslatePipe],
+  imports: [FaceTextDirective, FoldingComponent, TranslatePipe],
   template: `
-    @if (data().reply_to; as answered) {
-      <span class="ink-050">{{ 'education.text.reply' | translate }} {{ answered.nickname }}: </span>
-    }
-    @for (user of data().at; track user.uid) {
-      <button type="button" class="accent" (click)="gotoUserHome($event, user)">&#64;{{ user.nickname }}&nbsp;</button>
-    }
-    @if (isChoice()) {
-      <span
-        role="button"
-        tabindex="0"
-        [faceText]="data().content"
-        [linked]="{ people: data().named, isInButton: true }"
-        (keydown.enter)="choose.emit()"
-      ></span>
-    } @else {
-      <span [faceText]="data().content" [linked]="{ people: data().named }"></span>
-    }
+    <app-folding [text]="data().content">
+      @if (data().reply_to; as answered) {
+        <span class="ink-050">{{ 'education.text.reply' | translate }} {{ answered.nickname }}: </span>
+      }
+      @for (user of data().at; track user.uid) {
+        <button type="button" class="accent" (click)="gotoUserHome($event, user)">
+          &#64;{{ user.nickname }}&nbsp;
+        </button>
+      }
+      @if (isChoice()) {
+        <span
+          role="button"
+          tabindex="0"
+          [faceText]="data().content"
+          [linked]="{ people: data().named, isInButton: true }"
+          (keydown.enter)="choose.emit()"
+        ></span>
+      } @else {
+        <span [faceText]="data().content" [linked]="{ people: data().named }"></span>
+      }
+    </app-folding>
   `,
   styles: `
     :host {

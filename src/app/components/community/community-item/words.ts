@@ -69,9 +69,9 @@ const lineLength = 25;
 const foldedLines = 3;
 
 /** Whether folding hides anything: a short rest is shown, not kept behind a button. */
-export function needsFolding(text: string): boolean {
+export function needsFolding(text: string, most = foldedLines): boolean {
   const linesOf = (line: string) => Math.max(1, Math.ceil(widthOf(line) / lineLength));
-  return text.split('\n').reduce((lines, line) => lines + linesOf(line), 0) > foldedLines;
+  return text.split('\n').reduce((lines, line) => lines + linesOf(line), 0) > most;
 }
 
 const widthOf = (line: string) => line.length - 0.5 * (line.match(/[\u0020-\u024f]/g)?.length ?? 0);
