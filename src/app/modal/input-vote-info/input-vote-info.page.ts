@@ -28,7 +28,7 @@ export class InputVoteInfoPage implements OnInit {
   private readonly form = new KeptForm();
 
   ngOnInit(): void {
-    this.form.follow('vote', [this.title, ...this.options], { isEdit: true });
+    this.form.follow('vote', [this.title, ...this.options], { isEdit: !!this.vote_title() });
   }
 
   ionViewDidEnter(): void {
@@ -39,7 +39,10 @@ export class InputVoteInfoPage implements OnInit {
     const vote_option = this.options.map((option) => option()).filter((option) => option.trim());
     if (vote_option.length < 2) this.say('modal.tips.voteOptionMoreThan2');
     else if (this.isRepeat(vote_option)) this.say('modal.tips.haveSameItem');
-    else void this.common.closeModal<VoteInfo>({ vote_title: this.title(), vote_option });
+    else {
+      this.form.end();
+      void this.common.closeModal<VoteInfo>({ vote_title: this.title(), vote_option });
+    }
   }
 
   private isRepeat(options: readonly string[]): boolean {

@@ -11,6 +11,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { FoldingComponent } from '../../../components/community/folding/folding.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -31,6 +32,7 @@ const mostUnfolded = 50;
   selector: 'app-groupdetail',
   imports: [
     ChoiceRowComponent,
+    FoldingComponent,
     IconDirective,
     IonContent,
     IonFooter,
