@@ -69,10 +69,13 @@ export class PayToJoinGroupPage {
   protected readonly isPermanent = computed(() => this.selectedPayItem()?.subscription_type === permanent);
   protected readonly renew = signal(false);
   protected readonly isAgree = signal(false);
-  /** Key of the reason why there is nothing to do here. */
+  /**
+   * Key of the reason why there is nothing to do here. A payment under way is none, though the server may have let him in
+   * already: its answer, or the second tap after a lost one, ends it.
+   */
   protected readonly settled = computed(() => {
     const circle = this.record.circle();
-    return circle ? whyNotJoin(circle) : '';
+    return circle && !this.paying.isFixed() ? whyNotJoin(circle) : '';
   });
   protected readonly isReady = computed(
     () => this.isAgree() && !this.settled() && (!this.isFeeBasedGroup() || !!this.selectedPayItem()),
