@@ -62,7 +62,12 @@ import { CustomerService } from './customer-service';
     button.row {
       gap: 12px;
       min-height: 68px;
+      padding: 8px 0;
       text-align: left;
+    }
+    .name {
+      height: auto;
+      line-height: inherit;
     }
     img {
       flex: none;
