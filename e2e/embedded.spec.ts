@@ -91,9 +91,12 @@ test('a page in a host has one bar: its own where it fills the screen, or else t
   await expect(bars.own).toBeHidden();
 
   for (const way of [page, top]) await way.getByRole('button', { name: /^返回/ }).last().tap();
-  await top.getByRole('button', { name: '打开菜单' }).first().tap();
-  await top.getByRole('button', { name: '专题' }).tap();
-  await expect(bars.own, 'also of a page that leaves it to a host elsewhere').toBeVisible();
+  await top.getByRole('tab', { name: '学院' }).tap();
+  await top.getByRole('button', { name: '百科' }).tap();
+  await expect(bars.host).toContainText('投资百科');
+  await top.locator('ion-content button.cell').first().tap();
+  await expect(bars.own, 'a page without a name for the host').toContainText('详情');
+  await expect(bars.own).toBeVisible();
   await expect(bars.host).toBeHidden();
 });
 

@@ -85,7 +85,7 @@ export class CommunityFooterInputComponent implements OnInit {
   protected isShowCollect = false;
   protected isShowShare = false;
   /** In place of the one in the bar that a host application hides. It holds what one can do with a post. */
-  protected readonly hasMenu = computed(() => isMultiple() && 'group_list' in (this.data() ?? {}));
+  protected readonly hasMenu = computed(() => isMultiple() && 'attention_author' in (this.data() ?? {}));
   protected readonly names = computed(() => {
     const [cover, field] = this.componentId() ? ['', ''] : this.random;
     return { cover: `${this.componentId()}contentCover${cover}`, field: `${this.componentId()}inputId${field}` };
