@@ -1,14 +1,13 @@
 import type { z } from 'zod';
 import type { scoreGoods } from '../../contract/achievement/score_goods.ts';
 import type { Call } from '../base/call.ts';
+import { day } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
 import { buyerOf, conditionsOf, type GoodsRow, pointsOf, priceOf } from './goods-record.ts';
 
 type Asked = z.output<(typeof scoreGoods)['achievement/score_goods/exchange']['body']>;
-
-const day = 86_400;
 
 /** Pays for goods and gives the id of the order. All of it happens, or nothing. */
 export function exchange(call: Call, asked: Asked): number {

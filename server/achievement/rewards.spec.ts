@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Call } from '../base/call.ts';
 import { did } from '../base/deeds.ts';
+import { day } from '../base/durations.ts';
 import { testWorld } from '../test-world.ts';
 
 const [reader, economist, newcomer, service] = [1001, 1002, 1005, 1006];
-const day = 86_400;
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
   world = testWorld();

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { day } from './durations.ts';
 import { priceAtAge } from './market.ts';
 import { MarketBars } from './market-bars.ts';
 
-const day = 86_400;
 // 12:34:10 in Shanghai.
 const now = Date.UTC(2027, 0, 15, 4, 34, 10) / 1000;
 const bars = () => new MarketBars('XAUUSD', (time) => time - now);

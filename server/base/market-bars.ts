@@ -1,7 +1,7 @@
 import type { KlineBar } from '../../contract/trade/kline.ts';
+import { minute } from './durations.ts';
 import { instruments, priceAtAge, rounded, type Symbol } from './market.ts';
 
-const minute = 60;
 /** All longer bars are made of these, in minutes. */
 export const shortest = 15;
 /** Seconds by which midnight in Shanghai is ahead of that in London. */

@@ -1,5 +1,6 @@
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
+import { day } from './durations.ts';
 
 /** What is traded: its price when the world began, the usual step of a day, decimals, and how much one lot is. */
 export const instruments = {
@@ -14,7 +15,6 @@ export const instruments = {
 export type Symbol = keyof typeof instruments;
 export type Quoted = Record<'price' | 'step' | 'digits', number>;
 
-const day = 86_400;
 /** Seconds from one turn to the next: from a minute to six weeks. */
 const waves = Array.from({ length: 9 }, (_, index) => 60 * 4 ** index);
 

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
+import { day } from '../base/durations.ts';
 import { trade } from '../base/trading/trade.ts';
 import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [reader, trader, newcomer] = [1001, 1003, 1005];
-const day = 86_400;
 const [final, league] = [{ proposal_code: 'trade_final_1' }, { proposal_code: 'spring_league' }];
 
 beforeEach(() => {

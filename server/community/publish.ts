@@ -3,6 +3,7 @@ import type { article } from '../../contract/community/article.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { enterByPost } from '../base/contests/entries.ts';
 import { did } from '../base/deeds.ts';
+import { day } from '../base/durations.ts';
 import { notify } from '../base/notices.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -22,7 +23,6 @@ type NewPost = z.output<(typeof article)['community/article/add']['body']>;
 const most = { pictures: 9, options: 4, title: 200, vote: 30, words: 10_000 };
 /** Characters. Lists hold whole articles, and have to arrive on a slow line whatever one author does. */
 const mostInADay = 600_000;
-const day = 86_400;
 const voteLasts = 7 * day;
 
 export const publishHandlers = {

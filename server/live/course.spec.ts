@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
+import { day } from '../base/durations.ts';
 import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [guest, reader, teacher] = [0, 1001, 1002];
 const password = 'vant2027';
-const day = 86_400;
 
 beforeEach(() => {
   world = testWorld();

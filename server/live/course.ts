@@ -1,13 +1,12 @@
 import type { liveCourse } from '../../contract/live/course.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { day } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import { refuseWrongPassword } from '../base/own-password.ts';
 import { pageOf } from '../base/paging.ts';
 import { Refusal } from '../base/refusal.ts';
 import { categoryCalled, categoryNames } from './categories.ts';
 import { courseRecord, courseRow, courseRows, mayWatch, stateOf } from './records.ts';
-
-const day = 86_400;
 
 /** SQL that puts courses "l" in order: those that run, those to come by their start, those that are over, the latest first. */
 const presentFirst = `CASE WHEN l.begin_at > ?1 THEN 1 WHEN l.end_at >= ?1 THEN 0 ELSE 2 END,

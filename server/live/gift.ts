@@ -1,5 +1,6 @@
 import type { LiveLeaderboardEntry, liveGift, liveReputation } from '../../contract/live/gift.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { day } from '../base/durations.ts';
 import { coinText, pay } from '../base/ledger.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -8,7 +9,6 @@ import { type Gift, giftRecord, gifts } from './gifts.ts';
 import { giveHearts } from './hearts.ts';
 import { courseRow } from './records.ts';
 
-const day = 86_400;
 const most = 9999;
 /** So many taps come together at most. */
 const mostHearts = 1000;

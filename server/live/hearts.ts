@@ -1,7 +1,5 @@
+import { hour, week } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
-
-const hour = 3600;
-const week = 7 * 24 * hour;
 
 /** SQL for the hearts that the teacher "l.uid" got in the week before "?1". */
 export const heartsOfWeek = `(SELECT COALESCE(SUM(h.hearts), 0) FROM live_courses o JOIN live_hearts h ON h.course_id = o.id

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
+import { day } from '../base/durations.ts';
 import { testWorld } from '../test-world.ts';
 
 const [reader, creator, newcomer] = [1001, 1002, 1005];
-const day = 86_400;
 
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {

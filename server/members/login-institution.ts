@@ -1,11 +1,11 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { InstitutionSession, login } from '../../contract/members/login.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { minute } from '../base/durations.ts';
 import { Refusal } from '../base/refusal.ts';
 import { openAccount, signIn, userOfPhone } from './login-accounts.ts';
 import { phoneOf, sendCode, useCode } from './sms.ts';
 
-const minute = 60;
 const loginValidFor = 5 * minute;
 /** Binding starts with the parameters of the last start, and proves the phone besides. */
 const bindingValidFor = 60 * minute;

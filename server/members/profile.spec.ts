@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { day } from '../base/durations.ts';
 import { testTime, testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [reader, writer, trader, institution, newcomer] = [1001, 1002, 1003, 1004, 1005];
-const day = 86_400;
 
 beforeEach(() => {
   world = testWorld();

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Call } from '../base/call.ts';
+import { day } from '../base/durations.ts';
 import { Refusal } from '../base/refusal.ts';
 
 export interface Phone {
@@ -11,7 +12,6 @@ export type SmsPurpose = 'register' | 'forget_password' | 'bind_institution' | '
 const pause = 60;
 const validFor = 10 * 60;
 const allowedWrongTries = 5;
-const day = 86_400;
 /** With five tries for each code, nobody guesses one. */
 const mostInADay = { phone: 10, install: 20 };
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { day } from '../base/durations.ts';
 import { doWhatIsDue } from '../due.ts';
 import { testTime, testWorld } from '../test-world.ts';
 import { calendarEvents } from './calendar.ts';
@@ -9,7 +10,6 @@ import { dayNumber, dayText } from './rhythm.ts';
 
 let world: ReturnType<typeof testWorld>;
 const today = dayNumber(testTime);
-const day = 86_400;
 
 beforeEach(() => {
   world = testWorld();

@@ -1,3 +1,4 @@
+import { day } from '../base/durations.ts';
 import { instruments, priceAt, type Quoted, wander } from '../base/market.ts';
 import type { Database } from '../db/database.ts';
 import { whatIsAwaited } from './awaited.ts';
@@ -104,8 +105,6 @@ const rows = table
   .trim()
   .split('\n')
   .map((row) => row.split('|').map((cell) => cell.trim()) as [string, string, string, string]);
-
-const day = 86_400;
 
 const quote = (db: Database, name: string, time: number): number =>
   name in instruments

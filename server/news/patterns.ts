@@ -1,10 +1,10 @@
 import type { AutochartistItem, LevelType } from '../../contract/news/autochartist.ts';
+import { minute } from '../base/durations.ts';
 import { instruments, priceAtAge, rounded, type Symbol } from '../base/market.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { timeText } from './rhythm.ts';
 
-const minute = 60;
 /** One is found every so often, and they are kept for a week. */
 const pause = 41 * minute;
 const kept = Math.floor((7 * 86_400) / pause);

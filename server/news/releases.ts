@@ -1,5 +1,6 @@
 import type { CalendarDataItem } from '../../contract/news/calendar.ts';
 import type { Call } from '../base/call.ts';
+import { hour } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
 import { type Indicator, indicatorsFor } from './indicators.ts';
@@ -7,7 +8,6 @@ import { dayNumber, dayOfText, secondsAt, timeText } from './rhythm.ts';
 
 /** Numbers of releases have this many digits behind that of their indicator. */
 const places = 100_000;
-const hour = 3600;
 
 /**
  * One figure at one date. There is no table of them: each is worked out from its indicator and its number, the same for

@@ -1,13 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { beforeEach, expect, test } from 'vitest';
 import type { BodyOf } from '../../contract/index.ts';
+import { day } from '../base/durations.ts';
 import { testWorld } from '../test-world.ts';
 import { labels } from './labels.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [guest, asker, expert, trader, newcomer] = [0, 1001, 1002, 1003, 1005];
 const password = 'vant2027';
-const day = 86_400;
 
 beforeEach(() => {
   world = testWorld();

@@ -1,12 +1,11 @@
 import sharp from 'sharp';
+import { day, hour } from '../base/durations.ts';
 import { type Value, type Database } from '../db/database.ts';
 import { sceneAddress } from '../files/addresses.ts';
 import { drawingAt } from '../files/drawings.ts';
 import { reachLevel } from '../members/certification/creator-level.ts';
 import { institutions, readers, writers } from './people.ts';
 
-const hour = 3600;
-const day = 24 * hour;
 const [reader, economist, trader, newcomer] = [1001, 1002, 1003, 1005];
 
 const cards: [uid: number, name: string, id_number: string][] = [

@@ -1,3 +1,4 @@
+import { day, hour, minute } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { pictureAddress, sceneAddress } from '../files/addresses.ts';
 import { announcement, befriended, fraudWarning } from '../wchat/notices.ts';
@@ -5,10 +6,6 @@ import { wordsOf } from '../wchat/content.ts';
 import { befriend, openChat } from '../wchat/members.ts';
 import { friendships, pinnedFriends, remarks, requests } from './chats/friends.ts';
 import { type Extra, type Talk, talks } from './chats/talks.ts';
-
-const minute = 60;
-const hour = 3600;
-const day = 86_400;
 
 /** Friends and conversations of the accounts to sign in with; some are unread, some silent. */
 export function seedChats(db: Database, now: number): void {

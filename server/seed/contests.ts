@@ -1,11 +1,11 @@
 import { countRanks } from '../base/contests/count.ts';
 import type { ContestKind } from '../base/contests/entries.ts';
+import { day } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { info, rules } from './contests/texts.ts';
 import { readers, traders } from './people.ts';
 
-const day = 86_400;
 /** Nine in the morning in China, when contests begin and end: one at night in Greenwich. */
 const nine = 3600;
 

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { day, hour, week } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import type { Database } from '../db/database.ts';
 import { filmAddress, filmLength, sceneAddress, type SceneKind, secretFilmAddress } from '../files/addresses.ts';
@@ -7,10 +8,6 @@ import { lessonTable, lessonWords } from './courses/lessons.ts';
 import { replaySeries, replayTable, reportTable } from './courses/reports.ts';
 import { courseTable, opinions, weeklyTable } from './courses/written.ts';
 import type { Teaching } from './live-courses.ts';
-
-const hour = 3600;
-const day = 24 * hour;
-const week = 7 * day;
 
 const cells = (line: string) => line.split('|').map((cell) => cell.trim());
 const linesOf = (table: string) => table.trim().split('\n');

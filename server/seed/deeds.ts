@@ -1,9 +1,9 @@
 import { type DeedName, deedNamed, deeds } from '../base/deeds.ts';
+import { day } from '../base/durations.ts';
 import { footOf } from '../base/levels.ts';
 import type { Message } from '../base/refusal.ts';
 import type { Database, Value } from '../db/database.ts';
 
-const day = 86_400;
 const [reader, economist, service] = [1001, 1002, 1006];
 
 /** What the accounts to sign in with have done so far counts as rewarded: they begin without a dozen presents at once. */

@@ -1,9 +1,8 @@
 import type { DraftExt, DraftType } from '../../contract/community/draft.ts';
+import { hour } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { sceneAddress } from '../files/addresses.ts';
 import { articleMarkup } from './posts/markup.ts';
-
-const hour = 3600;
 
 interface WrittenDraft {
   type: DraftType;

@@ -1,10 +1,9 @@
+import { day } from '../base/durations.ts';
 import type { GoodsType } from '../base/goods.ts';
 import { pay } from '../base/ledger.ts';
 import type { Message } from '../base/refusal.ts';
 import type { Database, Value } from '../db/database.ts';
 import { goodsAddress, sceneAddress, type SceneKind } from '../files/addresses.ts';
-
-const day = 86_400;
 
 interface Goods {
   type: GoodsType;

@@ -1,4 +1,5 @@
 import type { GroupSubscriptionType } from '../../contract/community/group.ts';
+import { day } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import { pledges } from '../community/groups/manage/conditions.ts';
 import { circleMoves, endOf } from '../community/groups/membership.ts';
@@ -8,8 +9,6 @@ import { random } from '../files/drawings/random.ts';
 import { groupTable, questions, remarks } from './groups/table.ts';
 import { assistant } from './people.ts';
 import { seconds } from './posts/parse.ts';
-
-const day = 86_400;
 
 /**
  * A row's details: "fee=600/200/68/25" for ever, by the year, the quarter and the month; "sale=499,-3d,5d" a promotion that

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { day, hour } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import type { Database } from '../db/database.ts';
 import { filmAddress, sceneAddress, type SceneKind, secretFilmAddress } from '../files/addresses.ts';
@@ -7,8 +8,6 @@ import { giveHearts } from '../live/hearts.ts';
 import { planSessions } from '../live/sessions.ts';
 import { seedLiveTalk } from './live-talk.ts';
 
-const hour = 3600;
-const day = 24 * hour;
 const quarter = hour / 4;
 
 /** teacher | what he is | hearts of this week | advice. */

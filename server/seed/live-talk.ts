@@ -1,10 +1,9 @@
+import { day } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { gifts } from '../live/gifts.ts';
 import { remarks } from '../live/simulated.ts';
-
-const day = 86_400;
 
 const answers = [
   '放在你会认错的地方。整数关口人太多。',

@@ -1,3 +1,4 @@
+import { day, hour, minute } from '../base/durations.ts';
 import { type Flash, untoldFigures } from '../news/flashes.ts';
 import { strategies } from '../news/patterns.ts';
 import { flashTable, newsArticles, specialTopics } from './news/articles.ts';
@@ -7,10 +8,6 @@ import { some } from './posts/ground.ts';
 import { articleMarkup } from './posts/markup.ts';
 import { pictures, type WrittenPost, writtenPosts } from './posts/parse.ts';
 import { plantComments } from './posts/plant.ts';
-
-const minute = 60;
-const hour = 60 * minute;
-const day = 24 * hour;
 
 const rowsOf = (table: string) =>
   table

@@ -1,11 +1,10 @@
+import { day, hour } from '../base/durations.ts';
 import { notify } from '../base/notices.ts';
 import { noticeComment } from '../community/tell-comment.ts';
 import type { Database } from '../db/database.ts';
 import { tellCircles } from './notices/circles.ts';
 import { seedSystemMessages, seedTradeNotices } from './notices/house.ts';
 
-const hour = 3600;
-const day = 24 * hour;
 /** The accounts to sign in with; nobody reads the notices of the others. */
 const readers = '(1001, 1002, 1003, 1004)';
 const xiaoman = 1001;

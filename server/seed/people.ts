@@ -1,3 +1,4 @@
+import { day } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import { hashPassword } from '../base/passwords.ts';
 import type { Database } from '../db/database.ts';
@@ -44,8 +45,6 @@ export const people: readonly Person[] = [
   ...readers,
   ...staff,
 ];
-
-const day = 86_400;
 
 export async function seedPeople(db: Database, now: number): Promise<void> {
   const password = hashPassword(demoPassword, Buffer.from('a fixed demo one'));

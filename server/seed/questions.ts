@@ -1,3 +1,4 @@
+import { day, hour } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import { escaped } from '../base/texts.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
@@ -6,9 +7,6 @@ import { type Ground, some, uidOf } from './posts/ground.ts';
 import { seconds } from './posts/parse.ts';
 import { offers, paidQuestions, praise, usualAnswers, usualQuestions } from './questions/paid.ts';
 import { publicQuestions, unpublishedAnswer, unpublishedQuestion } from './questions/public.ts';
-
-const hour = 3600;
-const day = 24 * hour;
 
 /** Questions with their answers, ratings and sit-ins, and what answerers offer. */
 export function seedQuestions(ground: Ground): void {

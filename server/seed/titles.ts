@@ -1,9 +1,8 @@
+import { day } from '../base/durations.ts';
 import { titleIds } from '../base/titles.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { people } from './people.ts';
-
-const day = 86_400;
 
 /** The more experienced somebody is, the more titles he holds; most people show one. */
 export function seedTitles(db: Database, now: number): void {

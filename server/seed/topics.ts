@@ -1,8 +1,7 @@
+import { day } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { castVotes } from './posts/ground.ts';
-
-const day = 86_400;
 
 /** name | cover | days old | news word | what it is about. The first ones are the newest. */
 const table = `

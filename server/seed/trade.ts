@@ -1,12 +1,10 @@
+import { day, hour } from '../base/durations.ts';
 import { instruments, priceAtAge, profitOf, rounded, type Symbol } from '../base/market.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { traders } from './people.ts';
 import { seedBrokers } from './trade/brokers.ts';
 import { seedCopies } from './trade/copies.ts';
-
-const hour = 3600;
-const day = 24 * hour;
 
 interface Account {
   uid: number;

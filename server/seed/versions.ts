@@ -1,7 +1,6 @@
+import { day } from '../base/durations.ts';
 import type { Message } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
-
-const day = 86_400;
 
 const versions: [version: string, daysAgo: number, news: Message[]][] = [
   [

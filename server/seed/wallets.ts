@@ -1,9 +1,9 @@
 import { type CoinReasonName } from '../base/coin-reasons.ts';
+import { day } from '../base/durations.ts';
 import { pay } from '../base/ledger.ts';
 import type { Database } from '../db/database.ts';
 import { readers } from './people.ts';
 
-const day = 86_400;
 const [economist, trader] = [1002, 1003];
 
 /** What two of the accounts to sign in with have paid, earned and withdrawn before. Their balances stay as they are. */

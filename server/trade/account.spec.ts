@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { dayIn } from '../base/days.ts';
+import { day } from '../base/durations.ts';
 import { testTime, testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [reader, trader] = [1005, 1003];
-const day = 86_400;
 const midnight = (seconds: number) => `${dayIn('Asia/Shanghai', seconds)} 00:00:00`;
 
 beforeEach(() => {

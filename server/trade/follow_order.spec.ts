@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
+import { day } from '../base/durations.ts';
 import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [reader, trader] = [1001, 1003];
-const day = 86_400;
 const gold = { category_code: 'SYMBOL', operate: 'i', value: '["XAUUSD"]' } as const;
 
 beforeEach(() => {

@@ -7,6 +7,7 @@ import type {
   Subscriber,
 } from '../../contract/trade/follow_order.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { day } from '../base/durations.ts';
 import { once } from '../base/once.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -15,7 +16,6 @@ import { type Subscription, tellFollower } from '../base/trading/tell-follower.t
 import { categoriesIn, refuseUnfittingRules } from './categories.ts';
 import { ownAccount, refuseReaders, signalNamed } from './records.ts';
 
-const day = 86_400;
 /** For how many days one can copy somebody. */
 const periods = ['14', '28', '120', '180', '365'];
 

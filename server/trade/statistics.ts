@@ -1,9 +1,9 @@
 import type { statistics } from '../../contract/trade/statistics.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { dayIn, momentIn } from '../base/days.ts';
+import { day } from '../base/durations.ts';
 import { refuseReaders } from './records.ts';
 
-const day = 86_400;
 /** More than any chart shows. */
 const mostDays = 400;
 

@@ -3,13 +3,12 @@ import type { LeaderboardRow } from '../../../contract/cms/plan_join.ts';
 import { boardOf } from '../../base/contests/board.ts';
 import { type Figures, figuresIn } from '../../base/contests/count.ts';
 import type { ContestRow } from '../../base/contests/entries.ts';
+import { week } from '../../base/durations.ts';
 import type { Database } from '../../db/database.ts';
 import { sceneAddress } from '../../files/addresses.ts';
 import { bestOrder, fundsAtStart, sidesOf } from './figures.ts';
 import { awards, common, ofFinal, signUp, specialPrizes, withPool } from './texts.ts';
 
-const day = 86_400;
-const week = 7 * day;
 const text = (time: number) => new Date(time * 1000).toISOString();
 
 /** The file that the people who run a contest publish, with what its orders have come to by now. */

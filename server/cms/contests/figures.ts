@@ -3,10 +3,9 @@ import type { Call } from '../../base/call.ts';
 import type { ContestRow } from '../../base/contests/entries.ts';
 import { countedOrders, heldAt } from '../../base/contests/orders.ts';
 import { dayIn } from '../../base/days.ts';
+import { day } from '../../base/durations.ts';
 import { rounded } from '../../base/market.ts';
 import type { Database } from '../../db/database.ts';
-
-const day = 86_400;
 
 /** What all accounts held at the beginning. */
 export const fundsAtStart = (db: Database, { id, begin_at }: ContestRow): number =>

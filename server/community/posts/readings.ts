@@ -1,8 +1,7 @@
 import { attempt } from '../../base/attempt.ts';
 import type { Call } from '../../base/call.ts';
 import { did } from '../../base/deeds.ts';
-
-const hour = 3600;
+import { hour } from '../../base/durations.ts';
 
 /** One more reading of a post, also in the count of this hour. */
 export function countReading(call: Call, postId: number): void {

@@ -1,4 +1,5 @@
 import type { Call } from '../../base/call.ts';
+import { day } from '../../base/durations.ts';
 import { perWorld } from '../../base/per-world.ts';
 import type { Value } from '../../db/database.ts';
 import { random } from '../../files/drawings/random.ts';
@@ -17,8 +18,6 @@ const readerOf = (call: Call) => `${call.viewer ?? ''} ${call.installId}`;
 const shuffleOf = (call: Call) => shuffles(call.world).get(readerOf(call)) ?? 0;
 
 export const shuffleAnew = (call: Call): void => void shuffles(call.world).set(readerOf(call), shuffleOf(call) + 1);
-
-const day = 86_400;
 
 /** What the house puts first, then what is new and much discussed, with some chance in it. */
 export function recommended(call: Call, from: string, values: Value[]): number[] {

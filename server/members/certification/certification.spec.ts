@@ -1,6 +1,7 @@
 import sharp from 'sharp';
 import { beforeEach, expect, test } from 'vitest';
 import { Call } from '../../base/call.ts';
+import { day, minute } from '../../base/durations.ts';
 import { doWhatIsDue } from '../../due.ts';
 import { testTime, testWorld } from '../../test-world.ts';
 import { checkedAt, settleFaceCheck } from './face-check.ts';
@@ -8,8 +9,6 @@ import { photoAt, takeIdentityCard } from './identity-card.ts';
 import { approveCertifications } from './reviews.ts';
 
 const [reader, economist, trader, newcomer] = [1001, 1002, 1003, 1005];
-const minute = 60;
-const day = 86_400;
 
 let world: ReturnType<typeof testWorld>;
 let photo: File;

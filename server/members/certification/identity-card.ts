@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { CardReading, identityCard } from '../../../contract/members/identity_card.ts';
 import type { Call, HandlersOf, World } from '../../base/call.ts';
+import { minute } from '../../base/durations.ts';
 import { Refusal } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
 import { cardPhoto } from '../card-photo.ts';
@@ -14,7 +15,6 @@ export interface CardRow extends CardReading {
   photo_end_at: number;
 }
 
-const minute = 60;
 /** Within a day one can go on to the face check; after it the photos are gone. */
 const photosStay = 86_400;
 const addressEnds = 10 * minute;

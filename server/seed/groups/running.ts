@@ -1,3 +1,4 @@
+import { day } from '../../base/durations.ts';
 import { pay } from '../../base/ledger.ts';
 import { circleMoves } from '../../community/groups/membership.ts';
 import type { Database } from '../../db/database.ts';
@@ -8,7 +9,6 @@ import type { Person } from '../people/person.ts';
 import { price } from '../posts/market.ts';
 import type { WrittenPost } from '../posts/parse.ts';
 
-const day = 86_400;
 const [economist, trader] = [1002, 1003];
 const room = '收盘对账室';
 const size = 100;

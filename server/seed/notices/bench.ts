@@ -1,8 +1,8 @@
+import { day } from '../../base/durations.ts';
 import type { Database } from '../../db/database.ts';
 
 const reader = 1001;
 const turns = 30;
-const day = 86_400;
 
 /** More notices than anybody scrolls through: those that the reader has, over and over. */
 export function plantManyNotices(db: Database): void {

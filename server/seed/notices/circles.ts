@@ -1,8 +1,8 @@
 import { circleEvents, type CircleEvent, memberMeasures } from '../../../contract/common/message.ts';
+import { day } from '../../base/durations.ts';
 import { notify } from '../../base/notices.ts';
 import type { Database } from '../../db/database.ts';
 
-const day = 86_400;
 const [xiaoman, zhixia, yiming] = [1001, 1002, 1003] as const;
 
 const loudIn = ['新手村', '总决赛观察团', '外汇早餐', '港股下午茶'];

@@ -1,9 +1,8 @@
 import type { TradeMessageType } from '../../../contract/common/message.ts';
+import { day, hour } from '../../base/durations.ts';
 import type { Message } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
 
-const hour = 3600;
-const day = 24 * hour;
 const [xiaoman, yiming] = [1001, 1003] as const;
 
 const announcements: { daysAgo: number; title: Message; content: Message }[] = [

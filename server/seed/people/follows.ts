@@ -1,8 +1,7 @@
+import { day } from '../../base/durations.ts';
 import type { Database } from '../../db/database.ts';
 import { random } from '../../files/drawings/random.ts';
 import { type Person, registeredAt } from './person.ts';
-
-const day = 86_400;
 
 /** How many of a hundred people follow this one. */
 function fameOf({ uid, exp_level, gid }: Person): number {

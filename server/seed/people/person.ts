@@ -1,3 +1,4 @@
+import { day } from '../../base/durations.ts';
 import { frameAddress, pictureAddress, portraitAddress, type SceneKind, sceneAddress } from '../../files/addresses.ts';
 import { random } from '../../files/drawings/random.ts';
 
@@ -66,8 +67,6 @@ function avatarOf(uid: number, sex: string, picture: string | undefined): string
   if (picture === 'none') return '0';
   return picture ? pictureAddress(picture) : portraitAddress(sex === '2' ? 'woman' : 'man', uid);
 }
-
-const day = 86_400;
 
 /** Long ago for the well-known, lately for beginners. */
 export const registeredAt = ({ uid, exp_level }: Person, now: number): number =>

@@ -1,6 +1,5 @@
+import { day } from '../../base/durations.ts';
 import { type WrittenPost, writtenPosts } from './parse.ts';
-
-const day = 86_400;
 
 /** What the economist explains in short films, one every four days; the newest first. */
 const explained = `

@@ -1,10 +1,9 @@
+import { day } from '../../base/durations.ts';
 import { pick, random } from '../../files/drawings/random.ts';
 import { traders } from '../people.ts';
 import { price, type Symbol } from './market.ts';
 import type { WrittenPost } from './parse.ts';
 import * as words from './series-words.ts';
-
-const day = 86_400;
 
 function post(nickname: string, daysAgo: number, content: string, details: Record<string, string> = {}): WrittenPost {
   const age = Math.round(daysAgo * day);

@@ -1,10 +1,9 @@
 import type { FollowRule } from '../../../contract/trade/follow_order.ts';
+import { day, hour } from '../../base/durations.ts';
 import type { Opening } from '../../base/trading/position.ts';
 import { ruleAgainst } from '../../base/trading/rules.ts';
 import type { Database, Value } from '../../db/database.ts';
 
-const hour = 3600;
-const day = 24 * hour;
 const [reader, trader, colleague] = [1001, 1003, 1201];
 
 const rules: FollowRule[] = [

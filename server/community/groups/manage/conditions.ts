@@ -1,9 +1,9 @@
 import type { GroupConditionFlags } from '../../../../contract/community/group_manage.ts';
 import type { Call } from '../../../base/call.ts';
+import { day } from '../../../base/durations.ts';
 import { roleIn } from '../role.ts';
 import { refusal } from './leading.ts';
 
-const day = 86_400;
 const least = { level: 5, posts: 20, fans: 100, creatorLevel: 3, ownerLevel: 4, members: 100 };
 /** Gold coins that the house keeps while the circle exists. */
 export const pledges = { '0': 500, '1': 2000 } as const;

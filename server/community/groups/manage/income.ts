@@ -2,13 +2,13 @@ import { randomUUID } from 'node:crypto';
 import type { GroupDay, groupManage } from '../../../../contract/community/group_manage.ts';
 import type { Call, HandlersOf } from '../../../base/call.ts';
 import { beginOf, dayIn, daysOfRange } from '../../../base/days.ts';
+import { day } from '../../../base/durations.ts';
 import { pay } from '../../../base/ledger.ts';
 import { notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
 import { circleMoves, keptFor, refundableOf } from '../membership.ts';
 import { house, ownGroup, refusal } from './leading.ts';
 
-const day = 86_400;
 const activeFor = 30 * day;
 
 export const incomeHandlers = {

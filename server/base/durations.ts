@@ -1,0 +1,5 @@
+/** In seconds, as all times of the server. */
+export const minute = 60;
+export const hour = 60 * minute;
+export const day = 24 * hour;
+export const week = 7 * day;
