@@ -7,12 +7,10 @@ const largest = { width: 1600, height: 1600, fit: 'inside', withoutEnlargement: 
 /** The upright photo of a card, without what the camera wrote into it. */
 export async function cardPhoto(file: File | undefined): Promise<Buffer> {
   const content = Buffer.from(await (file ?? new Blob()).arrayBuffer());
-  return sharp(content)
-    .autoOrient()
-    .resize(largest)
-    .jpeg({ quality: 88 })
-    .toBuffer()
-    .catch(() => {
-      throw new Refusal(['这不是一张图片', '這不是一張圖片', "This isn't a picture"]);
-    });
+  try {
+    // An empty file is refused at once, all others when they are read.
+    return await sharp(content).autoOrient().resize(largest).jpeg({ quality: 88 }).toBuffer();
+  } catch {
+    throw new Refusal(['这不是一张图片', '這不是一張圖片', "This isn't a picture"]);
+  }
 }
