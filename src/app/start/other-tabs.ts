@@ -5,7 +5,7 @@ import { listening } from '../utils/listening';
 import { isDoneElsewhere, tellOfElsewhere } from '../utils/other-windows';
 import { isMultiple } from '../utils/utils';
 
-/** What the reader does with posts and people, by its channel. Each applies it as often as it hears it. */
+/** What the reader does with posts, people and his columns, by its channel. Each applies it as often as it hears it. */
 const deeds = [
   'Like',
   'Collect',
@@ -17,18 +17,11 @@ const deeds = [
   'DeleteQuestion',
   'DeleteAnswer',
   'DeleteCourse',
+  'EditColunms',
 ] as const;
 
 /** A host application shows also an editor in a view of its own, and each page that was opened to choose or to change. */
-const deedsInHost = [
-  ...deeds,
-  'NewArticle',
-  'QaEvent',
-  'EditColunms',
-  'RefrishLastPage',
-  'ArticleFontSize',
-  'TakeEvent',
-] as const;
+const deedsInHost = [...deeds, 'NewArticle', 'QaEvent', 'RefrishLastPage', 'ArticleFontSize', 'TakeEvent'] as const;
 
 interface Message {
   deed: (typeof deedsInHost)[number];

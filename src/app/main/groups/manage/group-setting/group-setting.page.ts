@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupMemberCard } from '../../../../../../contract/community/group_manage';
 import { ChoiceRowComponent } from '../../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
 import { UseExpansionPopoverComponent } from '../../../../components/groups/manage/use-expansion-popover.component';
 import { CountedPipe } from '../../../../pipes/counted.pipe';
@@ -28,6 +29,7 @@ import { stored } from '../../../../utils/stored';
     IconDirective,
     IonContent,
     IonHeader,
+    ListStateComponent,
     PageBarComponent,
     TranslatePipe,
     UseExpansionPopoverComponent,
