@@ -33,7 +33,7 @@ test('a newcomer opens an account in the login dialog and is signed in', async (
   await field(page, '请输入手机号').fill('139 1234 0001');
   await button(page, '获取验证码').tap();
   await expect(page.getByRole('button', { name: /^重新获取 \d+$/ })).toBeDisabled();
-  await field(page, '请输入 6 位验证码').fill(await codeFor(server, phone));
+  await field(page, '6 位验证码').fill(await codeFor(server, phone));
   await field(page, '请输入新密码').fill('harvest 26');
   await field(page, '请再次输入密码').fill('harvest 26');
   await button(page, '注册').tap();
@@ -71,7 +71,7 @@ test('who has forgotten the password sets a new one with the phone, and nobody e
   // The number goes along, here and back to the login.
   await shows(page, '忘记密码');
   await button(page, '获取验证码').tap();
-  await field(page, '请输入 6 位验证码').fill(await codeFor(server, phone));
+  await field(page, '6 位验证码').fill(await codeFor(server, phone));
   await button(page, '下一步').tap();
   await shows(page, '设置新密码');
   await field(page, '请输入新密码').fill('remembered 1');
@@ -95,7 +95,7 @@ test('a closed account leaves nothing of its session on the phone', async ({ pag
   await open('tabs/ucenter/settings', { as: 'leaver' });
   await button(page, '注销账号').tap();
   await button(page, '获取验证码').tap();
-  await field(page, '请输入 6 位验证码').fill(await codeFor(server, phone));
+  await field(page, '6 位验证码').fill(await codeFor(server, phone));
   await button(page, '注销账号').tap();
   // The tap ends with the way home, and the message may be gone by then.
   await Promise.all([

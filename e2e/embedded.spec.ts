@@ -40,7 +40,7 @@ for (const [device, phone] of [
     await top.getByRole('button', { name: '获取验证码' }).tap();
     const sent = () => server.world.db.get<{ code: string }>('SELECT code FROM sms_codes WHERE phone = ?', phone)?.code;
     await expect.poll(sent).toBeTruthy();
-    await top.getByPlaceholder('请输入 6 位验证码').fill(sent() ?? '');
+    await top.getByPlaceholder('6 位验证码').fill(sent() ?? '');
     await top.getByRole('button', { name: '绑定并登录' }).tap();
     await top.getByRole('button', { name: '取消' }).tap();
     await top.getByRole('button', { name: '完成' }).tap();

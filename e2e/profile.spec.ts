@@ -103,7 +103,7 @@ test('only the new phone number signs in, and an e-mail address can be set', asy
   await expect(page.getByRole('button', { name: /^重新获取 \d+$/ })).toBeDisabled();
   const codes = db.all<{ code: string }>("SELECT code FROM sms_codes WHERE phone = '61234567'");
   expect(codes).toHaveLength(1);
-  await page.getByPlaceholder('请输入 6 位验证码').fill(codes[0]?.code ?? '');
+  await page.getByPlaceholder('6 位验证码').fill(codes[0]?.code ?? '');
   await button(page, '确定').dblclick();
 
   await expect(row(page, '手机号')).toContainText('+852');

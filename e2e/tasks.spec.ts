@@ -49,7 +49,7 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   const field = (placeholder: string) => friend.getByPlaceholder(placeholder, { exact: true }).last();
   await field('请输入手机号').fill(phoneNumber);
   await friend.getByRole('button', { name: '获取验证码' }).last().tap();
-  await field('请输入 6 位验证码').fill(await codeFor(server, phoneNumber));
+  await field('6 位验证码').fill(await codeFor(server, phoneNumber));
   await field('请输入新密码').fill('harvest 26');
   await field('请再次输入密码').fill('harvest 26');
   await friend.getByRole('checkbox').tap();
