@@ -43,9 +43,11 @@ test('a member for a month reads what was closed, and has his coins back when he
   await expect(pay).toBeDisabled();
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
   await loseAnswer(page, /pay_to_join/);
-  await pay.tap();
-  await confirmPayment(page);
-  // All his phones are told that he has joined, this one too.
+  for (const isLast of [false, true]) {
+    await pay.tap();
+    await confirmPayment(page);
+    if (!isLast) await expect(page.getByText('不会重复扣款')).toBeVisible();
+  }
   await expect(home(page).getByText(closed)).toBeVisible();
   expect(purse(server.world, reader)).toBe(before - 25);
   await owner.reload();
