@@ -287,6 +287,8 @@ export abstract class CommonDialogs {
     // A dialog on its way will stand in the middle.
     const position = this.opening.size ? 'top' : placeOfToasts();
     const toast = await toasts.create({ position, ...options });
+    // What stands behind it can be tapped meanwhile.
+    toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.style.setProperty('pointer-events', 'none');
     await toast.present();
     await toast.onDidDismiss();
   }
