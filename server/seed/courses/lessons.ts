@@ -8,7 +8,7 @@ export const lessonTable = `
 film 第一篇帖子写什么 | notes
 film 图表怎么截才看得清 | chart
 text 标题别写成口号 | desk
-text 晒单的三个要点：进场、止损、理由 |
+text 晒单的三个要点：进场、止损、理由 | ticket
 film 一张图，一句话 | board
 text 配图从哪里来 | field
 film 话题加几个才合适 | city
