@@ -63,7 +63,8 @@ function show(title, text) {
 
 const answers = {
   gotoDetail: ({ url, params, config }) =>
-    openView(`/${new URL(url).hash}`, params.title || 'Vantorelle', config.fullscreen),
+    // A bar without words would be empty.
+    openView(`/${new URL(url).hash}`, params.title, config.fullscreen || !params.title),
   gotoBack: closeView,
   gotoShowLoginPage: () => {
     views.replaceChildren();

@@ -4,7 +4,7 @@ import { formatDate } from '../utils/dates';
 
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
-/** Unix seconds as a date. English has one form of its own, with the time where the pattern has it. */
+/** Unix seconds as a date. English has one form of its own, whatever the pattern. */
 @Pipe({ name: 'dateFormat', pure: false })
 export class DateFormatPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
@@ -13,7 +13,6 @@ export class DateFormatPipe implements PipeTransform {
     if (!seconds || !Number.isFinite(Number(seconds))) return '';
     const date = new Date(Number(seconds) * 1000);
     if (this.translate.getCurrentLang() !== 'en_US') return formatDate(date, pattern);
-    const time = pattern.includes('hh') ? formatDate(date, ' hh:mm') : '';
-    return `${formatDate(date, 'dd')} ${months[date.getMonth()]} ${date.getFullYear()}${time}`;
+    return `${formatDate(date, 'dd')} ${months[date.getMonth()]} ${date.getFullYear()}`;
   }
 }

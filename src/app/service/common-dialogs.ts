@@ -23,11 +23,8 @@ export interface PasswordPrompt {
   takesEmpty?: boolean;
 }
 
+const sameToastAgainAfter = 1000;
 const offerStays = 8000;
-
-/** In milliseconds: some eight Chinese characters a second, or twenty letters. */
-const timeToRead = (text: string): number =>
-  Array.from(text).reduce((time, character) => time + (character > '\u2e80' ? 120 : 50), 0);
 
 /** Above a form or a dialog a message stands at the top: in the middle it would cover what it is about. */
 const placeOfToasts = (): 'top' | 'middle' | 'bottom' =>
@@ -43,7 +40,7 @@ const run = (action?: Action) => () => void action?.();
 export abstract class CommonDialogs {
   private readonly translate = inject(TranslateService);
   private readonly overlays = inject(ToolkitOverlays);
-  private lastToast = { text: '', until: 0 };
+  private lastToast = { text: '', at: 0 };
   /** They stand in the same place, so each waits for those before it. */
   private toastsBefore: Promise<void> = Promise.resolve();
   private readonly opening = new Set<unknown>();
@@ -275,11 +272,10 @@ export abstract class CommonDialogs {
     const message = typeof options.message === 'string' ? options.message : '';
     const text = (options.header ?? '') + message;
     const now = Date.now();
-    const isRepeated = this.lastToast.text === text && now < this.lastToast.until;
+    const isRepeated = this.lastToast.text === text && now - this.lastToast.at < sameToastAgainAfter;
     if (!text || isRepeated) return;
-    const duration = Math.max(options.duration ?? 0, timeToRead(text));
-    this.lastToast = { text, until: now + duration };
-    this.toastsBefore = this.toastsBefore.then(() => this.showToast({ ...options, duration })).catch(() => undefined);
+    this.lastToast = { text, at: now };
+    this.toastsBefore = this.toastsBefore.then(() => this.showToast(options)).catch(() => undefined);
   }
 
   private async showToast(options: ToastOptions): Promise<void> {

@@ -104,7 +104,7 @@ describe('gotoDetail', () => {
       { fullscreen: true },
       request(`https://${location.host}/#a?`, '', { fullscreen: true, loading: false }),
     ],
-    ['c', null, {}, request(`https://${location.host}/#c?`, '', { fullscreen: true, loading: false })],
+    ['c', null, {}, request(`https://${location.host}/#c?`)],
     ['https://c.cn/d', { id: 3 }, { fullpath: true }, request('https://c.cn/d')],
   ])('hands %s to the host application, once for two quick taps', (path, query, config, expected) => {
     let now = 0;

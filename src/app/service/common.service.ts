@@ -15,8 +15,8 @@ export type { QueryParams };
 export interface GotoDetailConfig {
   needlogin?: boolean;
   /**
-   * The next three are wishes to a host application. Its bar shows the name above the page; a page without one fills the
-   * screen, and so does one with `fullscreen`: it has the bar of ours, with the buttons there.
+   * The next three are wishes to a host application. Its bar shows the name above the page. A page with `fullscreen` has
+   * the bar of ours instead, with the buttons there, and so has one without a name: the host's bar says nothing.
    */
   fullscreen?: boolean;
   name?: string;
@@ -82,8 +82,7 @@ export class CommonService extends CommonDialogs {
   }
 
   gotoDetail(path: string, params: QueryParams | null = null, config: GotoDetailConfig = {}): void {
-    const { needlogin, name = '', loading = false, fullpath, inside, instead } = config;
-    const { fullscreen = !name && !fullpath } = config;
+    const { needlogin, fullscreen = false, name = '', loading = false, fullpath, inside, instead } = config;
     this.closeSideMenu();
     if (needlogin && !storage.read('token')) {
       this.openLoginPage();
@@ -97,7 +96,7 @@ export class CommonService extends CommonDialogs {
       const isRepeated = url === this.hostView.url && Date.now() - this.hostView.askedAt < quickTaps;
       this.hostView = { url, askedAt: Date.now() };
       if (isRepeated) return;
-      if (!fullpath) noteHostView(url, fullscreen);
+      if (!fullpath) noteHostView(url, fullscreen || !name);
       sendToHost('gotoDetail', request);
       return;
     }
