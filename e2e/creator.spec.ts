@@ -95,7 +95,8 @@ test('whoever signs in above an open list finds his own content there', async ({
   const rows = inPage(page, 'content-row').locator('visible=true');
   await expect(rows.first()).toBeVisible();
   world.db.run('DELETE FROM sessions WHERE uid = ?', creator);
-  await page.getByRole('tab', { name: '提问' }).tap();
+  // The page may ask for something by itself, and the dialog stands already.
+  await page.getByRole('tab', { name: '提问' }).dispatchEvent('click');
   await signIn(page, 'demo5');
   await page.getByRole('tab', { name: '短帖' }).tap();
   await expect(page.getByText('你发布的内容会出现在这里').locator('visible=true')).toBeVisible();
