@@ -10,7 +10,7 @@ const isSame = (one = '', other = '') => one === other || one.startsWith(':') ||
 
 /** What the routes files name: the tabs stand below their shell, all others are written whole. */
 function knownPages(): string[][] {
-  const named = (text: string) => [...text.matchAll(/(?:path: |notYet\(\s*)'([^']+)'/g)].map(([, path = '']) => path);
+  const named = (text: string) => [...text.matchAll(/path: '([^']+)'/g)].map(([, path = '']) => path);
   const [shell = '', tabs = ''] = read('app.routes.ts').split('children:');
   const areas = globSync('main/*/*.routes.ts', { cwd: client }).flatMap((file) => named(read(file)));
   return [...named(shell), ...named(tabs).map((tab) => `tabs/${tab}`), ...areas].map(wordsOf);
