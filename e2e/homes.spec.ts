@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { institutionSignature } from '../server/members/login-institution.ts';
+import { institutionSignature } from '../server/members/sign-in/login-institution.ts';
 import { expect, signIn, test } from './journey.ts';
 
 const homeOf = (page: Page, name: string) =>

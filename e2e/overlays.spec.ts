@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { shownTitles } from '../server/base/titles.ts';
+import { shownTitles } from '../server/base/rewards/titles.ts';
 import { push } from '../server/push/push.ts';
 import { expect, test } from './journey.ts';
 
@@ -45,7 +45,7 @@ test('each overlay shows once, keeps off the others, and leaves no trace', async
 
   push(server.world, ['title', 'demo1', '2']);
   await expect(overlays.locator('app-vector-animation svg')).toBeVisible();
-  await expectReachable(button('关闭'), button('查看成就'), button('立即佩戴'));
+  await expectReachable(button('关闭'), button('查看勋章'), button('立即佩戴'));
   await button('立即佩戴').tap();
   await expect(page).toHaveURL(/#\/achievement/);
   expect(shownTitles({ db: server.world.db, language: 'zh_CN' }, reader)).toMatchObject([{ name: '笔耕不辍' }]);
