@@ -8,9 +8,9 @@ import { dropPublishedDrafts } from './community/publish.ts';
 import { tellBegun, tellEnded } from './live/begun.ts';
 import { planSessions } from './live/sessions.ts';
 import { dropOldPhotos } from './members/bank-cards/photos.ts';
+import { settleWithdrawals } from './members/bank-cards/withdrawals.ts';
 import { dropOldCardPhotos } from './members/certification/identity-card.ts';
 import { endQualifications } from './members/certification/reviews.ts';
-import { settleWithdrawals } from './members/bank-cards/withdrawals.ts';
 import { tellFigures } from './sockets/news.ts';
 import { endSubscriptions } from './trade/follow_order.ts';
 

@@ -7,7 +7,7 @@ import { text } from 'node:stream/consumers';
 import { io } from 'socket.io-client';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import type { ApiResponse } from '../contract/define.ts';
-import { openSession } from './members/sessions.ts';
+import { openSession } from './members/sign-in/sessions.ts';
 import { type RunningServer, startServer } from './start.ts';
 import { testServer } from './test-world.ts';
 

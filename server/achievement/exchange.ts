@@ -1,8 +1,8 @@
 import type { z } from 'zod';
 import type { scoreGoods } from '../../contract/achievement/score_goods.ts';
 import type { Call } from '../base/call.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
-import { pay } from '../base/ledger.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
 import { buyerOf, conditionsOf, type GoodsRow, pointsOf, priceOf } from './goods-record.ts';

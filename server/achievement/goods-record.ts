@@ -1,8 +1,8 @@
 import type { ScoreGoods } from '../../contract/achievement/score_goods.ts';
 import type { Call } from '../base/call.ts';
-import { categoryOf, type GoodsType } from '../base/goods.ts';
-import { rounded } from '../base/market.ts';
 import { type Message, textIn } from '../base/refusal.ts';
+import { categoryOf, type GoodsType } from '../base/rewards/goods.ts';
+import { rounded } from '../base/trading/market.ts';
 
 export interface GoodsRow {
   id: number;

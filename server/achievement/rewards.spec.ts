@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Call } from '../base/call.ts';
-import { did } from '../base/deeds.ts';
 import { day } from '../base/durations.ts';
+import { did } from '../base/rewards/deeds.ts';
 import { testWorld } from '../test-world.ts';
 
 const [reader, economist, newcomer, service] = [1001, 1002, 1005, 1006];
@@ -82,7 +82,7 @@ test('at most three titles stand beside a name, and only earned ones', async () 
   const choose = (...title_ids: number[]) =>
     world.ask(newcomer, 'achievement/user_title/select_to_show', { title_ids });
   for (const title of [1, 2, 3, 4]) world.db.run('INSERT INTO user_titles VALUES (?, ?, 0, 1)', newcomer, title);
-  await expect(choose(1, 2, 3, 4)).rejects.toThrow('称号');
+  await expect(choose(1, 2, 3, 4)).rejects.toThrow('勋章');
   await expect(choose(5)).rejects.toThrow('还没有获得');
   await choose(3, 1);
   const shown = await world.ask(newcomer, 'achievement/user_title/get', { select_to_show: '1' });
@@ -121,7 +121,7 @@ test('a code thanks whoever has invited, as often as it can be used', async () =
   const [{ code = '', remain = '' } = {}, ...others] = await own();
   expect([remain, others]).toEqual(['5', []]);
   const before = points(economist);
-  const { comeByInvitation } = await import('../members/invitation_code.ts');
+  const { comeByInvitation } = await import('../members/rewards/invitation_code.ts');
   for (let phone = 1; phone <= 6; phone++) {
     const uid = world.db.insert('users', { nickname: `friend ${phone}`, registered_at: 1 });
     comeByInvitation({ db: world.db, now: 1, world: world.world } as never, uid, code);

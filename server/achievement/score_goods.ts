@@ -1,8 +1,8 @@
 import type { scoreGoods } from '../../contract/achievement/score_goods.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { categoryOf } from '../base/goods.ts';
-import { coinText } from '../base/ledger.ts';
+import { coinText } from '../base/coins/ledger.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
+import { categoryOf } from '../base/rewards/goods.ts';
 import { exchange } from './exchange.ts';
 import { buyerOf, goodsRecord, type GoodsRow, pointsOf } from './goods-record.ts';
 

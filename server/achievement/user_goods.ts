@@ -1,7 +1,7 @@
 import type { userGoods } from '../../contract/achievement/user_goods.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { activeBoost, type GoodsType, usableCards } from '../base/goods.ts';
 import { type Message, Refusal, textIn } from '../base/refusal.ts';
+import { activeBoost, type GoodsType, usableCards } from '../base/rewards/goods.ts';
 import { ownGroup } from '../community/groups/manage/leading.ts';
 
 interface Card {
@@ -62,7 +62,7 @@ export const userGoodsHandlers: HandlersOf<typeof userGoods> = {
         call.user(),
       );
       const use = card && uses[card.type];
-      if (!use) throw new Refusal(['没有这张卡', '沒有這張卡', 'There is no such card']);
+      if (!use) throw new Refusal(['没有这张卡', '沒有這張卡', "This card doesn't exist"]);
       if (card.used_at !== null && card.used_for === (group_id || null)) return;
       if (card.used_at !== null) throw new Refusal(['这张卡已经用过了', '這張卡已經用過了', 'This card has been used']);
       if (card.end_at !== null && card.end_at <= now)

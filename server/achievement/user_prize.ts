@@ -1,15 +1,15 @@
 import type { userPrize } from '../../contract/achievement/user_prize.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { type DeedName, deedNamed, deeds } from '../base/deeds.ts';
-import { experienceOf } from '../base/levels.ts';
 import { type Message, textIn } from '../base/refusal.ts';
+import { type DeedName, deedNamed, deeds } from '../base/rewards/deeds.ts';
+import { experienceOf } from '../base/rewards/levels.ts';
 import { pointsOf } from './goods-record.ts';
 
 /** What points and experience came from, beside the deeds. */
 const others: Record<string, Message> = {
   birthday: ['生日奖励', '生日獎勵', 'Birthday present'],
-  earlier: ['此前累计', '先前累計', 'From before'],
-  gift: ['平台赠送', '平台贈送', 'Gift of the house'],
+  earlier: ['此前累计', '先前累計', 'Earlier total'],
+  gift: ['平台赠送', '平台贈送', 'Gift from Vantorelle'],
   goods: ['商城兑换', '商城兌換', 'Shop'],
   invitation: ['邀请好友', '邀請好友', 'Invited a friend'],
 };

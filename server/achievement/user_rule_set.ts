@@ -1,9 +1,9 @@
 import type { userRuleSet } from '../../contract/achievement/user_rule_set.ts';
-import { hasBirthdayGift } from '../base/birthday.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
-import { awardExperience, awardPoints } from '../base/prizes.ts';
 import { Refusal } from '../base/refusal.ts';
+import { hasBirthdayGift } from '../base/rewards/birthday.ts';
+import { awardExperience, awardPoints } from '../base/rewards/prizes.ts';
 
 const presents = { points: 188, experience: 200 };
 

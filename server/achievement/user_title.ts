@@ -1,12 +1,12 @@
 import type { TitleGroup, userTitle } from '../../contract/achievement/user_title.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { type DeedName, deeds, deedNamed } from '../base/deeds.ts';
 import { Refusal, textIn } from '../base/refusal.ts';
-import { titleGroups, titles } from '../base/title-table.ts';
-import { shownTitles, showTitles, titleRecord } from '../base/titles.ts';
+import { type DeedName, deeds, deedNamed } from '../base/rewards/deeds.ts';
+import { titleGroups, titles } from '../base/rewards/title-table.ts';
+import { shownTitles, showTitles, titleRecord } from '../base/rewards/titles.ts';
 
 const notEarned = () =>
-  new Refusal(['你还没有获得这个称号', '你還沒有獲得這個稱號', "You haven't earned this title yet"]);
+  new Refusal(['你还没有获得这枚勋章', '你還沒有獲得這枚勳章', "You haven't earned this badge yet"]);
 
 const recordOf = ({ language }: Call, id: number) => {
   const { name, image } = titleRecord(id, language);

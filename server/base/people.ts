@@ -32,3 +32,14 @@ export const personOf = (row: PersonRow): Person => ({
   is_signal: row.is_signal,
   qualification_name: row.qualification,
 });
+
+/**
+ * SQL: whether the reader, `?1`, hasn't blocked somebody. Belongs into every list of people and of what they have written:
+ *   `SELECT … FROM comments c WHERE ${isUnblocked('c.uid')}`
+ */
+export const isUnblocked = (uid: string, reader = '?1'): string =>
+  `NOT EXISTS (SELECT 1 FROM blocks own_block WHERE own_block.uid = ${reader} AND own_block.blocked_uid = ${uid})`;
+
+/** SQL: whether the reader follows somebody. */
+export const isFollowed = (uid: string, reader = '?1'): string =>
+  `EXISTS (SELECT 1 FROM follows own_follow WHERE own_follow.uid = ${reader} AND own_follow.followed_uid = ${uid})`;

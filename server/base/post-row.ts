@@ -1,6 +1,6 @@
 import type { Call } from './call.ts';
 import { inOrder } from './paging.ts';
-import { type PersonRow, personColumns } from './people.ts';
+import { isFollowed, isUnblocked, type PersonRow, personColumns } from './people.ts';
 
 /** A post with its author and with what the viewer has to do with it. */
 export interface PostRow extends PersonRow {
@@ -44,7 +44,7 @@ export const guest = 0;
 export const viewerOf = (call: Call): number => call.viewer ?? guest;
 
 const columns = `p.*, ${personColumns},
-  EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = p.uid) AS is_followed,
+  ${isFollowed('p.uid')} AS is_followed,
   EXISTS (SELECT 1 FROM collected_posts c WHERE c.uid = ?1 AND c.post_id = p.id) AS is_collected,
   EXISTS (SELECT 1 FROM post_purchases b WHERE b.uid = ?1 AND b.post_id = p.id) AS is_bought,
   EXISTS (SELECT 1 FROM post_groups g WHERE g.post_id = p.id) AS in_groups,
@@ -72,7 +72,7 @@ export const isThereFor = (viewer: string, now: string): string => `(
 export const isThere = isThereFor('?1', '?2');
 
 const isWanted = `${isThere} AND p.deleted_at IS NULL AND u.closed_at IS NULL
-  AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = p.uid)
+  AND ${isUnblocked('p.uid')}
   AND NOT EXISTS (SELECT 1 FROM uninteresting_posts n WHERE n.uid = ?1 AND n.post_id = p.id)`;
 
 /** What his lists show and count of it: nothing of people whom he blocked, nothing that he finds uninteresting. */

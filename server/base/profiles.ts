@@ -1,6 +1,6 @@
 import type { PublicUserInfo, UserInfo } from '../../contract/members/userinfo.ts';
 import type { Call } from './call.ts';
-import { coinText } from './ledger.ts';
+import { coinText } from './coins/ledger.ts';
 import { personOf } from './people.ts';
 import { isListed, viewerOf } from './post-row.ts';
 import { rightsOf } from './rights.ts';

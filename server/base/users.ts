@@ -37,6 +37,6 @@ export const userRow = (db: Database, uid: number): UserRow | undefined =>
 /** Somebody whom a request names. */
 export function userNamed(db: Database, uid: number): UserRow {
   const user = userRow(db, uid);
-  if (!user) throw new Refusal(['用户不存在', '用戶不存在', 'There is no such user']);
+  if (!user) throw new Refusal(['用户不存在', '用戶不存在', "This user doesn't exist"]);
   return user;
 }

@@ -18,7 +18,7 @@ export const cmsArticleHandlers: HandlersOf<typeof cmsArticle> = {
       title,
       call.language,
     );
-    if (!article) throw new Refusal(['内容不存在', '內容不存在', 'There is no such page']);
+    if (!article) throw new Refusal(['内容不存在', '內容不存在', "This page doesn't exist"]);
     return {
       id: String(article.id),
       title: article.title,

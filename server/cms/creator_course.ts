@@ -106,7 +106,7 @@ export const creatorCourseHandlers: HandlersOf<typeof creatorCourse> = {
 
   'cms/creator_course/info': ({ id }, call) => {
     const [row] = rowsOf(call, [id]);
-    if (!row) throw new Refusal(['课程不存在', '課程不存在', 'There is no such lesson']);
+    if (!row) throw new Refusal(['课程不存在', '課程不存在', "This lesson doesn't exist"]);
     call.db.run('UPDATE lessons SET views = views + 1 WHERE id = ?', id);
     return {
       ...recordOf({ ...row, views: row.views + 1 }),

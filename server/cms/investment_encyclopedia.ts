@@ -14,7 +14,7 @@ export const investmentEncyclopediaHandlers: HandlersOf<typeof investmentEncyclo
          'zh_CN' AS lang, '1' AS status FROM encyclopedia WHERE id = ?`,
       id,
     );
-    if (!article) throw new Refusal(['词条不存在', '詞條不存在', 'There is no such entry']);
+    if (!article) throw new Refusal(['词条不存在', '詞條不存在', "This entry doesn't exist"]);
     return article;
   },
 };

@@ -23,7 +23,7 @@ interface Paged {
 
 function contestIn({ db }: Call, code: string): ContestRow {
   const contest = contestNamed(db, code);
-  if (!contest) throw new Refusal(['没有这场比赛', '沒有這場比賽', 'There is no such contest']);
+  if (!contest) throw new Refusal(['没有这场比赛', '沒有這場比賽', "This contest doesn't exist"]);
   return contest;
 }
 

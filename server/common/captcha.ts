@@ -1,8 +1,8 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { captchaAppKey, type captcha } from '../../contract/common/captcha.ts';
 import type { HandlersOf } from '../base/call.ts';
-import { validFor } from '../base/captcha-proof.ts';
 import { Refusal } from '../base/refusal.ts';
+import { validFor } from '../base/sign-in/captcha-proof.ts';
 import { drawPuzzle, picture } from './captcha-picture.ts';
 
 /** Thousandths of the picture's width: about five points on a phone. */

@@ -2,9 +2,9 @@ import type { general, Strategy } from '../../contract/common/general.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { areasIn } from '../base/countries.ts';
 import { commentedKind } from '../base/kinds.ts';
-import { experienceOf, standingOf } from '../base/levels.ts';
-import { commentPage } from '../community/comments.ts';
 import { publicRecord } from '../base/profiles.ts';
+import { experienceOf, standingOf } from '../base/rewards/levels.ts';
+import { commentPage } from '../community/comments.ts';
 import { importantMessages } from './important-messages.ts';
 import { keepSharedPicture } from './shared-picture.ts';
 

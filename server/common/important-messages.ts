@@ -7,12 +7,12 @@ import type {
   Notice,
   NoticeCode,
 } from '../../contract/common/general.ts';
-import { hasBirthdayGift } from '../base/birthday.ts';
 import type { Call } from '../base/call.ts';
 import { boardOf } from '../base/contests/board.ts';
 import { runningContest } from '../base/contests/entries.ts';
 import { latestOrders, orderRecords } from '../base/contests/orders.ts';
 import { textIn } from '../base/refusal.ts';
+import { hasBirthdayGift } from '../base/rewards/birthday.ts';
 import { topicIds } from '../community/topic.ts';
 import { topicsWithPosts } from '../community/topics.ts';
 import { courseIds } from '../live/course.ts';

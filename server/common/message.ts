@@ -1,10 +1,10 @@
 import type { message, MessageModule } from '../../contract/common/message.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import type { Database } from '../db/database.ts';
+import { waitingRequests } from '../wchat/friend-requests.ts';
 import { markNotices, noticePage, unreadNotices } from './messages/community.ts';
 import { markSystemMessages, systemMessagePage, unreadSystemMessages } from './messages/system.ts';
 import { markTradeMessages, tradeMessagePage, unreadTradeMessages } from './messages/trade.ts';
-import { waitingRequests } from '../wchat/friend-requests.ts';
 
 /** Conversations with unread messages, the silent ones left out. */
 export const unreadChats = (db: Database, uid: number): number =>

@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { ApiResponse } from '../../contract/define.ts';
 import type { UploadedFile } from '../../contract/common/upload.ts';
-import { openSession } from '../members/sessions.ts';
+import type { ApiResponse } from '../../contract/define.ts';
+import { openSession } from '../members/sign-in/sessions.ts';
 import type { RunningServer } from '../start.ts';
 import { testServer } from '../test-world.ts';
 

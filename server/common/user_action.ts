@@ -1,9 +1,9 @@
 import type { userAction } from '../../contract/common/user_action.ts';
 import type { HandlersOf } from '../base/call.ts';
-import { did } from '../base/deeds.ts';
 import { commentedKind, count, kindOf } from '../base/kinds.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
+import { did } from '../base/rewards/deeds.ts';
 import { commentRecords } from '../community/comments.ts';
 import { addComment, changeComment } from '../community/write-comment.ts';
 

@@ -1,7 +1,7 @@
 import type { userShareAction } from '../../contract/common/user_share_action.ts';
 import type { HandlersOf } from '../base/call.ts';
-import { did } from '../base/deeds.ts';
 import { count, kindOf } from '../base/kinds.ts';
+import { did } from '../base/rewards/deeds.ts';
 
 export const userShareActionHandlers: HandlersOf<typeof userShareAction> = {
   'common/user_share_action/user_share_log': ({ moulde, target_id, type, group_id, content_type }, call) => {

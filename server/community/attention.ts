@@ -1,12 +1,12 @@
 import type { attention, FollowListItem } from '../../contract/community/attention.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { countryName } from '../base/countries.ts';
-import { did } from '../base/deeds.ts';
 import { notify } from '../base/notices.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isFollowed, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
+import { did } from '../base/rewards/deeds.ts';
 import { userNamed } from '../base/users.ts';
 
 const note = ({ db, now }: Call, uid: number, followed_uid: number, step: 1 | -1) =>
@@ -27,7 +27,7 @@ function followPage(
   const [shown, whose] = list === 'followed' ? ['followed_uid', 'uid'] : ['uid', 'followed_uid'];
   const rows = call.db.all<FollowRow>(
     `SELECT ${personColumns}, u.country, f.followed_at,
-       EXISTS (SELECT 1 FROM follows o WHERE o.uid = ?2 AND o.followed_uid = u.uid) AS is_followed
+       ${isFollowed('u.uid', '?2')} AS is_followed
      FROM follows f JOIN users u ON u.uid = f.${shown} WHERE f.${whose} = ?1 AND u.closed_at IS NULL
      ORDER BY f.followed_at DESC, u.uid`,
     query.uid || call.user(),

@@ -1,5 +1,5 @@
 import type { Call } from '../base/call.ts';
-import { pay } from '../base/ledger.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { notify } from '../base/notices.ts';
 import type { PostRow } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';

@@ -1,8 +1,8 @@
 import type { collect } from '../../contract/community/collect.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { did } from '../base/deeds.ts';
 import { pageOf } from '../base/paging.ts';
 import { listedRows } from '../base/post-row.ts';
+import { did } from '../base/rewards/deeds.ts';
 import { recordsOf } from './posts/records.ts';
 import { postFor } from './posts/rights.ts';
 

@@ -1,7 +1,7 @@
 import type { CommentFloor } from '../../contract/community/article.ts';
 import type { Call } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { escaped, mentionsApart } from '../base/texts.ts';
 
@@ -68,7 +68,7 @@ interface CommentQuery {
 }
 
 /** The next value is the viewer. */
-const isUnblocked = 'NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ? AND b.blocked_uid = c.uid)';
+const isToSee = isUnblocked('c.uid', '?');
 
 /** A page of floors, or of the replies under one floor; the newest first. */
 export function commentPage(call: Call, query: CommentQuery): CommentFloor[] {
@@ -76,7 +76,7 @@ export function commentPage(call: Call, query: CommentQuery): CommentFloor[] {
     call.db
       .all<{ id: number }>(
         `SELECT id FROM comments c WHERE comment_type = ? AND target_id = ? AND floor_id = ? AND deleted_at IS NULL
-         AND ${isUnblocked} ORDER BY added_at DESC, id DESC`,
+         AND ${isToSee} ORDER BY added_at DESC, id DESC`,
         query.comment_type,
         query.target_id,
         query.floorid,
@@ -93,7 +93,7 @@ export const adoptedAnswers = (call: Call, postId: number): CommentFloor[] =>
     call.db
       .all<{ id: number }>(
         `SELECT id FROM comments c WHERE comment_type = 'community_article' AND target_id = ? AND adopted_at > 0
-         AND deleted_at IS NULL AND ${isUnblocked} ORDER BY adopted_at, id`,
+         AND deleted_at IS NULL AND ${isToSee} ORDER BY adopted_at, id`,
         postId,
         viewerOf(call),
       )

@@ -1,7 +1,7 @@
 import type { GroupRate, groupRate } from '../../contract/community/group_rate.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isFollowed, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { memberOf, muted } from './groups/membership.ts';
@@ -24,7 +24,7 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
       `SELECT r.id, r.stars, r.comment, r.rated_at, ${personColumns},
          (SELECT c.content FROM comments c WHERE c.comment_type = 'community_group_rate' AND c.target_id = r.id
           AND c.deleted_at IS NULL) AS reply,
-         EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?2 AND f.followed_uid = r.uid) AS is_followed
+         ${isFollowed('r.uid', '?2')} AS is_followed
        FROM group_ratings r JOIN users u USING (uid) WHERE r.group_id = ?1 ORDER BY r.rated_at DESC, r.id DESC`,
       query.group_id,
       viewerOf(call),

@@ -1,12 +1,12 @@
 import type { article } from '../../contract/community/article.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
-import { pay } from '../base/ledger.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { notify } from '../base/notices.ts';
 import { once } from '../base/once.ts';
-import { refuseWrongPassword } from '../base/own-password.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { Refusal } from '../base/refusal.ts';
+import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { beginning } from '../base/texts.ts';
 import { adopt } from './bounties.ts';
 import { isUnpaid, postFor, postToRead } from './posts/rights.ts';

@@ -2,11 +2,11 @@ import type { z } from 'zod';
 import type { article } from '../../contract/community/article.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { enterByPost } from '../base/contests/entries.ts';
-import { did } from '../base/deeds.ts';
 import { day } from '../base/durations.ts';
 import { notify } from '../base/notices.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
+import { did } from '../base/rewards/deeds.ts';
 import { rightsOf } from '../base/rights.ts';
 import { plainText } from '../base/texts.ts';
 import { pictureHere } from '../base/uploads.ts';
@@ -149,7 +149,7 @@ function refuseFlood({ db, now, viewer = 0 }: Call, { content }: NewPost, known 
   throw new Refusal([
     '今天发布的内容已经很多了，请明天再发',
     '今天發布的內容已經很多了，請明天再發',
-    "You've published a lot today. Please go on tomorrow",
+    "You've published a lot today. Please continue tomorrow",
   ]);
 }
 
@@ -214,7 +214,7 @@ function priceOf(call: Call, { payvalue }: NewPost): number {
   }
   const author = userRow(call.db, call.user());
   if (!author || !rightsOf(author).paid_reading) {
-    throw new Refusal(['你还不能发布付费文章', '你還不能發布付費文章', "You can't sell articles yet"]);
+    throw new Refusal(['你还不能发布付费专栏', '你還不能發布付費專欄', "You can't sell articles yet"]);
   }
   return price;
 }

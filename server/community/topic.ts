@@ -56,7 +56,7 @@ export const topicHandlers: HandlersOf<typeof topic> = {
       'SELECT id, vote_end_at FROM topics WHERE id = ?',
       topic_id,
     );
-    if (!asked) throw new Refusal(['话题不存在', '話題不存在', 'There is no such topic']);
+    if (!asked) throw new Refusal(['话题不存在', '話題不存在', "This topic doesn't exist"]);
     return vote(call, 'topic', asked.id, option_id, asked.vote_end_at);
   },
 };

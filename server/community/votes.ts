@@ -41,7 +41,7 @@ export function vote(call: Call, kind: Kind, id: number, option_id: number, ends
   const uid = call.user();
   if (endsAt && endsAt <= call.now) throw new Refusal(['投票已结束', '投票已結束', 'This poll has ended']);
   if (!call.db.get('SELECT 1 FROM vote_options WHERE id = ? AND kind = ? AND target_id = ?', option_id, kind, id)) {
-    throw new Refusal(['没有这个选项', '沒有這個選項', 'There is no such option']);
+    throw new Refusal(['没有这个选项', '沒有這個選項', "This option doesn't exist"]);
   }
   const { changes } = call.db.run(
     'INSERT OR IGNORE INTO votes (kind, target_id, uid, option_id, voted_at) VALUES (?, ?, ?, ?, ?)',

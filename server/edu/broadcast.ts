@@ -1,7 +1,7 @@
 import type { broadcast, BroadcastItem } from '../../contract/edu/broadcast.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isFollowed, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 
@@ -31,7 +31,7 @@ const idsOf = ({ db, now }: Call, columnId: number) =>
 
 function rowsOf(call: Call, ids: readonly number[]): ReportRow[] {
   const rows = call.db.all<ReportRow>(
-    `SELECT b.*, ${personColumns}, EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = b.uid) AS isFollowed
+    `SELECT b.*, ${personColumns}, ${isFollowed('b.uid')} AS isFollowed
      FROM broadcasts b JOIN users u USING (uid) WHERE b.id IN (SELECT value FROM json_each(?2)) AND b.added_at <= ?3`,
     viewerOf(call),
     JSON.stringify(ids),
@@ -68,7 +68,7 @@ export const broadcastHandlers: HandlersOf<typeof broadcast> = {
 
   'edu/broadcast/info': ({ id }, call) => {
     const [row] = rowsOf(call, [id]);
-    if (!row) throw new Refusal(['播报不存在', '播報不存在', 'There is no such report']);
+    if (!row) throw new Refusal(['播报不存在', '播報不存在', "This report doesn't exist"]);
     return {
       ...recordOf(row),
       like_times: String(row.likes),

@@ -1,9 +1,9 @@
 import type { course } from '../../contract/edu/course.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { deleteOwn } from '../base/delete-own.ts';
-import { pay } from '../base/ledger.ts';
-import { refuseWrongPassword } from '../base/own-password.ts';
 import { pageOf } from '../base/paging.ts';
+import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { chapterRecords, courseRecord, courseRow, courseRows, mayStudy } from './records.ts';
 
 /** How many courses of a category stand on the education tab. */

@@ -1,6 +1,7 @@
 import type { Course, CourseChapter, CourseNotice } from '../../contract/edu/course.ts';
 import type { Call } from '../base/call.ts';
 import { inOrder } from '../base/paging.ts';
+import { isFollowed } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 
@@ -42,7 +43,7 @@ const circles = `(SELECT json_group_array(json_object('id', CAST(g.id AS TEXT), 
 export function courseRows(call: Call, ids: readonly number[]): CourseRow[] {
   const rows = call.db.all<CourseRow>(
     `SELECT c.*, u.username, u.nickname, u.avatar, COALESCE(r.position, u.mood) AS position, ${isBought} AS isBought,
-       EXISTS (SELECT 1 FROM follows WHERE followed_uid = c.uid AND uid = ?1) AS isFollowed,
+       ${isFollowed('c.uid')} AS isFollowed,
        (SELECT collected_at FROM collected_courses WHERE course_id = c.id AND uid = ?1) AS collected_at,
        ${mean('content')} AS ofContent, ${mean('teacher')} AS ofTeacher, ${mean('logic')} AS ofLogic,
        ${circles} AS circles
@@ -54,7 +55,7 @@ export function courseRows(call: Call, ids: readonly number[]): CourseRow[] {
   return inOrder(ids, rows, ({ id }) => id);
 }
 
-export const noCourse = () => new Refusal(['课程不存在', '課程不存在', 'There is no such course']);
+export const noCourse = () => new Refusal(['课程不存在', '課程不存在', "This course doesn't exist"]);
 
 export function courseRow(call: Call, id: number): CourseRow {
   const [row] = courseRows(call, [id]);

@@ -1,7 +1,7 @@
 import type { ServerResponse } from 'node:http';
 import sharp from 'sharp';
-import { brows, extras, eyes, mouths, skins } from './face-parts.ts';
 import { composerPictureAt } from './composer-pictures.ts';
+import { brows, extras, eyes, mouths, skins } from './face-parts.ts';
 import { stickerAt } from './stickers.ts';
 
 type Face = [

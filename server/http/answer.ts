@@ -5,11 +5,11 @@ import { sendContestFile } from '../cms/contests/file.ts';
 import { fileIn, sendFile } from '../files/send.ts';
 import { answerApi } from './api.ts';
 import { answerBroker } from './broker-page.ts';
+import { sendCardPhoto } from './card-photos.ts';
 import { answerDesk } from './desk-page.ts';
 import { answerFaceCheck } from './face-page.ts';
 import { answerPayment } from './payment-page.ts';
 import { policyOf } from './policy.ts';
-import { sendCardPhoto } from './card-photos.ts';
 import { sendStatic } from './static.ts';
 import { sendStream } from './stream.ts';
 

@@ -8,7 +8,7 @@ import { Call, Envelope, type Handler, type World } from '../base/call.ts';
 import { expiredLogin, type Language, Refusal } from '../base/refusal.ts';
 import { uploadHandlers, type UploadRoute } from '../common/upload.ts';
 import { handlers } from '../handlers.ts';
-import { userOfToken } from '../members/sessions.ts';
+import { userOfToken } from '../members/sign-in/sessions.ts';
 
 /** An answer that fits into one packet is not packed. */
 const smallAnswer = 1400;

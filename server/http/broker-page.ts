@@ -2,8 +2,8 @@ import { randomBytes, randomInt } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import type { World } from '../base/call.ts';
-import { hashPassword } from '../base/passwords.ts';
 import { type Language, type Message, textIn } from '../base/refusal.ts';
+import { hashPassword } from '../base/sign-in/passwords.ts';
 import { escaped } from '../base/texts.ts';
 import { sendPlainPage } from './plain-page.ts';
 

@@ -34,10 +34,10 @@ export function deskContent(desk: DeskCall, language: Language, complaint: strin
     ${complaint && `<p role="alert">${escaped(complaint)}</p>`}
     <form method="post">${stream(desk, say)}${speakers(desk, say)}${people(desk, say)}${messages(desk, say)}</form>
     <form method="post">${section(
-      say('新观点', '新觀點', 'New advice'),
+      say('新观点', '新觀點', 'New view'),
       `<textarea name="text" rows="3"></textarea>${button('advise', say('发布', '發布', 'Publish'))}`,
     )}</form></main>
-    <section><h2>${say('对连麦的人', '對連麥的人', 'For those who speak')}</h2>
+    <section><h2>${say('对连麦的人', '對連麥的人', 'For speakers')}</h2>
       <video muted autoplay playsinline hidden></video>
       <button data-shows="microphone">${say('麦克风', '麥克風', 'Microphone')}</button>
       <button data-shows="camera">${say('摄像头', '攝影機', 'Camera')}</button>
@@ -65,12 +65,12 @@ function speakers({ call: { db }, course }: DeskCall, say: Say): string {
     state === 'applied' || state === 'accepted'
       ? [button(`invite ${uid}`, say('邀请', '邀請', 'Invite'))]
       : [
-          button(`cut ${uid}`, say('断开', '斷開', 'Cut off')),
+          button(`cut ${uid}`, say('断开', '斷開', 'Disconnect')),
           button(`remove ${uid}`, say('请下麦', '請下麥', 'Remove')),
-          button(`expel ${uid}`, say('管理员请下麦', '管理員請下麥', 'Remove as the house')),
+          button(`expel ${uid}`, say('管理员请下麦', '管理員請下麥', 'Remove as admin')),
         ];
   const list = rows.map((one) => row(one['nickname'], buttonsOf(one))).join('');
-  return section(say('申请和连麦的人', '申請和連麥的人', 'Who asked, and who speaks'), `<ul>${list}</ul>`);
+  return section(say('申请和连麦的人', '申請和連麥的人', 'Requests and speakers'), `<ul>${list}</ul>`);
 }
 
 function people({ call: { db, now }, course }: DeskCall, say: Say): string {
@@ -86,7 +86,7 @@ function people({ call: { db, now }, course }: DeskCall, say: Say): string {
     row(nickname, [
       button(`invite ${uid}`, say('邀请连麦', '邀請連麥', 'Invite to speak')),
       ...(muted
-        ? [button(`unmute ${uid}`, say('解除禁言', '解除禁言', 'Let write'))]
+        ? [button(`unmute ${uid}`, say('解除禁言', '解除禁言', 'Unmute'))]
         : [
             button(`mute-a-while ${uid}`, say('禁言十分钟', '禁言十分鐘', 'Mute for ten minutes')),
             button(`mute ${uid}`, say('禁言', '禁言', 'Mute')),

@@ -20,7 +20,7 @@ const failed: Message = [
 const ended: Message = [
   '这个链接已经失效，请回到应用重新获取',
   '這個連結已經失效，請回到應用重新取得',
-  'This link has ended. Please get a new one in the app.',
+  'This link has expired. Please get a new one in the app.',
 ];
 
 /** Plays the service that checks faces: a plain page on which one passes or not. False for other addresses. */

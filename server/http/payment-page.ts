@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import type { World } from '../base/call.ts';
 import { type Language, type Message, textIn } from '../base/refusal.ts';
-import { payPath, type Recharge, rechargeOf, settleRecharge } from '../members/deposit.ts';
+import { payPath, type Recharge, rechargeOf, settleRecharge } from '../members/wallet/deposit.ts';
 import { sendPlainPage } from './plain-page.ts';
 
 const title: Message = ['付款', '付款', 'Payment'];

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
-import { sendAward } from '../base/award-pictures.ts';
+import { sendAward } from '../base/rewards/award-pictures.ts';
 import { uploadPath } from '../base/uploads.ts';
 import { sceneAddress } from '../files/addresses.ts';
 import { drawingAt } from '../files/drawings.ts';

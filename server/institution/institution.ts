@@ -57,7 +57,7 @@ export const institutionHandlers: HandlersOf<typeof institution> = {
 
   'institution/institution/get_one': ({ institution_id }, call) => {
     const account = call.db.get<{ uid: number }>(`SELECT uid ${accounts} AND institution_id = ?`, institution_id);
-    if (!account) throw new Refusal(['没有这家机构', '沒有這家機構', 'There is no such institution']);
+    if (!account) throw new Refusal(['没有这家机构', '沒有這家機構', "This institution doesn't exist"]);
     const record = publicRecord(call, account.uid);
     return { ...record, icon: record.mzqheadimg, admin_uid: record.uid };
   },

@@ -1,10 +1,10 @@
 import type { liveCourse } from '../../contract/live/course.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
-import { pay } from '../base/ledger.ts';
-import { refuseWrongPassword } from '../base/own-password.ts';
 import { pageOf } from '../base/paging.ts';
 import { Refusal } from '../base/refusal.ts';
+import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { categoryCalled, categoryNames } from './categories.ts';
 import { courseRecord, courseRow, courseRows, mayWatch, stateOf } from './records.ts';
 
@@ -52,7 +52,7 @@ export const liveCourseHandlers: HandlersOf<typeof liveCourse> = {
   'live/course/ap': ({ arrangement_id }, call) => {
     const uid = call.user();
     const course = courseRow(call, arrangement_id);
-    if (course.price) throw new Refusal(['这节课需要购买', '這節課需要購買', 'This course has to be bought']);
+    if (course.price) throw new Refusal(['这节课需要购买', '這節課需要購買', 'Buy this course to watch it']);
     if (stateOf(course, call.now) === 'over') throw new Refusal(['课程已结束', '課程已結束', 'This course is over']);
     call.db.run('INSERT OR IGNORE INTO live_bookings VALUES (?, ?, ?)', course.id, uid, call.now);
     return null;

@@ -1,7 +1,7 @@
 import type { LiveLeaderboardEntry, liveGift, liveReputation } from '../../contract/live/gift.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { coinText, pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
-import { coinText, pay } from '../base/ledger.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { Refusal } from '../base/refusal.ts';
 import { tellRoom } from './audience.ts';
@@ -55,7 +55,7 @@ export function give(world: Pick<Call, 'db' | 'sockets' | 'now' | 'language'>, r
     from,
     rid,
   );
-  if (!names) throw new Refusal(['直播间不存在', '直播間不存在', 'There is no such live room']);
+  if (!names) throw new Refusal(['直播间不存在', '直播間不存在', "This live room doesn't exist"]);
   const payment = { from, to: names.teacher_uid, coins: gift.price * num, reason: 'live_gift', subject: rid } as const;
   if (!pay(db, now, { ...payment, requestId })) return;
   const { id, name, bigicon } = giftRecord(gift, language);

@@ -137,7 +137,7 @@ export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
       call.user(),
     );
     if (!known)
-      throw new Refusal(['只能撤回自己的消息', '只能收回自己的訊息', 'You can only take back your own messages']);
+      throw new Refusal(['只能撤回自己的消息', '只能收回自己的訊息', 'You can only recall your own messages']);
     tellRoom(call, known.rid, { action: 'live-callback-message', id: String(id) });
     return null;
   },

@@ -17,6 +17,6 @@ export function muteOf({ db, viewer, now, language, timeZone }: Call, rid: numbe
   const until = mute.end_at && new Date(mute.end_at * 1000).toLocaleString('sv-SE', { timeZone });
   const texts: Message = until
     ? [`您已被禁言至 ${until}`, `您已被禁言至 ${until}`, `You can't write here until ${until}`]
-    : ['您已被禁言', '您已被禁言', "You can't write here any more"];
+    : ['您已被禁言', '您已被禁言', "You can't write here anymore"];
   return textIn(language, texts);
 }

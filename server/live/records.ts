@@ -1,6 +1,7 @@
 import type { LiveCourse } from '../../contract/live/course.ts';
 import type { Call } from '../base/call.ts';
 import { inOrder } from '../base/paging.ts';
+import { isFollowed } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal, textIn } from '../base/refusal.ts';
 import { categoryName } from './categories.ts';
@@ -53,7 +54,7 @@ export function courseRows(call: Call, ids: readonly number[]): CourseRow[] {
        (SELECT COUNT(*) FROM live_purchases WHERE course_id = l.id) AS buyers,
        EXISTS (SELECT 1 FROM live_bookings WHERE course_id = l.id AND uid = ?2) AS isBooked,
        EXISTS (SELECT 1 FROM live_purchases WHERE course_id = l.id AND uid = ?2) AS isBought,
-       EXISTS (SELECT 1 FROM follows WHERE followed_uid = l.uid AND uid = ?2) AS isFollowed
+       ${isFollowed('l.uid', '?2')} AS isFollowed
      FROM live_courses l JOIN live_rooms r USING (rid) JOIN users u ON u.uid = l.uid
      WHERE l.id IN (SELECT value FROM json_each(?3))`,
     call.now,
@@ -65,7 +66,7 @@ export function courseRows(call: Call, ids: readonly number[]): CourseRow[] {
 
 export function courseRow(call: Call, id: number): CourseRow {
   const [row] = courseRows(call, [id]);
-  if (!row) throw new Refusal(['课程不存在', '課程不存在', 'There is no such course']);
+  if (!row) throw new Refusal(['课程不存在', '課程不存在', "This course doesn't exist"]);
   return row;
 }
 

@@ -18,7 +18,7 @@ const beneath: Message = [
   "Don't trust private tips, managed accounts or invitations to groups. Report them.",
 ];
 const reminders: Message[] = [
-  ['别人的仓位不是你的计划。', '別人的倉位不是你的計畫。', "Somebody else's position is no plan of yours."],
+  ['别人的仓位不是你的计划。', '別人的倉位不是你的計畫。', "Somebody else's position isn't your plan."],
   [
     '过去的收益不代表未来。下单前先写好退出条件。',
     '過去的收益不代表未來。下單前先寫好退出條件。',
@@ -26,7 +26,7 @@ const reminders: Message[] = [
   ],
   ['只用亏得起的钱交易。', '只用虧得起的錢交易。', 'Trade only with money that you can afford to lose.'],
 ];
-const noRoom: Message = ['直播间不存在', '直播間不存在', 'There is no such live room'];
+const noRoom: Message = ['直播间不存在', '直播間不存在', "This live room doesn't exist"];
 
 /** What is held in the room: what runs, else what comes next, else what was last. */
 export function presentCourse(call: Call, rid: number): CourseRow {

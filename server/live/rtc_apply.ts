@@ -14,7 +14,7 @@ export const rtcApplyHandlers: HandlersOf<typeof rtcApply> = {
       throw new Refusal(['购买课程后才能连麦', '購買課程後才能連麥', 'Buy this course to speak']);
     }
     if (openingOf(course, call.now) !== 1 || course.live_type !== 2 || course.uid === uid) {
-      throw new Refusal(['老师现在不接受连麦申请', '老師現在不接受連麥申請', "The teacher doesn't take requests now"]);
+      throw new Refusal(['老师现在不接受连麦申请', '老師現在不接受連麥申請', "The teacher isn't taking requests now"]);
     }
     call.db.run(
       `INSERT INTO live_speakers (course_id, uid, state, applied_at) VALUES (?, ?, 'applied', ?)

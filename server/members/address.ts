@@ -44,7 +44,7 @@ function refuseIf(isUnfit: boolean, texts: Message): void {
 function refuseIncomplete({ consignee, area_code, phone, address, province, city, district, is_ez_way }: Asked): void {
   const isMainland = area_code === '+86';
   const isPhone = isMainland ? /^1\d{10}$/ : /^\d{5,15}$/;
-  refuseIf(!consignee, ['请输入收货人姓名', '請輸入收貨人姓名', "Enter the receiver's name"]);
+  refuseIf(!consignee, ['请输入收货人姓名', '請輸入收貨人姓名', "Enter the recipient's name"]);
   refuseIf(!areas.includes(area_code), ['请选择地区', '請選擇地區', 'Choose a region']);
   refuseIf(!isPhone.test(phone), ['请输入正确的手机号', '請輸入正確的手機號碼', 'Please enter a valid phone number']);
   refuseIf(isMainland && !(province && city && district), [
@@ -84,7 +84,7 @@ function save(call: Call, { id, ...asked }: Asked): number {
       return db.insert('addresses', { ...row, uid });
     }
     const isOwn = db.count('SELECT COUNT(*) FROM addresses WHERE id = ? AND uid = ?', id, uid);
-    refuseIf(!isOwn, ['地址不存在', '地址不存在', 'There is no such address']);
+    refuseIf(!isOwn, ['地址不存在', '地址不存在', "This address doesn't exist"]);
     db.update('addresses', id, row);
     return id;
   });

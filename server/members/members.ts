@@ -1,24 +1,24 @@
 import type { members, RecommendedUser } from '../../contract/members/members.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isFollowed, isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { isListed, viewerOf } from '../base/post-row.ts';
+import { fansOf } from '../base/profiles.ts';
 import { found } from '../base/search.ts';
 import { suggestions } from '../base/suggestions.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
-import { fansOf } from '../base/profiles.ts';
 
 const suggestedUsers = 8;
 /** Open accounts of others whom the viewer hasn't blocked. */
 const isOffered = `u.closed_at IS NULL AND u.uid <> ?1
-  AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = u.uid)`;
+  AND ${isUnblocked('u.uid')}`;
 const fans = fansOf('u.uid');
 
 function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
   const rows = call.db.all<PersonRow & { fans: number; articles: number; is_followed: number }>(
     `SELECT ${personColumns}, ${fans} AS fans,
        (SELECT COUNT(*) FROM posts p WHERE p.uid = u.uid AND ${isListed}) AS articles,
-       EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = u.uid) AS is_followed
+       ${isFollowed('u.uid')} AS is_followed
      FROM users u WHERE u.uid IN (SELECT value FROM json_each(?3))`,
     viewerOf(call),
     call.now,
@@ -47,7 +47,7 @@ export const membersHandlers: HandlersOf<typeof members> = {
   'members/members/recommend_u': ({ status }, call) => {
     const others = call.db.all<{ uid: number }>(
       `SELECT uid FROM users u WHERE ${isOffered} AND exp_level >= 4 AND gid <> '21'
-         AND NOT EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = u.uid)
+         AND NOT ${isFollowed('u.uid')}
        ORDER BY ${fans} DESC, uid`,
       viewerOf(call),
     );

@@ -2,9 +2,9 @@ import type { z } from 'zod';
 import type { userinfo } from '../../contract/members/userinfo.ts';
 import type { Call } from '../base/call.ts';
 import { isArea } from '../base/countries.ts';
-import { did } from '../base/deeds.ts';
-import { spendCard } from '../base/goods.ts';
 import { type Message, Refusal } from '../base/refusal.ts';
+import { did } from '../base/rewards/deeds.ts';
+import { spendCard } from '../base/rewards/goods.ts';
 import { ownPicture } from '../base/uploads.ts';
 import { userRow } from '../base/users.ts';
 import type { Value } from '../db/database.ts';
@@ -28,7 +28,11 @@ const changes: Record<Member, (value: string, call: Call) => Record<string, Valu
     return { mood };
   },
   country: (country) => {
-    refuseIf(!isArea(country), ['没有这个国家或地区', '沒有這個國家或地區', 'There is no such country or region']);
+    refuseIf(!isArea(country), [
+      '没有这个国家或地区',
+      '沒有這個國家或地區',
+      'Choose a country or region from the list',
+    ]);
     return { country };
   },
   bg_image: (address, call) => ({ bg_image: ownPicture(call, address) }),
@@ -82,14 +86,10 @@ function spendCards(call: Call, row: Record<string, Value>, id: number): void {
   const hasPhoto = !['', '0', row['avatar']].includes(user.avatar);
   const isNewFace = row['avatar'] !== undefined && hasPhoto && user.exp_level < freePhotos;
   if (isRenamed && !spendCard(call.db, call.now, user.uid, 'name', id)) {
-    throw cardMissing(['修改姓名需要一张改名卡', '修改姓名需要一張改名卡', 'You need a name card to change your name']);
+    throw cardMissing(['修改姓名需要一张改名卡', '修改姓名需要一張改名卡', 'You need a name change card for this']);
   }
   if (isNewFace && !spendCard(call.db, call.now, user.uid, 'photo', id)) {
-    throw cardMissing([
-      '更换头像需要一张头像卡',
-      '更換頭像需要一張頭像卡',
-      'You need a photo card to change your photo',
-    ]);
+    throw cardMissing(['更换头像需要一张头像卡', '更換頭像需要一張頭像卡', 'You need a photo change card for this']);
   }
 }
 

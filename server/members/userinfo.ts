@@ -2,15 +2,15 @@ import { z } from 'zod';
 import type { userinfo } from '../../contract/members/userinfo.ts';
 import { attempt } from '../base/attempt.ts';
 import type { HandlersOf } from '../base/call.ts';
-import { useProof } from '../base/captcha-proof.ts';
+import { ownRecord } from '../base/profiles.ts';
 import { Refusal } from '../base/refusal.ts';
+import { useProof } from '../base/sign-in/captcha-proof.ts';
 import { userRow } from '../base/users.ts';
 import { reachLevel } from './certification/creator-level.ts';
 import { framesOf } from './frames.ts';
-import { userOfPhone } from './login-accounts.ts';
 import { changePersonalData } from './personal-data.ts';
-import { ownRecord } from '../base/profiles.ts';
-import { phoneOf, sendCode, useCode } from './sms.ts';
+import { userOfPhone } from './sign-in/login-accounts.ts';
+import { phoneOf, sendCode, useCode } from './sign-in/sms.ts';
 
 export const userinfoHandlers: HandlersOf<typeof userinfo> = {
   'members/userinfo/get_userdata': ({ device_token }, call) => {

@@ -1,5 +1,5 @@
 import { day } from '../base/durations.ts';
-import { instruments, priceAt, type Quoted, wander } from '../base/market.ts';
+import { instruments, priceAt, type Quoted, wander } from '../base/trading/market.ts';
 import type { Database } from '../db/database.ts';
 import { whatIsAwaited } from './awaited.ts';
 import type { Flash } from './flashes.ts';

@@ -1,6 +1,6 @@
 import type { AutochartistItem, LevelType } from '../../contract/news/autochartist.ts';
 import { minute } from '../base/durations.ts';
-import { instruments, priceAtAge, rounded, type Symbol } from '../base/market.ts';
+import { instruments, priceAtAge, rounded, type Symbol } from '../base/trading/market.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { timeText } from './rhythm.ts';

@@ -1,8 +1,8 @@
 import type { World } from '../base/call.ts';
-import { instruments, type Symbol } from '../base/market.ts';
-import { awardPoints } from '../base/prizes.ts';
+import { awardPoints } from '../base/rewards/prizes.ts';
+import { awardTitle, titleIds } from '../base/rewards/titles.ts';
 import { escaped } from '../base/texts.ts';
-import { awardTitle, titleIds } from '../base/titles.ts';
+import { instruments, type Symbol } from '../base/trading/market.ts';
 import { deskPath } from '../live/desk.ts';
 import { takeTurn } from '../sockets/simulated-trades.ts';
 import { befriend, chatBetween } from '../wchat/members.ts';

@@ -1,12 +1,13 @@
 import type { z } from 'zod';
 import type { answer } from '../../contract/qa/answer.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
-import { did } from '../base/deeds.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { deleteOwn } from '../base/delete-own.ts';
-import { pay } from '../base/ledger.ts';
 import { pageOf } from '../base/paging.ts';
+import { isUnblocked } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { expiredLogin, Refusal } from '../base/refusal.ts';
+import { did } from '../base/rewards/deeds.ts';
 import { rightsOf } from '../base/rights.ts';
 import { userRow } from '../base/users.ts';
 import { answerRecord, answerRows, listedAnswer } from './answers.ts';
@@ -30,7 +31,7 @@ export const answerHandlers: HandlersOf<typeof answer> = {
         .all<{ id: number }>(
           `SELECT a.id FROM answers a JOIN questions q ON q.id = question_id
            WHERE ${isReadable} AND (?2 = 0 OR question_id = ?2) AND (?3 = 0 OR a.uid = ?1)
-             AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = a.uid AND question_type = '0')
+             AND (question_type <> '0' OR ${isUnblocked('a.uid')})
            ORDER BY ${['1', '2'].includes(type) ? newest : mostLiked}`,
           viewerOf(call),
           question_id,
@@ -108,7 +109,7 @@ function refuseRated({ db, now }: Call, id: number): void {
     throw new Refusal([
       '提问者已完成评价，回答不能再修改',
       '提問者已完成評價，回答不能再修改',
-      "The asker has rated this answer, so it can't be changed any more",
+      "The asker has rated this answer, so it can't be changed anymore",
     ]);
   }
 }

@@ -12,7 +12,8 @@ export const answerRateHandlers: HandlersOf<typeof answerRate> = {
       answer_id,
       call.user(),
     );
-    if (!isAsker) throw new Refusal(['只有提问的人可以评价', '只有提問的人可以評價', 'Only who asked can rate this']);
+    if (!isAsker)
+      throw new Refusal(['只有提问的人可以评价', '只有提問的人可以評價', 'Only the person who asked can rate this']);
     if (score < 1 || score > 5) throw new Refusal(['请先打分', '請先評分', 'Choose one to five stars']);
     const rating = { is_satisfied: is_satisfied === '1' ? '1' : '0', score, comment: comment.trim() };
     const known = db.get<RatingRow>('SELECT * FROM answer_ratings WHERE answer_id = ?', answer_id);
@@ -20,7 +21,7 @@ export const answerRateHandlers: HandlersOf<typeof answerRate> = {
     // The same once more is no change: the first answer may have got lost.
     else if (known.is_satisfied !== rating.is_satisfied || known.score !== score || known.comment !== rating.comment) {
       if (isFinal(known, now))
-        throw new Refusal(['评价已不能修改', '評價已不能修改', "This rating can't be changed any more"]);
+        throw new Refusal(['评价已不能修改', '評價已不能修改', "This rating can't be changed anymore"]);
       const { is_satisfied: satisfied } = rating;
       db.run(
         `UPDATE answer_ratings SET is_satisfied = ?, score = ?, comment = ?, is_changed = 1 WHERE answer_id = ?`,

@@ -1,6 +1,6 @@
 import type { QaAnswererConfig } from '../../contract/qa/set_config.ts';
 import type { Call } from '../base/call.ts';
-import { type PersonRow, personColumns } from '../base/people.ts';
+import { isUnblocked, type PersonRow, personColumns } from '../base/people.ts';
 import { type Entitled, rightsOf } from '../base/rights.ts';
 import { ratingsOf } from './ratings.ts';
 
@@ -32,7 +32,7 @@ export const answererRow = ({ db }: Pick<Call, 'db'>, uid: number): AnswererRow 
 export const answererRows = ({ db, viewer = 0 }: Call): AnswererRow[] =>
   db
     .all<AnswererRow>(
-      `${answerers} AND u.uid <> ?1 AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = u.uid)
+      `${answerers} AND u.uid <> ?1 AND ${isUnblocked('u.uid')}
        GROUP BY u.uid ORDER BY COUNT(a.id) DESC, u.uid`,
       viewer,
     )

@@ -1,7 +1,7 @@
 import type { QaAnswer } from '../../contract/qa/answer.ts';
 import type { Call } from '../base/call.ts';
 import { inOrder } from '../base/paging.ts';
-import { type PersonRow, personColumns } from '../base/people.ts';
+import { isFollowed, type PersonRow, personColumns } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { picturesIn, withoutPictures } from './pictures.ts';
 import { isHidden } from './questions.ts';
@@ -27,7 +27,7 @@ interface AnswerRow extends PersonRow {
 
 const columns = `a.*, ${personColumns}, q.question_type, q.title, q.views,
   (SELECT COUNT(*) FROM answers o WHERE o.question_id = q.id AND o.deleted_at IS NULL AND o.status = '1') AS answers,
-  EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = a.uid) AS isFollowed,
+  ${isFollowed('a.uid')} AS isFollowed,
   (SELECT json_object('uid', w.uid, 'nickname', w.nickname, 'avatar', w.avatar, 'avatar_frame', w.avatar_frame,
      'is_anonymous', q.is_anonymous) FROM users w WHERE w.uid = q.uid) AS asked`;
 

@@ -1,15 +1,15 @@
 import type { z } from 'zod';
 import type { QaQuestion, question } from '../../contract/qa/question.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { deleteOwn } from '../base/delete-own.ts';
-import { pay } from '../base/ledger.ts';
 import { once } from '../base/once.ts';
-import { refuseWrongPassword } from '../base/own-password.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { personOf } from '../base/people.ts';
+import { isUnblocked, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { found } from '../base/search.ts';
+import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { suggestions } from '../base/suggestions.ts';
 import { type AnswererRow, answererRow, answererRows, priceOf, scoreOf, tagsOf, takesPaid } from './answerers.ts';
 import { hasLabel } from './labels.ts';
@@ -63,7 +63,7 @@ export const questionHandlers: HandlersOf<typeof question> = {
 
   'qa/question/do_delete': ({ id }, call) => {
     if (call.db.get(`SELECT 1 FROM questions WHERE id = ? AND question_type = '1'`, Number(id))) {
-      throw new Refusal(['付费提问不能取消', '付費提問不能取消', "A paid question can't be cancelled"]);
+      throw new Refusal(['付费提问不能取消', '付費提問不能取消', "A paid question can't be withdrawn"]);
     }
     return deleteOwn(call, 'questions', id);
   },
@@ -73,9 +73,7 @@ export const questionHandlers: HandlersOf<typeof question> = {
     listed(
       call,
       query,
-      `question_type = '0' AND status = '1' AND NOT EXISTS (SELECT 1 FROM users w WHERE w.uid = q.uid AND w.closed_at)
-       AND NOT EXISTS
-         (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = q.uid AND q.is_anonymous <> '1')`,
+      `question_type = '0' AND status = '1' AND NOT EXISTS (SELECT 1 FROM users w WHERE w.uid = q.uid AND w.closed_at) AND (q.is_anonymous = '1' OR ${isUnblocked('q.uid')})`,
     ),
 
   'qa/question/search': (query, call) => {

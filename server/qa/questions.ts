@@ -3,7 +3,7 @@ import type { Call } from '../base/call.ts';
 import { inOrder } from '../base/paging.ts';
 import { type PersonRow, personColumns } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
-import { shownTitles } from '../base/titles.ts';
+import { shownTitles } from '../base/rewards/titles.ts';
 import { isFinal, type RatingRow } from './ratings.ts';
 import { isThere } from './rights.ts';
 

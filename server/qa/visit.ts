@@ -1,11 +1,11 @@
 import type { QaSitItem, QaSitQuestion, visit } from '../../contract/qa/visit.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { pay } from '../base/ledger.ts';
-import { refuseWrongPassword } from '../base/own-password.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { type PersonRow, personColumns } from '../base/people.ts';
+import { isUnblocked, type PersonRow, personColumns } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
+import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { escaped } from '../base/texts.ts';
 import { answererRow, priceOf, takesPaid } from './answerers.ts';
 import { refuseOtherPrice } from './prices.ts';
@@ -45,7 +45,7 @@ export const visitHandlers: HandlersOf<typeof visit> = {
     const answer = answerTo(call, question_id);
     if (answer?.isOpen) return null;
     if (!question || !answer?.isForSale) {
-      throw new Refusal(['这个回答不开放旁听', '這個回答不開放旁聽', "This answer isn't open to others"]);
+      throw new Refusal(['这个回答不开放旁听', '這個回答不開放旁聽', "This answer can't be unlocked"]);
     }
     const coins = sitInPrice(question);
     refuseOtherPrice(dianquan, coins);
@@ -70,12 +70,7 @@ export const visitHandlers: HandlersOf<typeof visit> = {
     };
   },
 
-  'qa/visit/search': (query, call) =>
-    listed(
-      call,
-      query,
-      `${isForSale} AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = a.uid)`,
-    ),
+  'qa/visit/search': (query, call) => listed(call, query, `${isForSale} AND ${isUnblocked('a.uid')}`),
 
   'qa/visit/search_buy': (query, call) => {
     call.user();

@@ -3,10 +3,10 @@ import { portraitAddress, sceneAddress } from '../files/addresses.ts';
 import { plantLongChat } from './chats/bench.ts';
 import { plantManyNotices } from './notices/bench.ts';
 import { people } from './people.ts';
+import { writtenCommunity } from './posts.ts';
 import type { Ground } from './posts/ground.ts';
 import type { WrittenPost } from './posts/parse.ts';
 import { plant } from './posts/plant.ts';
-import { writtenCommunity } from './posts.ts';
 
 /** Some more than the bench scrolls through: it looks only now and then which post it has reached. */
 const numbered = 1020;

@@ -1,9 +1,9 @@
 import { day, hour, minute } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { pictureAddress, sceneAddress } from '../files/addresses.ts';
-import { announcement, befriended, fraudWarning } from '../wchat/notices.ts';
 import { wordsOf } from '../wchat/content.ts';
 import { befriend, openChat } from '../wchat/members.ts';
+import { announcement, befriended, fraudWarning } from '../wchat/notices.ts';
 import { friendships, pinnedFriends, remarks, requests } from './chats/friends.ts';
 import { type Extra, type Talk, talks } from './chats/talks.ts';
 

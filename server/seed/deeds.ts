@@ -1,7 +1,7 @@
-import { type DeedName, deedNamed, deeds } from '../base/deeds.ts';
 import { day } from '../base/durations.ts';
-import { footOf } from '../base/levels.ts';
 import type { Message } from '../base/refusal.ts';
+import { type DeedName, deedNamed, deeds } from '../base/rewards/deeds.ts';
+import { footOf } from '../base/rewards/levels.ts';
 import type { Database, Value } from '../db/database.ts';
 
 const [reader, economist, service] = [1001, 1002, 1006];

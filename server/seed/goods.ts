@@ -1,7 +1,7 @@
+import { pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
-import type { GoodsType } from '../base/goods.ts';
-import { pay } from '../base/ledger.ts';
 import type { Message } from '../base/refusal.ts';
+import type { GoodsType } from '../base/rewards/goods.ts';
 import type { Database, Value } from '../db/database.ts';
 import { goodsAddress, sceneAddress, type SceneKind } from '../files/addresses.ts';
 
@@ -30,7 +30,7 @@ interface Goods {
 const inOrders: Message = [
   '<p>兑换后在“我的订单”里使用，选择一个你是圈主的圈子，立即生效。</p>',
   '<p>兌換後在「我的訂單」裡使用，選擇一個你是圈主的圈子，立即生效。</p>',
-  '<p>Use it from your orders: choose a circle that you own, and the places are there at once.</p>',
+  '<p>Use it from your orders: choose a group that you own, and the places are there at once.</p>',
 ];
 const withProfile: Message = [
   '<p>在“我的订单”里点使用，保存修改时扣除一张。取消修改不会用掉它。</p>',
@@ -50,7 +50,7 @@ const toSave: Message = [
 
 const places = (amount: number, rest: Partial<Goods> & Pick<Goods, 'remain'>): Goods => ({
   type: 'expansion',
-  name: [`圈子扩容卡 · 加 ${amount} 位成员`, `圈子擴容卡 · 加 ${amount} 位成員`, `${amount} more places in a circle`],
+  name: [`圈子扩容卡 · 加 ${amount} 位成员`, `圈子擴容卡 · 加 ${amount} 位成員`, `${amount} more places in a group`],
   images: [goodsAddress('expansion')],
   exchange_type: '4',
   amount,
@@ -77,7 +77,7 @@ const catalogue: Goods[] = [
   places(50, { score: 1500, dianquan: 30, remain: 400 }),
   {
     type: 'name',
-    name: ['改名卡', '改名卡', 'Name card'],
+    name: ['改名卡', '改名卡', 'Name change card'],
     images: [goodsAddress('name')],
     exchange_type: '4',
     score: 600,
@@ -93,7 +93,7 @@ const catalogue: Goods[] = [
   },
   {
     type: 'photo',
-    name: ['头像卡', '頭像卡', 'Photo card'],
+    name: ['头像卡', '頭像卡', 'Photo change card'],
     images: [goodsAddress('photo')],
     exchange_type: '1',
     score: 40,

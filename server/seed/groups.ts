@@ -1,6 +1,6 @@
 import type { GroupSubscriptionType } from '../../contract/community/group.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
-import { pay } from '../base/ledger.ts';
 import { pledges } from '../community/groups/manage/conditions.ts';
 import { circleMoves, endOf } from '../community/groups/membership.ts';
 import type { Database } from '../db/database.ts';

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
+import { pay } from '../base/coins/ledger.ts';
 import { day, hour } from '../base/durations.ts';
-import { pay } from '../base/ledger.ts';
 import type { Database } from '../db/database.ts';
 import { filmAddress, sceneAddress, type SceneKind, secretFilmAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';

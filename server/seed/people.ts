@@ -1,6 +1,6 @@
+import { pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
-import { pay } from '../base/ledger.ts';
-import { hashPassword } from '../base/passwords.ts';
+import { hashPassword } from '../base/sign-in/passwords.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
 import { accountTable, assistantTable, staffTable } from './people/accounts.ts';

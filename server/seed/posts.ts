@@ -9,18 +9,18 @@ import { circleLines, seedRunning } from './groups/running.ts';
 import { seedLiveCourses } from './live-courses.ts';
 import { seedNews } from './news.ts';
 import { people } from './people.ts';
-import { type WrittenPost, writtenPosts } from './posts/parse.ts';
+import { articles } from './posts/articles.ts';
 import { contestPosts } from './posts/contests.ts';
+import { explainedPosts } from './posts/explained.ts';
 import { type Ground, uidOf } from './posts/ground.ts';
 import { morePosts } from './posts/more.ts';
+import { type WrittenPost, writtenPosts } from './posts/parse.ts';
 import { plant } from './posts/plant.ts';
 import { readerPosts } from './posts/readers.ts';
-import { explainedPosts } from './posts/explained.ts';
 import { recurringPosts } from './posts/series.ts';
 import { traderPosts } from './posts/traders.ts';
 import { writerPosts } from './posts/writers.ts';
 import { seedQuestions } from './questions.ts';
-import { articles } from './posts/articles.ts';
 import { seedTopics } from './topics.ts';
 
 /** What people have written, and all that stands around it. */

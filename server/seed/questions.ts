@@ -1,5 +1,5 @@
+import { pay } from '../base/coins/ledger.ts';
 import { day, hour } from '../base/durations.ts';
-import { pay } from '../base/ledger.ts';
 import { escaped } from '../base/texts.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';

@@ -1,5 +1,5 @@
 import { day } from '../base/durations.ts';
-import { titleIds } from '../base/titles.ts';
+import { titleIds } from '../base/rewards/titles.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { people } from './people.ts';

@@ -1,5 +1,5 @@
 import { day, hour } from '../base/durations.ts';
-import { instruments, priceAtAge, profitOf, rounded, type Symbol } from '../base/market.ts';
+import { instruments, priceAtAge, profitOf, rounded, type Symbol } from '../base/trading/market.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { traders } from './people.ts';

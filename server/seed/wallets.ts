@@ -1,6 +1,6 @@
-import { type CoinReasonName } from '../base/coin-reasons.ts';
+import { type CoinReasonName } from '../base/coins/coin-reasons.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
-import { pay } from '../base/ledger.ts';
 import type { Database } from '../db/database.ts';
 import { readers } from './people.ts';
 

@@ -3,7 +3,7 @@ import type { SocketEvents } from '../../contract/sockets/sockets.ts';
 import type { World } from '../base/call.ts';
 import type { SocketNamed } from '../base/sockets.ts';
 import { everybodyIn, isThere, phonesIn } from '../live/audience.ts';
-import { userOfSecretKey } from '../members/sessions.ts';
+import { userOfSecretKey } from '../members/sign-in/sessions.ts';
 import { hearing } from './hearing.ts';
 
 type LiveWorld = Pick<World, 'db' | 'now' | 'log' | 'sockets'>;

@@ -1,7 +1,7 @@
 import type { KlineBar } from '../../contract/trade/kline.ts';
 import type { World } from '../base/call.ts';
-import type { Symbol } from '../base/market.ts';
-import { MarketBars, shortest as storedBar } from '../base/market-bars.ts';
+import { MarketBars, shortest as storedBar } from '../base/trading/market-bars.ts';
+import type { Symbol } from '../base/trading/market.ts';
 
 /** What the sockets with prices call their markets. */
 const names = { LLG: 'XAUUSD', LLS: 'XAGUSD' } as const satisfies Record<string, Symbol>;

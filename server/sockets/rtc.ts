@@ -4,7 +4,7 @@ import type { SocketEvents } from '../../contract/sockets/sockets.ts';
 import type { World } from '../base/call.ts';
 import type { SocketNamed } from '../base/sockets.ts';
 import { memberOf, removeSpeaker, type Spoken, spokenWith, takeMicrophone, tellSpeakers } from '../live/channel.ts';
-import { userOfSecretKey } from '../members/sessions.ts';
+import { userOfSecretKey } from '../members/sign-in/sessions.ts';
 import { hearing } from './hearing.ts';
 import { phonesOfSession, phonesOfUser } from './live.ts';
 

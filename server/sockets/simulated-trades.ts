@@ -1,6 +1,6 @@
 import type { World } from '../base/call.ts';
 import { runningContest } from '../base/contests/entries.ts';
-import type { Symbol } from '../base/market.ts';
+import type { Symbol } from '../base/trading/market.ts';
 import type { Position } from '../base/trading/position.ts';
 import { trade } from '../base/trading/trade.ts';
 import { pick } from '../files/drawings/random.ts';

@@ -7,7 +7,7 @@ import type { Language } from '../base/refusal.ts';
 import type { SocketNamed, Sockets } from '../base/sockets.ts';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
-import { userOfSecretKey } from '../members/sessions.ts';
+import { userOfSecretKey } from '../members/sign-in/sessions.ts';
 import { markRead } from '../wchat/read-marks.ts';
 import { hearing } from './hearing.ts';
 import { answerKline } from './kline.ts';

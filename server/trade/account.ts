@@ -1,12 +1,12 @@
 import type { tradeAccount } from '../../contract/trade/account.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { dayIn } from '../base/days.ts';
-import { ordersOf, teacherPositions } from '../base/orders.ts';
+import { inOrder, pageOf } from '../base/paging.ts';
+import { ordersOf, teacherPositions } from '../base/trading/orders.ts';
 import { accountAtBroker, bind, changePassword, unbind } from './binding.ts';
 import { gradeOf } from './grade.ts';
-import { inOrder, pageOf } from '../base/paging.ts';
-import { signalIds, signalsWhere } from './signals.ts';
 import { accountsWhere, accountToRead, ownAccount } from './records.ts';
+import { signalIds, signalsWhere } from './signals.ts';
 
 const inPages = 'ORDER BY a.id LIMIT ? OFFSET ?';
 

@@ -1,11 +1,11 @@
 import type { z } from 'zod';
 import type { tradeAccount } from '../../contract/trade/account.ts';
 import type { Call } from '../base/call.ts';
-import { did } from '../base/deeds.ts';
 import { quitWith, useFirstAccount } from '../base/contests/entries.ts';
-import { isRightPassword } from '../base/password-attempts.ts';
-import { hashPassword } from '../base/passwords.ts';
 import { Refusal } from '../base/refusal.ts';
+import { did } from '../base/rewards/deeds.ts';
+import { isRightPassword } from '../base/sign-in/password-attempts.ts';
+import { hashPassword } from '../base/sign-in/passwords.ts';
 import { type AccountRow, ownAccount } from './records.ts';
 
 interface Credentials {
@@ -61,7 +61,7 @@ export async function bind(
     throw new Refusal([
       '这个账户已经被别人绑定了',
       '這個帳戶已經被別人綁定了',
-      'Somebody else has bound this account already',
+      'Somebody else has already linked this account',
     ]);
   renewSignal(call, uid);
   useFirstAccount(call.db, uid, call.now);
@@ -74,7 +74,7 @@ function refuseWhileCopied({ db }: Call, id: number): void {
     throw new Refusal([
       '还有人在跟这个账户的单，暂时不能停止公开',
       '還有人在跟這個帳戶的單，暫時不能停止公開',
-      'Others still copy this account. Until that has ended it stays published',
+      'Others are still copying this account, so it stays published for now',
     ]);
 }
 
@@ -100,7 +100,7 @@ export function unbind(call: Call, id: number): void {
     throw new Refusal([
       '这个账户还有进行中的跟单，结束以后才能删除',
       '這個帳戶還有進行中的跟單，結束以後才能刪除',
-      'Trades are still copied with this account. You can delete it once that has ended',
+      'This account is still copying trades. You can delete it once that has ended',
     ]);
   db.run(`UPDATE trade_accounts SET uid = NULL, is_signal = '0' WHERE id = ?`, id);
   quitWith(db, id, call.now);

@@ -6,8 +6,8 @@ import type {
 } from '../../contract/trade/follow_category.ts';
 import type { FollowRule } from '../../contract/trade/follow_order.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { instruments, type Symbol } from '../base/market.ts';
 import { type Language, Refusal, textIn } from '../base/refusal.ts';
+import { instruments, type Symbol } from '../base/trading/market.ts';
 import { bothDirections } from '../base/trading/rules.ts';
 import { signalNamed } from './records.ts';
 
@@ -28,7 +28,7 @@ const end = (type: 'MIN' | 'MAX', option_value: number): FollowCategoryOption =>
 export const categoriesIn = (language: Language): FollowCategory[] => [
   {
     code: 'SYMBOL',
-    name: textIn(language, ['交易品种', '交易商品', 'Product']),
+    name: textIn(language, ['交易品种', '交易品種', 'Symbol']),
     show_type: 'SEL',
     data_source: 'PRODUCTS',
     operations: '["i","ni"]',

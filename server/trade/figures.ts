@@ -1,7 +1,7 @@
 import type { AccountFigure, AccountProfitStat, AccountSymbolStat } from '../../contract/trade/account_analysis.ts';
 import type { Call } from '../base/call.ts';
 import { dayAfter, dayIn, timeIn } from '../base/days.ts';
-import { rounded } from '../base/market.ts';
+import { rounded } from '../base/trading/market.ts';
 
 /** How far a chart of the balance reaches back when no year is named. */
 const latestDays = 60;

@@ -127,7 +127,7 @@ export const followOrderHandlers: HandlersOf<typeof followOrder> = {
       id,
       call.user(),
     );
-    if (!order) throw new Refusal(['订阅不存在', '訂閱不存在', 'There is no such subscription']);
+    if (!order) throw new Refusal(['订阅不存在', '訂閱不存在', "This subscription doesn't exist"]);
     if (order.status === '1') end(call, [order], '3');
     return null;
   },

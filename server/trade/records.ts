@@ -1,7 +1,7 @@
 import type { TradeAccount } from '../../contract/trade/account.ts';
 import type { Call } from '../base/call.ts';
-import { noSuchAccount } from '../base/orders.ts';
 import { Refusal } from '../base/refusal.ts';
+import { noSuchAccount } from '../base/trading/orders.ts';
 import type { Value } from '../db/database.ts';
 
 /** Accounts "a" that fit a condition, the oldest first. */

@@ -2,8 +2,8 @@ import type { TradeSignal } from '../../contract/trade/account.ts';
 import type { Call } from '../base/call.ts';
 import { heldAt } from '../base/contests/orders.ts';
 import { week } from '../base/durations.ts';
-import { rounded } from '../base/market.ts';
 import { fundsOf } from '../base/trading/funds.ts';
+import { rounded } from '../base/trading/market.ts';
 import type { Value } from '../db/database.ts';
 import { accountsWhere } from './records.ts';
 

@@ -70,7 +70,7 @@ export function answerRequest(world: World, uid: number, id: number, status: '1'
     id,
     uid,
   );
-  if (!request) throw new Refusal(['申请不存在', '申請不存在', 'There is no such request']);
+  if (!request) throw new Refusal(['申请不存在', '申請不存在', "This request doesn't exist"]);
   if (request.status === status) return;
   if (request.status !== '0')
     throw new Refusal(['这条申请已经处理过了', '這則申請已經處理過了', 'This request has already been answered']);

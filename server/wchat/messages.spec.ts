@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { io, type Socket } from 'socket.io-client';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openSession } from '../members/sessions.ts';
+import { openSession } from '../members/sign-in/sessions.ts';
 import type { RunningServer } from '../start.ts';
 import { testServer } from '../test-world.ts';
 import { chatBetween } from './members.ts';

@@ -14,12 +14,12 @@ export const befriended: Message = [
   "You're friends now. Say hello!",
 ];
 
-export const dismissed: Message = ['群聊已解散', '群聊已解散', 'This group was closed'];
+export const dismissed: Message = ['群聊已解散', '群聊已解散', 'This group chat was closed'];
 
 export const renamed = (name: string): Message => [
   `群名称已改为“${escaped(name)}”`,
   `群組名稱已改為「${escaped(name)}」`,
-  `The group is now called “${escaped(name)}”`,
+  `This chat is now called “${escaped(name)}”`,
 ];
 
 export const announcement = (text: string): Message => {

@@ -71,7 +71,7 @@ export const wgroupHandlers: HandlersOf<typeof wgroup> = {
   'wchat/wgroup/set_remark_name': ({ wgroup_id, remarks }, call) => {
     const chat = administered(call, wgroup_id);
     const name = characters(remarks);
-    if (!name.length) throw new Refusal(['群名称不能为空', '群組名稱不能為空', 'The group needs a name']);
+    if (!name.length) throw new Refusal(['群名称不能为空', '群組名稱不能為空', 'The chat needs a name']);
     if (name.length > longest.name)
       throw new Refusal(['群名称最多 30 个字', '群組名稱最多 30 個字', 'The name can have up to 30 characters']);
     const text = name.join('');
@@ -105,7 +105,7 @@ export const wgroupHandlers: HandlersOf<typeof wgroup> = {
       throw new Refusal([
         '管理员不能退出群聊，可以在群详情中解散',
         '管理員不能退出群聊，可以在群組詳情中解散',
-        "Admins can't leave the group. They can close it on its info page.",
+        "Admins can't leave the group chat. They can close it on its info page.",
       ]);
     leaveChat(call.world, chat.id, uid);
     return null;

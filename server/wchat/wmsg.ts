@@ -17,7 +17,7 @@ function messageNamed(call: Call, id: number): { uid: number; sent_at: number; g
     'SELECT chat_id, uid, sent_at, gone FROM chat_messages WHERE id = ?',
     id,
   );
-  if (!message) throw new Refusal(['消息不存在', '訊息不存在', 'There is no such message']);
+  if (!message) throw new Refusal(['消息不存在', '訊息不存在', "This message doesn't exist"]);
   ownChat(call, message.chat_id, call.user());
   return message;
 }

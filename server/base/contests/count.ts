@@ -1,7 +1,7 @@
 import type { Database } from '../../db/database.ts';
 import type { World } from '../call.ts';
-import { rounded } from '../market.ts';
-import { earnTitle } from '../titles.ts';
+import { earnTitle } from '../rewards/titles.ts';
+import { rounded } from '../trading/market.ts';
 import type { ContestRow } from './entries.ts';
 import { countedOrders, heldAt } from './orders.ts';
 

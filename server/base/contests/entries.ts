@@ -50,7 +50,7 @@ export function enter(db: Database, now: number, contest: ContestRow, uid: numbe
     throw new Refusal([
       '你已经报过名了，每人只能用一个账户参加一次',
       '你已經報過名了，每人只能用一個帳戶參加一次',
-      'You have signed up already. Everybody takes part once, with one account',
+      "You've already signed up. Each person takes part once, with one account",
     ]);
   if (!db.get('SELECT 1 FROM trade_accounts WHERE id = ? AND uid = ?', account_id, uid))
     throw new Refusal(['请选择你绑定的账户', '請選擇你綁定的帳戶', 'Choose an account that you have linked']);
@@ -72,7 +72,11 @@ export function enter(db: Database, now: number, contest: ContestRow, uid: numbe
 
 function refuseUnlessOpen({ kind, join_from_at, join_until_at }: ContestRow, now: number): void {
   if (kind === 'articles')
-    throw new Refusal(['这个活动用文章参加', '這個活動用文章參加', 'One takes part in this activity with an article']);
+    throw new Refusal([
+      '这个活动要写专栏参加',
+      '這個活動要寫專欄參加',
+      'Write an article to take part in this activity',
+    ]);
   if (now <= join_from_at) throw new Refusal(['报名还没有开始', '報名還沒有開始', "Sign-up hasn't begun yet"]);
   if (now >= join_until_at) throw new Refusal(['报名已经结束', '報名已經結束', 'Sign-up has closed']);
 }

@@ -1,6 +1,6 @@
 import type { ContestOrder } from '../../../contract/cms/plan_join.ts';
 import type { Database, Value } from '../../db/database.ts';
-import { instruments, type Symbol } from '../market.ts';
+import { instruments, type Symbol } from '../trading/market.ts';
 import type { Market } from '../trading/position.ts';
 
 /**

@@ -1,5 +1,5 @@
 import type { Database } from '../../db/database.ts';
-import { priceAt, profitOf, rounded } from '../market.ts';
+import { priceAt, profitOf, rounded } from './market.ts';
 import type { Position } from './position.ts';
 
 /** What an account holds in dollars: its balance, what the open positions add, and both together. */

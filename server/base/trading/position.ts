@@ -1,5 +1,5 @@
 import type { World } from '../call.ts';
-import type { Symbol } from '../market.ts';
+import type { Symbol } from './market.ts';
 
 /** Where one trades, and when. */
 export type Market = Pick<World, 'db' | 'sockets'> & { now: number };

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { FollowRule } from '../../../contract/trade/follow_order.ts';
 import { doWhatIsDue } from '../../due.ts';
 import { testWorld } from '../../test-world.ts';
-import { priceAt } from '../market.ts';
+import { priceAt } from './market.ts';
 import { trade } from './trade.ts';
 
 let world: ReturnType<typeof testWorld>;

@@ -1,7 +1,7 @@
 import type { FollowRule } from '../../../contract/trade/follow_order.ts';
 import { tellOfOrder } from '../contests/orders.ts';
-import { priceAt, profitOf } from '../market.ts';
 import { fundsOf } from './funds.ts';
+import { priceAt, profitOf } from './market.ts';
 import type { Market, Opening, Position } from './position.ts';
 import { ruleAgainst } from './rules.ts';
 import { type Subscription, tellFollower } from './tell-follower.ts';

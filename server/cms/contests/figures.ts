@@ -4,7 +4,7 @@ import type { ContestRow } from '../../base/contests/entries.ts';
 import { countedOrders, heldAt } from '../../base/contests/orders.ts';
 import { dayIn } from '../../base/days.ts';
 import { day } from '../../base/durations.ts';
-import { rounded } from '../../base/market.ts';
+import { rounded } from '../../base/trading/market.ts';
 import type { Database } from '../../db/database.ts';
 
 /** What all accounts held at the beginning. */

@@ -1,14 +1,14 @@
 import type { CommunityMessage, CommunityMessageType } from '../../../contract/common/message.ts';
 import type { Flag } from '../../../contract/define.ts';
-import { accountLine } from '../../base/account-line.ts';
 import type { Call } from '../../base/call.ts';
+import { accountLine } from '../../base/coins/account-line.ts';
 import { inOrder, pageOf } from '../../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
+import { isUnblocked, type PersonRow, personColumns, personOf } from '../../base/people.ts';
 import { escaped } from '../../base/texts.ts';
+import { house } from '../../community/groups/manage/leading.ts';
 import { summariesOf } from '../../community/posts/summaries.ts';
 import { kindsIn } from './kinds.ts';
 import { sentenceOf } from './sentences.ts';
-import { house } from '../../community/groups/manage/leading.ts';
 
 interface NoticeRow extends PersonRow {
   id: number;
@@ -35,7 +35,7 @@ interface NoticeRow extends PersonRow {
 
 /** The notices "n" that a user has, from people "u" who are still here and whom he hasn't blocked. ?1 is he, ?2 the time. */
 const present = `notices n JOIN users u ON u.uid = n.from_uid AND u.closed_at IS NULL
-  WHERE n.uid = ?1 AND n.sent_at <= ?2 AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?1 AND b.blocked_uid = u.uid)`;
+  WHERE n.uid = ?1 AND n.sent_at <= ?2 AND ${isUnblocked('u.uid')}`;
 
 const amongKinds = 'n.type IN (SELECT value FROM json_each(?3))';
 

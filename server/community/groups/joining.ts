@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto';
 import { circleEvents } from '../../../contract/common/message.ts';
 import type { group, GroupSubscriptionType } from '../../../contract/community/group.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
-import { pay } from '../../base/ledger.ts';
+import { pay } from '../../base/coins/ledger.ts';
 import { notify } from '../../base/notices.ts';
 import { once } from '../../base/once.ts';
-import { refuseWrongPassword } from '../../base/own-password.ts';
 import { alreadyDone, Refusal } from '../../base/refusal.ts';
+import { refuseWrongPassword } from '../../base/sign-in/own-password.ts';
 import { closeChat } from '../../wchat/leaving.ts';
 import { house } from './manage/leading.ts';
 import {

@@ -1,7 +1,7 @@
 import type { GroupMember } from '../../../contract/community/group.ts';
 import type { Call } from '../../base/call.ts';
 import { inOrder } from '../../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
+import { isFollowed, type PersonRow, personColumns, personOf } from '../../base/people.ts';
 import { viewerOf } from '../../base/post-row.ts';
 import { found } from '../../base/search.ts';
 import { endOfMute } from './records.ts';
@@ -38,7 +38,7 @@ export function memberIds(
 export function memberRecords(call: Call, groupId: number, ids: readonly number[]): GroupMember[] {
   const rows = call.db.all<SeenMember>(
     `SELECT ${personColumns}, m.is_admin, m.joined_at, g.uid = m.uid AS is_owner,
-       m.mute_end_at, EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = m.uid) AS is_followed
+       m.mute_end_at, ${isFollowed('m.uid')} AS is_followed
      FROM group_members m JOIN users u USING (uid) JOIN groups g ON g.id = m.group_id
      WHERE m.group_id = ?2 AND m.uid IN (SELECT value FROM json_each(?3))`,
     viewerOf(call),

@@ -1,6 +1,6 @@
 import type { GroupSubscriptionType } from '../../../contract/community/group.ts';
 import type { Call } from '../../base/call.ts';
-import { pay } from '../../base/ledger.ts';
+import { pay } from '../../base/coins/ledger.ts';
 import { notify } from '../../base/notices.ts';
 import { Refusal } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';

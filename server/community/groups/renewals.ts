@@ -1,7 +1,7 @@
 import { type CircleEvent, circleEvents } from '../../../contract/common/message.ts';
 import type { GroupSubscriptionType } from '../../../contract/community/group.ts';
 import type { Call } from '../../base/call.ts';
-import { pay } from '../../base/ledger.ts';
+import { pay } from '../../base/coins/ledger.ts';
 import { notify } from '../../base/notices.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { circleMoves, endOf, type MemberRow, priceOf, removeMember } from './membership.ts';

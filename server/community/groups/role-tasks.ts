@@ -5,9 +5,9 @@ import { type GroupRole, roleIn } from './role.ts';
 
 const names: Record<GroupRole['tasks'][number]['measure'], Message> = {
   members: ['成员达到 {} 人', '成員達到 {} 人', 'Reach {} members'],
-  posts: ['圈内帖子达到 {} 篇', '圈內貼文達到 {} 篇', 'Reach {} posts in the circle'],
-  own_posts: ['在圈内发布 {} 篇帖子', '在圈內發布 {} 篇貼文', 'Publish {} posts in the circle'],
-  comments: ['在圈内写下 {} 条评论', '在圈內寫下 {} 則評論', 'Write {} comments in the circle'],
+  posts: ['圈内帖子达到 {} 篇', '圈內貼文達到 {} 篇', 'Reach {} posts in the group'],
+  own_posts: ['在圈内发布 {} 篇帖子', '在圈內發布 {} 篇貼文', 'Publish {} posts in the group'],
+  comments: ['在圈内写下 {} 条评论', '在圈內寫下 {} 則評論', 'Write {} comments in the group'],
 };
 
 /** The circles that the viewer owns, or helps to run, and how far he is there. */
@@ -44,7 +44,7 @@ export const roleTaskHandlers = {
   'community/group_member/group_admin_task': (_body, call) => rolesOf(call, false),
   'community/group_member/role_task': ({ group_id }, call) => {
     const role = roleIn(call, group_id, call.user());
-    if (!role) throw new Refusal(['你不管理这个圈子', '你不管理這個圈子', "You don't run this circle"]);
+    if (!role) throw new Refusal(['你不管理这个圈子', '你不管理這個圈子', "You don't run this group"]);
     return role.tasks.map((task) => taskOf(call, task));
   },
 } satisfies Partial<HandlersOf<typeof groupMember>>;

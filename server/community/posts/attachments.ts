@@ -1,6 +1,6 @@
 import type { PreviewComment, ShowOffOrder } from '../../../contract/community/article.ts';
 import type { Call } from '../../base/call.ts';
-import { type PersonRow, personColumns, personOf } from '../../base/people.ts';
+import { isUnblocked, type PersonRow, personColumns, personOf } from '../../base/people.ts';
 import { viewerOf } from '../../base/post-row.ts';
 import { escaped } from '../../base/texts.ts';
 import type { Value } from '../../db/database.ts';
@@ -85,7 +85,7 @@ function commentsOf(call: Call, ids: readonly number[]): Attachments['comments']
          ROW_NUMBER() OVER (PARTITION BY c.target_id ORDER BY c.added_at DESC, c.id DESC) AS place
        FROM comments c JOIN users u USING (uid)
        WHERE c.comment_type = 'community_article' AND c.target_id ${amongPosts} AND c.deleted_at IS NULL
-         AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = ?2 AND b.blocked_uid = c.uid)
+         AND ${isUnblocked('c.uid', '?2')}
      ) WHERE place <= ?3 ORDER BY place`,
     viewerOf(call),
     previewedComments,

@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import { article } from '../../../contract/community/article.ts';
 import type { Call } from '../../base/call.ts';
+import { isFollowed } from '../../base/people.ts';
 import { isListed, isListedAtHome, viewerOf } from '../../base/post-row.ts';
 import { found } from '../../base/search.ts';
 import { plainText, topicsIn } from '../../base/texts.ts';
@@ -58,7 +59,7 @@ export function idsFor(call: Call, query: ListQuery): number[] {
       demand(condition, prepare ? prepare(asked) : asked);
   }
   if (query.sort === 'attention') {
-    conditions.push('EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = p.uid)');
+    conditions.push(`${isFollowed('p.uid')}`);
   }
   const from = `FROM posts p JOIN users u USING (uid) WHERE ${conditions.join(' AND ')}`;
   if (query.keyword.trim()) return searched(call, query.keyword, from, values);

@@ -1,7 +1,7 @@
 import { attempt } from '../../base/attempt.ts';
 import type { Call } from '../../base/call.ts';
-import { did } from '../../base/deeds.ts';
 import { hour } from '../../base/durations.ts';
+import { did } from '../../base/rewards/deeds.ts';
 
 /** One more reading of a post, also in the count of this hour. */
 export function countReading(call: Call, postId: number): void {

@@ -4,8 +4,8 @@ import type { Call } from '../../base/call.ts';
 import { quoteOf } from '../../base/kinds.ts';
 import { personOf } from '../../base/people.ts';
 import type { PostRow } from '../../base/post-row.ts';
+import { shownTitles } from '../../base/rewards/titles.ts';
 import { beginning, escaped, isMarkup, plainText, mentionsApart } from '../../base/texts.ts';
-import { shownTitles } from '../../base/titles.ts';
 import { type Attachments, attachmentsOf } from './attachments.ts';
 import { isOutside, isUnpaid } from './rights.ts';
 

@@ -1,7 +1,7 @@
 import type { ShowOffOrder } from '../../../contract/community/article.ts';
 import type { Call } from '../../base/call.ts';
-import { instruments, type Symbol } from '../../base/market.ts';
-import { ownOrder } from '../../base/orders.ts';
+import { instruments, type Symbol } from '../../base/trading/market.ts';
+import { ownOrder } from '../../base/trading/orders.ts';
 
 /** Puts an order of the author's own under a post, as it stands now. */
 export function showOrder(call: Call, post_id: number, shown?: { account_id: string; ticket: string }): void {

@@ -1,4 +1,5 @@
 import type { Call } from '../../base/call.ts';
+import { isFollowed } from '../../base/people.ts';
 import { isListed, viewerOf } from '../../base/post-row.ts';
 
 /** After so many posts of followed people comes one of somebody else. */
@@ -9,7 +10,7 @@ export function withSimilar(call: Call, ids: readonly number[]): number[] {
   const topicsOf = topicsByPost(call, ids);
   const others = call.db.all<{ id: number; topic_id: number }>(
     `SELECT p.id, t.topic_id FROM posts p JOIN users u USING (uid) JOIN post_topics t ON t.post_id = p.id
-     WHERE ${isListed} AND p.uid <> ?1 AND NOT EXISTS (SELECT 1 FROM follows f WHERE f.uid = ?1 AND f.followed_uid = p.uid)
+     WHERE ${isListed} AND p.uid <> ?1 AND NOT ${isFollowed('p.uid')}
      ORDER BY p.published_at DESC, p.id DESC`,
     viewerOf(call),
     call.now,

@@ -1,7 +1,7 @@
 import { candles } from './candles.ts';
 import { write } from './glyphs.ts';
-import { box, circle, fill, line, picture, repeat, round } from './svg.ts';
 import { Paint } from './scenes/scene.ts';
+import { box, circle, fill, line, picture, repeat, round } from './svg.ts';
 
 const count = 64;
 const chart = { left: 40, top: 84, width: 680, height: 330 };

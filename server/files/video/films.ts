@@ -1,6 +1,6 @@
 import sharp from 'sharp';
-import { Shelf } from '../shelf.ts';
 import { lessonAt } from '../drawings/lesson.ts';
+import { Shelf } from '../shelf.ts';
 import { filmOf } from './webm.ts';
 
 const shelf = new Shelf(48 * 1024 * 1024);

@@ -13,7 +13,7 @@ interface Confirmed {
   bank_name2: string;
 }
 
-const noCard = () => new Refusal(['没有这张银行卡', '沒有這張銀行卡', 'There is no such bank card']);
+const noCard = () => new Refusal(['没有这张银行卡', '沒有這張銀行卡', "This bank card doesn't exist"]);
 
 export const bankCardHandlers: HandlersOf<typeof bankCard> = {
   'members/userinfo/find_my_bank_card': (_body, call) =>

@@ -1,7 +1,7 @@
 import type { Call } from '../../base/call.ts';
-import { pay } from '../../base/ledger.ts';
+import { pay } from '../../base/coins/ledger.ts';
 import { Refusal } from '../../base/refusal.ts';
-import { withdrawable } from '../profit_count.ts';
+import { withdrawable } from '../contents/profit_count.ts';
 
 const limits = { least: 1000, most: 20_000 };
 /** Seconds until a withdrawal is on its way, and the same again until it arrives. */

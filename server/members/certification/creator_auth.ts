@@ -40,7 +40,7 @@ export const creatorAuthHandlers: HandlersOf<typeof creatorAuth> = {
   'members/creator_auth/creator_apply': (_body, call) => {
     const [db, uid] = [call.db, call.user()];
     if (!isCertified(db, uid)) {
-      throw new Refusal(['请先完成实名认证', '請先完成實名認證', 'Please confirm your identity first']);
+      throw new Refusal(['请先完成实名认证', '請先完成實名認證', 'Please verify your identity first']);
     }
     // Who asks again while he waits doesn't wait longer.
     if (!['0', '1'].includes(creatorState(db, uid))) {

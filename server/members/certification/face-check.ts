@@ -12,7 +12,7 @@ const checkLasts = 900;
 export function beginFaceCheck(call: Call): string {
   const card = openCard(call);
   if (!card.name || !card.id_number) {
-    throw new Refusal(['请先核对证件信息', '請先核對證件資訊', 'Please check what your card says first']);
+    throw new Refusal(['请先核对证件信息', '請先核對證件資訊', 'Please check your ID card details first']);
   }
   const key = randomBytes(16).toString('hex');
   call.db.run('DELETE FROM face_checks WHERE begun_at < ?', call.now - checkLasts);

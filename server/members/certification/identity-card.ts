@@ -35,7 +35,7 @@ function refuseCertified(call: Call): void {
   throw new Refusal([
     '实名认证已经完成，不能再修改',
     '實名認證已經完成，不能再修改',
-    'Your identity is confirmed and can no longer be changed',
+    'Your identity is verified and can no longer be changed',
   ]);
 }
 
@@ -44,7 +44,7 @@ export function openCard(call: Call): CardRow {
   refuseCertified(call);
   const card = cardOf(call.db, call.user());
   if (card?.has_photos && call.now - card.taken_at < photosStay) return card;
-  throw new Refusal(['请先上传身份证照片', '請先上傳身份證照片', 'Please upload photos of your identity card first']);
+  throw new Refusal(['请先上传身份证照片', '請先上傳身分證照片', 'Please upload photos of your identity card first']);
 }
 
 /** One card certifies one account. */
@@ -63,7 +63,7 @@ export async function takeIdentityCard(call: Call, photos: Record<string, File>)
   refuseCertified(call);
   for (const { size } of Object.values(photos)) {
     if (size > largestPhoto)
-      throw new Refusal(['照片不能超过 10 MB', '照片不能超過 10 MB', 'A photo can have up to 10 MB']);
+      throw new Refusal(['照片不能超过 10 MB', '照片不能超過 10 MB', 'Photos can be up to 10 MB']);
   }
   const [face_image, back_image] = [await cardPhoto(photos.face_image), await cardPhoto(photos.back_image)];
   const read = db.get<CardReading>('SELECT name, nationality, id_number FROM readable_cards WHERE uid = ?', uid);
@@ -132,7 +132,7 @@ export const identityCardHandlers: HandlersOf<typeof identityCard> = {
       throw new Refusal([
         '这个证件已经认证了另一个账号',
         '這個證件已經認證了另一個帳號',
-        'This card has confirmed another account already',
+        'This ID card has already verified another account',
       ]);
     }
     const isSame = name === card.name && nationality === card.nationality && id_number === card.id_number;

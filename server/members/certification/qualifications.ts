@@ -40,7 +40,7 @@ const rowsOf = (db: Database, uid: number): QualificationRow[] =>
 
 function ownRow(call: Call, id: number): QualificationRow {
   const row = rowsOf(call.db, call.user()).find((one) => one.id === id);
-  if (!row) throw new Refusal(['没有这条资质', '沒有這條資質', 'There is no such qualification']);
+  if (!row) throw new Refusal(['没有这条资质', '沒有這條資質', "This qualification doesn't exist"]);
   return row;
 }
 

@@ -1,5 +1,5 @@
+import { pay } from '../../base/coins/ledger.ts';
 import { day } from '../../base/durations.ts';
-import { pay } from '../../base/ledger.ts';
 import { circleMoves } from '../../community/groups/membership.ts';
 import type { Database } from '../../db/database.ts';
 import { sceneAddress } from '../../files/addresses.ts';

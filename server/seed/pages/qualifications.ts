@@ -14,7 +14,7 @@ securities_analyst | zh_TW | 證券分析師
 
 他們研究公司和行業，寫報告，給出自己的判斷。判斷會錯，所以請看推導，而不只看結論。
 
-標誌說明資格真實有效，不代表平臺認同他的觀點。
+標誌說明資格真實有效，不代表平台認同他的觀點。
 ---
 securities_analyst | en_US | Securities analyst
 

@@ -1,4 +1,4 @@
-import { instruments, priceAtAge, type Symbol } from '../../base/market.ts';
+import { instruments, priceAtAge, type Symbol } from '../../base/trading/market.ts';
 
 export type { Symbol };
 

@@ -1,4 +1,4 @@
-import { pay } from '../../base/ledger.ts';
+import { pay } from '../../base/coins/ledger.ts';
 import { random } from '../../files/drawings/random.ts';
 import { type Ground, some, uidOf } from './ground.ts';
 import type { WrittenPost } from './parse.ts';

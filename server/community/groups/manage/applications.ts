@@ -48,7 +48,7 @@ export const applicationHandlers = {
     const { db, now } = call;
     const user = call.user();
     const application = db.get<Application>('SELECT * FROM group_applications WHERE id = ?', join_apply_id);
-    if (!application) throw new Refusal(['申请不存在', '申請不存在', 'There is no such application']);
+    if (!application) throw new Refusal(['申请不存在', '申請不存在', "This application doesn't exist"]);
     const circle = ledGroup(call, application.group_id);
     const { uid } = application;
     if (application.status === status) return null;

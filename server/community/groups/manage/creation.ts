@@ -1,11 +1,11 @@
 import type { groupManage } from '../../../../contract/community/group_manage.ts';
 import type { Call, HandlersOf, World } from '../../../base/call.ts';
-import { pay } from '../../../base/ledger.ts';
+import { pay } from '../../../base/coins/ledger.ts';
 import { notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
 import { alreadyDone } from '../../../base/refusal.ts';
+import { refuseWrongPassword } from '../../../base/sign-in/own-password.ts';
 import { ownPicture } from '../../../base/uploads.ts';
-import { refuseWrongPassword } from '../../../base/own-password.ts';
 import { topicTypes } from '../../group.ts';
 import { circleMoves } from '../membership.ts';
 import { conditionsOf, pledges, refuseUnfit } from './conditions.ts';

@@ -1,0 +1,13 @@
+import type { Call } from '../call.ts';
+import { dayIn } from '../days.ts';
+
+/** Nobody claims the presents of the same birthday twice, wherever his phone says that he is. */
+const onceIn = 300 * 86_400;
+
+/** True on the reader's birthday, until he has taken his presents. */
+export function hasBirthdayGift({ db, now, timeZone, viewer = 0 }: Call): boolean {
+  const bornAt = db.get<{ born_at: number | null }>('SELECT born_at FROM users WHERE uid = ?', viewer)?.born_at;
+  if (bornAt === null || bornAt === undefined) return false;
+  const isToday = dayIn(timeZone, bornAt).slice(5) === dayIn(timeZone, now).slice(5);
+  return isToday && !db.get('SELECT 1 FROM birthday_gifts WHERE uid = ? AND claimed_at > ?', viewer, now - onceIn);
+}

@@ -1,0 +1,97 @@
+import { randomInt } from 'node:crypto';
+import type { Call } from '../../base/call.ts';
+import { day } from '../../base/durations.ts';
+import { Refusal } from '../../base/refusal.ts';
+
+export interface Phone {
+  area_code: string;
+  phone: string;
+}
+export type SmsPurpose = 'register' | 'forget_password' | 'bind_institution' | 'close_account' | 'change_phone';
+
+const pause = 60;
+const validFor = 10 * 60;
+const allowedWrongTries = 5;
+/** With five tries for each code, nobody guesses one. */
+const mostInADay = { phone: 10, install: 20 };
+
+/** Clients send "+86", "%2B86" or "86", and some people type the prefix once more before the number. */
+export function phoneOf(areaCode: string, number: string): Phone {
+  const area_code = `+${areaCode.replace(/^%2B/i, '').replace(/\D/g, '')}`;
+  const typed = number.replace(/[\s-]/g, '');
+  return { area_code, phone: area_code === '+86' ? typed.replace(/^(\+86|0086)/, '') : typed };
+}
+
+/** No message is really sent: the code stands in the server's log. */
+export function sendCode(call: Call, phone: Phone, purpose: SmsPurpose): void {
+  if (!/^\+\d{1,4}$/.test(phone.area_code) || !/^\d{5,15}$/.test(phone.phone)) {
+    throw new Refusal(['请输入正确的手机号', '請輸入正確的手機號碼', 'Please enter a valid phone number']);
+  }
+  refuseTooSoon(call, phone);
+  refuseTooMany(call, phone);
+  const code = String(randomInt(1_000_000)).padStart(6, '0');
+  const sent = { ...phone, sent_at: call.now };
+  call.db.transaction(() => {
+    call.db.run('DELETE FROM sms_sends WHERE sent_at <= ?', call.now - day);
+    call.db.insert('sms_sends', { ...sent, install_id: call.installId });
+    forgetCode(call, phone, purpose);
+    call.db.insert('sms_codes', { ...sent, purpose, code });
+  });
+  call.world.log(`SMS to ${phone.area_code} ${phone.phone} (${purpose}): ${code}`);
+}
+
+/** Refuses a code that is wrong, old or tried too often. The right one is used up. */
+export function useCode(call: Call, phone: Phone, purpose: SmsPurpose, given: string): void {
+  const sent = call.db.get<{ code: string; wrong_tries: number }>(
+    'SELECT code, wrong_tries FROM sms_codes WHERE area_code = ? AND phone = ? AND purpose = ? AND sent_at > ?',
+    phone.area_code,
+    phone.phone,
+    purpose,
+    call.now - validFor,
+  );
+  if (!sent || sent.wrong_tries >= allowedWrongTries) {
+    throw new Refusal([
+      '验证码已失效，请重新获取',
+      '驗證碼已失效，請重新取得',
+      'This code has expired. Please get a new one.',
+    ]);
+  }
+  if (sent.code !== given.trim()) {
+    call.db.run(
+      'UPDATE sms_codes SET wrong_tries = wrong_tries + 1 WHERE area_code = ? AND phone = ? AND purpose = ?',
+      phone.area_code,
+      phone.phone,
+      purpose,
+    );
+    throw new Refusal(['验证码不正确', '驗證碼不正確', 'Wrong code']);
+  }
+  forgetCode(call, phone, purpose);
+}
+
+function refuseTooSoon(call: Call, { area_code, phone }: Phone): void {
+  const last = call.db.count('SELECT MAX(sent_at) FROM sms_sends WHERE area_code = ? AND phone = ?', area_code, phone);
+  const rest = last + pause - call.now;
+  if (rest <= 0) return;
+  throw new Refusal([
+    `验证码已发送，${rest} 秒后可重发`,
+    `驗證碼已發送，${rest} 秒後可重發`,
+    `Code sent. You can get another in ${rest} s.`,
+  ]);
+}
+
+function refuseTooMany(call: Call, { area_code, phone }: Phone): void {
+  const sent = (condition: string, ...values: string[]) =>
+    call.db.count(`SELECT COUNT(*) FROM sms_sends WHERE sent_at > ? AND ${condition}`, call.now - day, ...values);
+  const isTooMany =
+    sent('area_code = ? AND phone = ?', area_code, phone) >= mostInADay.phone ||
+    sent('install_id = ?', call.installId) >= mostInADay.install;
+  if (!isTooMany) return;
+  throw new Refusal([
+    '今天发送的验证码太多了，请明天再试',
+    '今天發送的驗證碼太多了，請明天再試',
+    'Too many codes today. Please try again tomorrow.',
+  ]);
+}
+
+const forgetCode = ({ db }: Call, { area_code, phone }: Phone, purpose: SmsPurpose) =>
+  void db.run('DELETE FROM sms_codes WHERE area_code = ? AND phone = ? AND purpose = ?', area_code, phone, purpose);

@@ -1,0 +1,26 @@
+import type { Call } from '../../base/call.ts';
+import { coinReason } from '../../base/coins/coin-reasons.ts';
+import { kindOf } from '../../base/kinds.ts';
+import { type Message, textIn } from '../../base/refusal.ts';
+
+const nameOf = ({ db }: Call, sql: string, id: number) => db.get<{ name: string }>(sql, id)?.name;
+
+/** The title of what coins were paid for, as plain text; "" where it's gone or there is none. */
+export function paidTitle(call: Call, reason: string, subject: string): string {
+  const { about } = coinReason(reason);
+  const id = Number(subject);
+  if (!about || !id) return '';
+  if (about === 'group') return nameOf(call, 'SELECT name FROM groups WHERE id = ?', id) ?? '';
+  if (about !== 'goods') return kindOf(call, about)?.quote?.(call, id)?.title ?? '';
+  const sql = 'SELECT name FROM goods WHERE id = (SELECT goods_id FROM user_goods WHERE id = ?)';
+  const names = nameOf(call, sql, id);
+  return names ? textIn(call.language, JSON.parse(names) as Message) : '';
+}
+
+/** What a move of coins was: "打赏《降息之后谁在买长债》". */
+export function moveWords(call: Call, reason: string, subject: string): string {
+  const words = textIn(call.language, coinReason(reason).words);
+  const title = paidTitle(call, reason, subject);
+  if (!title) return words;
+  return call.language === 'en_US' ? `${words}: ${title}` : `${words}《${title}》`;
+}
