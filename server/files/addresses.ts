@@ -61,7 +61,7 @@ export const giftAddress = (name: string): string => `${folder}gifts/${name}.png
 export const filmLength = 25;
 
 /** A silent lesson of 25 seconds; with "?x-oss-process=video/snapshot,t_10000,m_fast" its still at ten seconds. */
-export const filmAddress = (seed: number): string => `${folder}films/${seed}.webm`;
+export const filmAddress = (seed: number): string => `${folder}films/${seed}.mp4`;
 
 /** A film for those alone who were told where it is. `key` has 12 random bytes. */
-export const secretFilmAddress = (key: Buffer): string => `${folder}films/${key.toString('hex')}.webm`;
+export const secretFilmAddress = (key: Buffer): string => `${folder}films/${key.toString('hex')}.mp4`;

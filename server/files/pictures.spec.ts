@@ -50,7 +50,7 @@ it('finds nothing at addresses that name no drawing, and goes on', async () => {
     '/vantorelle/upload/people/people-toString.png',
     '/vantorelle/upload/scenes/chart-99999999999.jpg',
     '/vantorelle/upload/scenes/chart-1-huge.jpg',
-    '/vantorelle/upload/films/..%2F3.webm',
+    '/vantorelle/upload/films/..%2F3.mp4',
     '/vantorelle/upload/user/..%2F..%2Fpackage.json',
     '/vantorelle/upload/user/broken.png',
   ];

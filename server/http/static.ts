@@ -61,7 +61,7 @@ async function sendDrawn(request: IncomingMessage, response: ServerResponse, add
   const film = filmAt(address.pathname);
   const still = stillAt(address);
   if (film && still === undefined) {
-    sendMedia(request, response, mediaOf(await film(), 'video/webm'));
+    sendMedia(request, response, mediaOf(await film(), 'video/mp4'));
     return true;
   }
   const sound = soundAt(address.pathname);

@@ -1,16 +1,20 @@
 import sharp from 'sharp';
 import { lessonAt } from '../drawings/lesson.ts';
 import { Shelf } from '../shelf.ts';
-import { filmOf } from './webm.ts';
+import { Encoder, type Sample } from './h264.ts';
+import { filmOf } from './mp4.ts';
+import { pictureOf } from './picture.ts';
 
 const shelf = new Shelf(48 * 1024 * 1024);
 const size = { width: 640, height: 360 };
 const every = 500;
 const pictures = 50;
+/** So many pictures apart are those with which a player can begin. */
+const wholeAfter = 10;
 
 /** The number in a film's address, or the one that its secret name stands for. */
 const seedOf = (path: string): number | undefined => {
-  const [, seed, secret] = /^\/vantorelle\/upload\/films\/(?:(\d{1,6})|([\da-f]{24}))\.webm$/.exec(path) ?? [];
+  const [, seed, secret] = /^\/vantorelle\/upload\/films\/(?:(\d{1,6})|([\da-f]{24}))\.mp4$/.exec(path) ?? [];
   return secret ? parseInt(secret.slice(0, 6), 16) : seed === undefined ? undefined : Number(seed);
 };
 
@@ -18,15 +22,24 @@ const seedOf = (path: string): number | undefined => {
 export function filmAt(path: string): (() => Promise<Buffer>) | undefined {
   const seed = seedOf(path);
   if (seed === undefined) return undefined;
-  const draw = (_: unknown, index: number) =>
-    sharp(Buffer.from(lessonAt(seed, index / pictures)))
-      .resize(size)
-      .flatten()
-      .webp({ quality: 55 })
-      .toBuffer();
-  return () =>
-    shelf.get(path, async () => filmOf(await Promise.all(Array.from({ length: pictures }, draw)), size, every));
+  return () => shelf.get(path, async () => filmOf({ ...size, every, samples: await samplesOf(seed) }));
 }
+
+/** A few are drawn at a time, while the ones before them are packed. */
+async function samplesOf(seed: number): Promise<Sample[]> {
+  const encoder = new Encoder();
+  const samples: Sample[] = [];
+  for (let first = 0; first < pictures; first += wholeAfter) {
+    const drawn = await Promise.all(
+      Array.from({ length: wholeAfter }, (_, index) => pointsOf(lessonAt(seed, (first + index) / pictures))),
+    );
+    drawn.forEach((points, index) => samples.push(encoder.add(pictureOf(points, size), !index)));
+  }
+  return samples;
+}
+
+const pointsOf = (drawing: string): Promise<Buffer> =>
+  sharp(Buffer.from(drawing)).resize(size).flatten().removeAlpha().raw().toBuffer();
 
 /** A still of a film, as SVG. */
 export function stillOf(path: string, milliseconds: number): string | undefined {

@@ -1,0 +1,86 @@
+import { headsOf, type Sample } from './h264.ts';
+import type { Size } from './picture.ts';
+
+const whole = (...values: number[]): Buffer => {
+  const bytes = Buffer.alloc(4 * values.length);
+  values.forEach((value, index) => bytes.writeUInt32BE(value, 4 * index));
+  return bytes;
+};
+const short = (...values: number[]): Buffer => {
+  const bytes = Buffer.alloc(2 * values.length);
+  values.forEach((value, index) => bytes.writeUInt16BE(value, 2 * index));
+  return bytes;
+};
+
+/** A part of the file: its length, its name of four letters, and what is in it. */
+const box = (name: string, ...content: Buffer[]): Buffer => {
+  const body = Buffer.concat(content);
+  return Buffer.concat([whole(8 + body.length), Buffer.from(name), body]);
+};
+
+/** Nothing is turned or stretched. */
+const asItIs = whole(0x10000, 0, 0, 0, 0x10000, 0, 0, 0, 0x40000000);
+const perSecond = 1000;
+
+interface Film extends Size {
+  samples: readonly Sample[];
+  /** The time of one picture in milliseconds. */
+  every: number;
+}
+
+function kindOf({ width, height }: Film): Buffer {
+  const { sizes, ways } = headsOf({ width, height });
+  const heads = Buffer.concat([
+    Buffer.from([1, ...sizes.subarray(1, 4), 0xff, 0xe1]),
+    ...[short(sizes.length), sizes, Buffer.from([1]), short(ways.length), ways],
+  ]);
+  const about = [whole(0, 1, 0, 0, 0, 0), short(width, height), whole(0x480000, 0x480000, 0), short(1)];
+  return box('stsd', whole(0, 1), box('avc1', ...about, Buffer.alloc(32), short(24, 0xffff), box('avcC', heads)));
+}
+
+/** Where each picture lies in the file, and how long it is shown. */
+function tableOf(film: Film, from: number): Buffer {
+  const { samples, every } = film;
+  const keys = samples.flatMap(({ isWhole }, index) => (isWhole ? [index + 1] : []));
+  return box(
+    'stbl',
+    kindOf(film),
+    box('stts', whole(0, 1, samples.length, every)),
+    box('stss', whole(0, keys.length, ...keys)),
+    box('stsc', whole(0, 1, 1, samples.length, 1)),
+    box('stsz', whole(0, 0, samples.length, ...samples.map(({ data }) => data.length))),
+    box('stco', whole(0, 1, from)),
+  );
+}
+
+function headOf(film: Film, from: number): Buffer {
+  const { samples, every, width, height } = film;
+  const length = samples.length * every;
+  const media = box(
+    'minf',
+    box('vmhd', whole(1, 0, 0)),
+    box('dinf', box('dref', whole(0, 1), box('url ', whole(1)))),
+    tableOf(film, from),
+  );
+  return box(
+    'moov',
+    box('mvhd', whole(0, 0, 0, perSecond, length, 0x10000, 0x1000000, 0, 0), asItIs, Buffer.alloc(24), whole(2)),
+    box(
+      'trak',
+      box('tkhd', whole(3, 0, 0, 1, 0, length, 0, 0, 0, 0), asItIs, whole(width * 0x10000, height * 0x10000)),
+      box(
+        'mdia',
+        box('mdhd', whole(0, 0, 0, perSecond, length), short(0x55c4, 0)),
+        box('hdlr', whole(0, 0), Buffer.from('vide'), Buffer.alloc(13)),
+        media,
+      ),
+    ),
+  );
+}
+
+/** A silent film that starts to play with its first bytes. */
+export function filmOf(film: Film): Buffer {
+  const kind = box('ftyp', Buffer.from('isom'), whole(512), Buffer.from('isomavc1mp41'));
+  const from = kind.length + headOf(film, 0).length + 8;
+  return Buffer.concat([kind, headOf(film, from), box('mdat', ...film.samples.map(({ data }) => data))]);
+}
