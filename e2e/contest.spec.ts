@@ -103,6 +103,15 @@ test('a card shows the record of who was tapped last, and a search without hits 
   await expect(card).toContainText(names[4]?.trim() ?? '');
   await page.goBack();
   await expect(card).toBeHidden();
+  // The second time the code of the next page is there already.
+  for (const row of [rows.nth(3), rows.nth(3), rows.nth(4)]) {
+    await row.locator('.whole').tap();
+    await card.locator('.whom').tap();
+    await expect(page.locator('app-profile-page').getByRole('tab').first()).toBeVisible();
+    await expect(card).toBeHidden();
+    await page.goBack();
+    await expect(row).toBeVisible();
+  }
 
   await page.getByRole('searchbox').fill('没有这个人');
   await page.getByRole('button', { name: '查询排名' }).tap();

@@ -12,7 +12,10 @@ export class TakesFocusDirective {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => element.focus({ preventScroll: true }));
-    const listening = inject(Platform).backButton.subscribeWithPriority(beforeDialogs, () => this.back.emit());
+    // Of a page that was left, what lay over it has gone before its component has.
+    const listening = inject(Platform).backButton.subscribeWithPriority(beforeDialogs, (next) =>
+      element.isConnected ? this.back.emit() : next(),
+    );
     inject(DestroyRef).onDestroy(() => listening.unsubscribe());
   }
 }

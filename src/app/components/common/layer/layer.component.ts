@@ -57,8 +57,12 @@ export class LayerComponent {
     const ends = new AbortController();
     // Inside its page the layer would lie below the tab bar, and stay behind when another page comes.
     afterNextRender(() => {
-      const close = () => this.closed.emit();
-      element.closest('.ion-page')?.addEventListener('ionViewWillLeave', close, { signal: ends.signal });
+      const leave = () => {
+        // A page that is left isn't drawn any more: its `@if` takes the card away only when the reader comes back.
+        element.remove();
+        this.closed.emit();
+      };
+      element.closest('.ion-page')?.addEventListener('ionViewWillLeave', leave, { signal: ends.signal });
       document.querySelector('ion-app')?.append(element);
       document.dispatchEvent(new Event('layerWillPresent'));
     });
