@@ -1,4 +1,4 @@
-import { inject, type Type } from '@angular/core';
+import { inject, type Type, type ɵINPUT_SIGNAL_BRAND_WRITE_TYPE } from '@angular/core';
 import type { AlertButton, AlertOptions, ModalOptions, PopoverOptions, ToastOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
@@ -14,6 +14,20 @@ export interface DialogAnswer<Result> {
   data?: Result;
   role?: string;
 }
+
+/** What a dialog's component declares as inputs; nothing is known of one that is chosen while running. */
+type InputsOf<Dialog> = unknown extends Dialog
+  ? Record<string, unknown>
+  : { [Name in keyof Dialog as GivenTo<Dialog[Name]> extends never ? never : Name]?: GivenTo<Dialog[Name]> };
+type GivenTo<Input> = Input extends { [ɵINPUT_SIGNAL_BRAND_WRITE_TYPE]: infer Given } ? Given : never;
+
+/** A misspelt name doesn't compile, also where the properties have a name of their own. */
+type NothingBut<Inputs, Props> = Record<Exclude<keyof Props, keyof Inputs>, never>;
+
+export type DialogOptions<Dialog, Props> = Omit<ModalOptions, 'component' | 'componentProps'> & {
+  component: Type<Dialog>;
+  componentProps?: Props & NothingBut<InputsOf<Dialog>, Props>;
+};
 
 /** What differs from the usual prompt for a password. */
 export interface PasswordPrompt {
@@ -200,12 +214,16 @@ export abstract class CommonDialogs {
     return async () => loading?.dismiss();
   }
 
-  /** Completes once the dialog is shown; `dismissed` runs when it has left the screen. */
-  async openModal<Result = unknown>(
-    options: ModalOptions,
+  /**
+   * Completes once the dialog is shown; `dismissed` runs when it has left the screen:
+   *   openModal({ component, componentProps }, ({ data }: DialogAnswer<string>) => …)
+   */
+  async openModal<Dialog, Props extends InputsOf<Dialog>, Result = unknown>(
+    options: DialogOptions<Dialog, Props>,
     dismissed?: (answer: DialogAnswer<Result>) => void,
   ): Promise<void> {
-    await this.once(options.componentProps?.['rootPage'] ?? options.component, async () => {
+    const { rootPage = options.component } = (options.componentProps ?? {}) as { rootPage?: unknown };
+    await this.once(rootPage, async () => {
       const modal = await (await this.overlays.modals()).create(options);
       nameDialog(modal);
       if (dismissed) void modal.onDidDismiss<Result>().then(dismissed);
@@ -219,11 +237,14 @@ export abstract class CommonDialogs {
     if (await modals.getTop()) await modals.dismiss(data, role, id);
   }
 
-  /** A small menu at the tapped element; completes with what it was closed with. */
-  async openPopover<Result>(
-    component: Type<unknown>,
+  /**
+   * A small menu at the tapped element; completes with what it was closed with:
+   *   const { data }: DialogAnswer<string> = await openPopover(PopoverMenuComponent, event, { entries });
+   */
+  async openPopover<Menu, Props extends InputsOf<Menu>, Result = unknown>(
+    component: Type<Menu>,
     event: Event,
-    componentProps: Record<string, unknown> = {},
+    componentProps?: Props & NothingBut<InputsOf<Menu>, Props>,
     options: Partial<PopoverOptions> = {},
   ): Promise<DialogAnswer<Result>> {
     let closed: Promise<DialogAnswer<Result>> = Promise.resolve({});
@@ -233,7 +254,7 @@ export abstract class CommonDialogs {
       const popover = await popovers.create({
         component,
         event,
-        componentProps,
+        componentProps: componentProps ?? {},
         htmlAttributes,
         cssClass: 'poperover_100',
         ...options,

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import type { DialogAnswer } from '../service/common-dialogs';
 import { CommonService } from '../service/common.service';
 import { APP_MODE } from '../utils/constants';
 import { insist } from '../utils/insist';
@@ -22,13 +23,13 @@ export async function consent(): Promise<void> {
 
 async function ask(common: CommonService, agree: () => void): Promise<void> {
   const { AgreePrivacyPage } = await import('../modal/agree-privacy/agree-privacy.page');
-  await common.openModal<Agreement>(
+  await common.openModal(
     {
       component: AgreePrivacyPage,
       componentProps: {},
       canDismiss: (data?: Agreement) => Promise.resolve(isAgreed(data)),
     },
-    ({ data }) => {
+    ({ data }: DialogAnswer<Agreement>) => {
       if (isAgreed(data)) agree();
     },
   );

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { IconDirective } from '../common/icon/icon.directive';
 
@@ -38,13 +39,13 @@ export class RangeButtonComponent {
   protected async goSelect(): Promise<void> {
     const { AnalysticRangeSelectPage } = await import('../../modal/analystic-range-select/analystic-range-select.page');
     const timeRanges = this.ranges().map((value, index) => ({ key: index + 1, value }));
-    await this.common.openModal<{ selected: number }>(
+    await this.common.openModal(
       {
         component: AnalysticRangeSelectPage,
         componentProps: { timeRanges, selected: this.selected() },
         cssClass: 'modal-40 no-safe-area-top',
       },
-      ({ data }) => data && this.chosen.emit(data.selected),
+      ({ data }: DialogAnswer<{ selected: number }>) => data && this.chosen.emit(data.selected),
     );
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { storage } from '../../utils/storage';
 
@@ -22,16 +23,19 @@ export class ReportFlow {
     const { ReportUserPage } = await import('../../modal/report-user/report-user.page');
     const componentProps = { type: '4', target: '4', target_id: uid };
     const cssClass = 'modal-60 no-safe-area-top';
-    await this.common.openModal<ReportChoice>({ component: ReportUserPage, componentProps, cssClass }, ({ data }) => {
-      if (!data) return;
-      chosen?.();
-      const { target_id, target_category } = data;
-      this.common.gotoDetail(
-        'tabs/ucenter/report-user',
-        { target_id, target_category, nickname },
-        { needlogin: true, name: '举报' },
-      );
-    });
+    await this.common.openModal(
+      { component: ReportUserPage, componentProps, cssClass },
+      ({ data }: DialogAnswer<ReportChoice>) => {
+        if (!data) return;
+        chosen?.();
+        const { target_id, target_category } = data;
+        this.common.gotoDetail(
+          'tabs/ucenter/report-user',
+          { target_id, target_category, nickname },
+          { needlogin: true, name: '举报' },
+        );
+      },
+    );
   }
 
   /** `sent` runs when the complaint has reached the server. */

@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import type { FollowListItem } from '../../../../contract/community/attention';
 import type { Topic } from '../../../../contract/community/topic';
 import type { TradeAccount } from '../../../../contract/trade/account';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { ToolkitOverlays } from '../../service/platform/toolkit';
@@ -124,7 +125,7 @@ export class EditorPickers {
   private open<Answer>(component: Type<unknown>, cssClass: string, componentProps = {}): Promise<Answer | undefined> {
     return new Promise((resolve, reject) => {
       const options = { component, componentProps, cssClass };
-      this.common.openModal<Answer>(options, ({ data }) => resolve(data)).catch(reject);
+      this.common.openModal(options, ({ data }: DialogAnswer<Answer>) => resolve(data)).catch(reject);
     });
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { ApiResponse } from '../../../../contract/define';
 import type { Course } from '../../../../contract/edu/course';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
 import { EventService } from '../../service/event.service';
@@ -60,7 +61,7 @@ export class Courses {
     const componentProps = { rootPage: PayToBuyCoursePage as Type<unknown>, rootParams: { id, amount } };
     return new Promise((resolve) => {
       const options = { component, componentProps, cssClass: 'modal-35 no-safe-area-top' };
-      void this.common.openModal<ApiResponse>(options, ({ data }) => {
+      void this.common.openModal(options, ({ data }: DialogAnswer<ApiResponse>) => {
         const isPaid = data?.errcode === '0';
         if (isPaid) this.records.set((course) => course.id === id, { is_buy: '1' });
         resolve(isPaid);

@@ -1,6 +1,7 @@
 import { inject, signal } from '@angular/core';
 import { map } from 'rxjs';
 import type { GroupRate, GroupRateSearchResult } from '../../../../contract/community/group_rate';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { PagedList } from '../../utils/paged-list';
@@ -33,9 +34,9 @@ export class Ratings {
   async openComment(rated?: () => void): Promise<void> {
     const { GroupCommentPage } = await import('../../modal/group-comment/group-comment.page');
     const componentProps = { groupId: this.groupId, mine: this.mine() };
-    await this.common.openModal<{ data?: string }>(
+    await this.common.openModal(
       { component: GroupCommentPage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
-      ({ data }) => {
+      ({ data }: DialogAnswer<{ data?: string }>) => {
         if (data?.data !== '0') return;
         this.list.start();
         rated?.();

@@ -1,3 +1,5 @@
+import type { Type } from '@angular/core';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import type { CommonService } from '../../service/common.service';
 
 /**
@@ -10,12 +12,12 @@ export async function sharePoster(
   dataType: string,
   id?: string,
 ): Promise<string | undefined> {
-  const { ShareNewImgPage: component } = await import('../../modal/share-new-img/share-new-img.page');
+  const { ShareNewImgPage } = await import('../../modal/share-new-img/share-new-img.page');
   const options = {
-    component,
+    component: ShareNewImgPage as Type<unknown>,
     componentProps: { data, dataType },
     cssClass: 'modal-100 no-safe-area-top no-backdrop',
     ...(id && { id }),
   };
-  return new Promise((closed) => void common.openModal<string>(options, (answer) => closed(answer.data)));
+  return new Promise((closed) => void common.openModal(options, (answer: DialogAnswer<string>) => closed(answer.data)));
 }

@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { TradeAccount } from '../../../../contract/trade/account';
 import { CommonService } from '../../service/common.service';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { IconDirective } from '../common/icon/icon.directive';
 import type { AccountOrders } from './account-orders';
 import type { OrderType } from './selection';
@@ -28,7 +29,7 @@ export class OrderSourceComponent {
 
   protected async clickSelect(event: Event): Promise<void> {
     const lists = { data: this.orders().account(), accountList: this.accountList() };
-    const { data } = await this.common.openPopover<TradeAccount>(TradeSelectAccountPage, event, lists);
+    const { data }: DialogAnswer<TradeAccount> = await this.common.openPopover(TradeSelectAccountPage, event, lists);
     if (data) this.show(data, 0);
   }
 

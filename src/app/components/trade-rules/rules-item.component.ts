@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { FollowCategoryOption } from '../../../../contract/trade/follow_category';
 import type { FollowOperator } from '../../../../contract/trade/follow_order';
 import { CommonService } from '../../service/common.service';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { ChoicePopoverPage } from '../common/choice-menu/choice-popover.page';
 import { IconDirective } from '../common/icon/icon.directive';
 import { type FollowRuleRow, operatorLabels, positionOf, type RuleChange, valueAt } from './subscription';
@@ -32,7 +33,7 @@ export class RulesItemComponent {
   protected readonly valueAt = valueAt;
 
   protected async onOperations(event: Event): Promise<void> {
-    const { data } = await this.common.openPopover<FollowOperator>(TradeRulesItemOperationPage, event, {
+    const { data }: DialogAnswer<FollowOperator> = await this.common.openPopover(TradeRulesItemOperationPage, event, {
       data: this.data(),
     });
     if (data) this.operated.emit(data);
@@ -53,7 +54,10 @@ export class RulesItemComponent {
   protected async selectOnChange(event: Event): Promise<void> {
     const { showVal, symbols } = this.data();
     const choices = symbols.map(({ code, name }) => ({ value: code, label: name }));
-    const { data } = await this.common.openPopover<string>(ChoicePopoverPage, event, { choices, current: showVal });
+    const { data }: DialogAnswer<string> = await this.common.openPopover(ChoicePopoverPage, event, {
+      choices,
+      current: showVal,
+    });
     if (data) this.change(data);
   }
 

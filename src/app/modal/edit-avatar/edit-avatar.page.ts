@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { ProfileSaving } from '../../components/fields/profile-saving';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { loadAhead } from '../../utils/load-ahead';
 import { stored } from '../../utils/stored';
@@ -69,9 +70,9 @@ export class EditAvatarPage {
   protected async choose(): Promise<void> {
     const { GroupCoverCropperPage } = await cropper();
     const componentProps = { width: 1, height: 1, widest: 640 };
-    await this.common.openModal<{ url: string }>(
+    await this.common.openModal(
       { component: GroupCoverCropperPage, componentProps, cssClass: 'modal-100' },
-      ({ data }) => {
+      ({ data }: DialogAnswer<{ url: string }>) => {
         if (!data) return;
         this.chosen.set(data.url);
         this.submit();

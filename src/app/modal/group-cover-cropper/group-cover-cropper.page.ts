@@ -12,7 +12,7 @@ import { type UprightPicture, uprightPicture } from '../../utils/upright-picture
 
 /**
  * Chooses a picture, cuts it and uploads it. Closes with `{ url }`, the whole public address.
- *   openModal<{ url: string }>({ component: GroupCoverCropperPage, componentProps: { width: 16, height: 9 }, cssClass: 'modal-100' }, …)
+ *   openModal({ component: GroupCoverCropperPage, componentProps: { width: 16, height: 9 }, cssClass: 'modal-100' }, …)
  * `width` and `height` fix the frame's proportions, 1 and 1 for a face; without them the frame is free.
  */
 @Component({

@@ -6,6 +6,7 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
 import { Circles } from '../../service/groups/circles';
@@ -79,9 +80,10 @@ export class GroupMemberManagePage {
   protected async abstinence(): Promise<void> {
     const { GroupSettingAbstinencePage } = await import('../group-setting-abstinence/group-setting-abstinence.page');
     const componentProps = { data: this.data() };
-    await this.common.openModal<{ data: GroupMember }>(
+    await this.common.openModal(
       { component: GroupSettingAbstinencePage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
-      ({ data }) => data && this.finish({ ban_status: '1', ban_end: data.data.ban_end }),
+      ({ data }: DialogAnswer<{ data: GroupMember }>) =>
+        data && this.finish({ ban_status: '1', ban_end: data.data.ban_end }),
     );
   }
 

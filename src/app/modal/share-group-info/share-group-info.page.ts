@@ -20,7 +20,7 @@ const lead = 58;
 export class ShareGroupInfoPage extends ShareCard {
   private readonly dates = inject(DateFormatPipe);
   readonly group = input.required<Group & { create_time?: string }>();
-  readonly members = input<{ mzqheadimg: string }[]>([]);
+  readonly members = input<readonly { mzqheadimg: string }[]>([]);
   readonly linkId = 'shareGroupInfoUrl';
   readonly fieldId = 'shareGroupInfoUrlInput';
   override readonly copied = 'community.resMsg.copySucceeded';

@@ -13,7 +13,7 @@ import { shortCount } from '../../utils/short-count';
 /**
  * Somebody on a card over the page. Its opener gets him back when he is to be mentioned; a dialog that opened it closes
  * together with it:
- *   openModal<PublicUserInfo>({ component: TeacherInfoPage, componentProps: { data: uid, dismiss }, cssClass: 'modal-user-info no-safe-area-top' }, …)
+ *   openModal({ component: TeacherInfoPage, componentProps: { data: uid, dismiss }, cssClass: 'modal-user-info no-safe-area-top' }, …)
  */
 @Component({
   selector: 'app-teacher-info',

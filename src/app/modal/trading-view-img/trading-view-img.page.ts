@@ -25,6 +25,7 @@ import { changeSince, type MarketChoice, markets, periodLabels, periods } from '
 import { TradingSelectSymbolPage } from '../../components/market-chart/trading-select-symbol.page';
 import { Capture } from '../../components/snapshots/capture';
 import { CommonService } from '../../service/common.service';
+import type { DialogAnswer } from '../../service/common-dialogs';
 import { KlineSocket } from '../../service/kline-socket';
 import { listening } from '../../utils/listening';
 
@@ -108,7 +109,7 @@ export class TradingViewImgPage {
 
   protected async selectSymbol(event: Event): Promise<void> {
     const inputs = { data: this.market().symbol };
-    const { data } = await this.common.openPopover<MarketChoice>(TradingSelectSymbolPage, event, inputs);
+    const { data }: DialogAnswer<MarketChoice> = await this.common.openPopover(TradingSelectSymbolPage, event, inputs);
     if (!data || data.symbol === this.market().symbol) return;
     this.market.set(data);
     this.price.set(undefined);

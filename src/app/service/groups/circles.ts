@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { DialogAnswer } from '../common-dialogs';
 import { catchError, concatMap, defer, EMPTY, finalize, type Observable, Subject, tap } from 'rxjs';
 import type { Group, GroupDissolutionTerms, GroupQuestion } from '../../../../contract/community/group';
 import type { ApiResponse, Flag } from '../../../../contract/define';
@@ -217,9 +218,9 @@ export class Circles {
     }
     const { GroupJoinPage } = await import('../../modal/group-join/group-join.page');
     const options = { component: GroupJoinPage, componentProps: { data: { id, questions } } };
-    await this.common.openModal<{ errcode: string }>(
+    await this.common.openModal(
       { ...options, cssClass: 'modal-60 no-safe-area-top' },
-      ({ data }) => data?.errcode === '0' && this.tellOfApplication(id, code),
+      ({ data }: DialogAnswer<{ errcode: string }>) => data?.errcode === '0' && this.tellOfApplication(id, code),
     );
   }
 

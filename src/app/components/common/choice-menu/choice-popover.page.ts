@@ -4,7 +4,7 @@ import { ChoiceMenuComponent, type MenuChoice } from './choice-menu.component';
 
 /**
  * One of a few values in a small menu at the tapped element; it closes with the tapped one.
- *   const { data } = await common.openPopover<string>(ChoicePopoverPage, event, { choices, current });
+ *   const { data }: DialogAnswer<string> = await common.openPopover(ChoicePopoverPage, event, { choices, current });
  */
 @Component({
   selector: 'app-choice-popover',

@@ -13,7 +13,7 @@ export interface MenuEntry<Value = string> {
 
 /**
  * A small menu at the tapped element, which closes with the value of the tapped entry:
- *   const { data } = await common.openPopover<string>(PopoverMenuComponent, event, { entries });
+ *   const { data }: DialogAnswer<string> = await common.openPopover(PopoverMenuComponent, event, { entries });
  */
 @Component({
   selector: 'app-popover-menu',

@@ -210,8 +210,10 @@ export class CommunityFooterInputComponent implements OnInit {
 
   protected async openCommunityPopover(event: Event): Promise<void> {
     const { CommunityPopoverComponent } = await import('../community-popover/community-popover.component');
-    const componentProps = { item: this.data() as Post, fromType: 'community_detail' };
-    await this.common.openPopover(CommunityPopoverComponent, event, componentProps);
+    await this.common.openPopover(CommunityPopoverComponent, event, {
+      item: this.data() as Post,
+      fromType: 'community_detail',
+    });
   }
 
   private insert(piece: string): void {

@@ -1,5 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
@@ -57,9 +58,9 @@ export class PaidBoxComponent {
     ]);
     const { id: article_id, payvalue: payValue } = this.record();
     const componentProps = { rootPage: PayValueDetailPage, rootParams: { payValue, article_id } };
-    await this.common.openModal<{ data: 'success' }>(
+    await this.common.openModal(
       { component: BaseModalPage, componentProps, cssClass: 'modal-40 no-safe-area-top' },
-      ({ data }) => data?.data === 'success' && this.bought.emit(),
+      ({ data }: DialogAnswer<{ data: 'success' }>) => data?.data === 'success' && this.bought.emit(),
     );
   }
 }

@@ -4,6 +4,7 @@ import { tap } from 'rxjs';
 import type { BodyOf } from '../../../../../contract';
 import type { RewardListEntry } from '../../../../../contract/community/article';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
@@ -68,9 +69,10 @@ export class TipsComponent {
     }
     const { RewardPage } = await import('../../../modal/reward/reward.page');
     const componentProps = { aid: this.aid() };
-    await this.common.openModal<Omit<BodyOf<'community/article/reward_to_author'>, 'request_id'>>(
+    await this.common.openModal(
       { component: RewardPage, componentProps, cssClass: 'modal-80 no-safe-area-top' },
-      ({ data }) => data && this.loadRewardData(),
+      ({ data }: DialogAnswer<Omit<BodyOf<'community/article/reward_to_author'>, 'request_id'>>) =>
+        data && this.loadRewardData(),
     );
   }
 

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { changed } from '../../../service/shared-records';
@@ -71,9 +72,9 @@ export class ContentManagementItemComponent {
   protected async clickOpen(): Promise<void> {
     const { GroupChoosePage } = await import('../../../modal/group-choose/group-choose.page');
     const post = this.data();
-    await this.common.openModal<{ type: PostGroupFlags }>(
+    await this.common.openModal(
       { component: GroupChoosePage, componentProps: { data: post }, cssClass: 'modal-comments no-safe-area-top' },
-      ({ data }) => data && changed(Object.assign(post, data.type)),
+      ({ data }: DialogAnswer<{ type: PostGroupFlags }>) => data && changed(Object.assign(post, data.type)),
     );
   }
 }

@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { IconDirective } from '../../common/icon/icon.directive';
 
@@ -37,9 +38,9 @@ export class CoverBoxComponent {
 
   protected async openCoverCropper(): Promise<void> {
     const { GroupCoverCropperPage } = await import('../../../modal/group-cover-cropper/group-cover-cropper.page');
-    await this.common.openModal<{ url: string }>(
+    await this.common.openModal(
       { component: GroupCoverCropperPage, componentProps: {}, cssClass: 'modal-100' },
-      ({ data }) => data?.url && this.cover.set(data.url),
+      ({ data }: DialogAnswer<{ url: string }>) => data?.url && this.cover.set(data.url),
     );
   }
 }

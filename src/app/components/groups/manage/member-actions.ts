@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import type { GroupMember } from '../../../../../contract/community/group';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 
 /** Opens what one can do with a member of a circle. `changed` gets his record when something was done. */
@@ -7,13 +8,13 @@ export function memberActions(): (member: GroupMember, changed: (member: GroupMe
   const common = inject(CommonService);
   return async (member, changed) => {
     const { GroupMemberManagePage } = await import('../../../modal/group-member-manage/group-member-manage.page');
-    await common.openModal<{ data: GroupMember }>(
+    await common.openModal(
       {
         component: GroupMemberManagePage,
         componentProps: { data: member },
         cssClass: 'modal-comments no-safe-area-top',
       },
-      ({ data }) => data && changed(data.data),
+      ({ data }: DialogAnswer<{ data: GroupMember }>) => data && changed(data.data),
     );
   };
 }

@@ -1,5 +1,6 @@
 import { Component, effect, inject, input, output, untracked } from '@angular/core';
 import type { ExpansionCard } from '../../../../../contract/achievement/user_goods';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { Circles } from '../../../service/groups/circles';
 import { HttpService } from '../../../service/http.service';
@@ -52,9 +53,9 @@ export class UseExpansionPopoverComponent {
       use: (user_goods_id: string) =>
         this.http.post('?route=achievement/user_goods/do_use_goods', { user_goods_id, group_id: this.groupId() }),
     };
-    await this.common.openModal<string>(
+    await this.common.openModal(
       { component: UseCardPage, componentProps, cssClass: 'modal-notice' },
-      (answer) => {
+      (answer: DialogAnswer<string>) => {
         if (answer.data) {
           this.common.openSuccessToast(text('groupSetting.label.expanded'));
           this.circles.renew(this.groupId());

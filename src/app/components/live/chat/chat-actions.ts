@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ApiResponse } from '../../../../../contract/define';
 import type { LiveChatMessage } from '../../../../../contract/live/message';
 import type { PublicUserInfo } from '../../../../../contract/members/userinfo';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
@@ -65,7 +66,7 @@ export class ChatActions {
   }
 
   private async menu(event: Event, entries: MenuEntry[]): Promise<string | undefined> {
-    const { data } = await this.common.openPopover<string>(PopoverMenuComponent, event, { entries });
+    const { data }: DialogAnswer<string> = await this.common.openPopover(PopoverMenuComponent, event, { entries });
     return data;
   }
 
@@ -77,7 +78,9 @@ export class ChatActions {
     const component = await liveDialogs['submit-live-chat']();
     return new Promise((resolve) => {
       const options = { component, cssClass: 'modal-comments no-safe-area-top', componentProps: { rid, atcontent } };
-      void this.common.openModal<ApiResponse<LiveChatMessage>>(options, ({ data }) => resolve(data?.data ?? undefined));
+      void this.common.openModal(options, ({ data }: DialogAnswer<ApiResponse<LiveChatMessage>>) =>
+        resolve(data?.data ?? undefined),
+      );
     });
   }
 }

@@ -16,6 +16,7 @@ import { skip, type Subscription } from 'rxjs';
 import type { LiveChatMessage } from '../../../../../contract/live/message';
 import type { LiveRoom } from '../../../../../contract/live/room';
 import { CommonService } from '../../../service/common.service';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import type { LiveChatEvent } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -131,7 +132,7 @@ export class LiveChatListComponent {
 
   protected async chatFilter(event: Event): Promise<void> {
     const inputs = { analystList: this.roomData().analyst, current: this.talk.chatFilterStatus() };
-    const { data } = await this.common.openPopover<ChatFilter>(ChatFilterMenuComponent, event, inputs);
+    const { data }: DialogAnswer<ChatFilter> = await this.common.openPopover(ChatFilterMenuComponent, event, inputs);
     if (!data) return;
     this.talk.choose(data);
     this.loadData();

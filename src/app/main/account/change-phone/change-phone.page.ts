@@ -12,6 +12,7 @@ import { type CodeRequest, PhoneCodeComponent } from '../../../components/fields
 import type { AreaCodeChooser } from '../../../components/fields/phone-field.component';
 import { SubmitButtonComponent } from '../../../components/fields/submit-button.component';
 import { SubmitGuard } from '../../../components/fields/submit-guard';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { UcenterService } from '../../../service/ucenter.service';
@@ -72,8 +73,9 @@ export class ChangePhonePage {
     const componentProps = { countryList, area_code, isOnlyChosen: true };
     const cssClass = 'modal-80 no-safe-area-top';
     return new Promise((choose) => {
-      void this.common.openModal<AreaCodeRecord>({ component: EditCountryPage, componentProps, cssClass }, ({ data }) =>
-        choose(data?.countriesNum),
+      void this.common.openModal(
+        { component: EditCountryPage, componentProps, cssClass },
+        ({ data }: DialogAnswer<AreaCodeRecord>) => choose(data?.countriesNum),
       );
     });
   };

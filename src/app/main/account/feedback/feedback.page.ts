@@ -9,6 +9,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { type FeedbackType, ReportWriting } from '../../../components/community/report-writing';
 import { ComplaintOfDirective, Complaints } from '../../../components/fields/complaints';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 
 /** A suggestion, a complaint or a message for the house, with pictures. */
@@ -45,9 +46,9 @@ export class FeedbackPage {
     const { SelectFeedbackTypePage } = await import('../../../modal/select-feedback-type/select-feedback-type.page');
     const componentProps = { type: this.selectedFeedbackType().type };
     const cssClass = 'modal-40 no-safe-area-top';
-    await this.common.openModal<FeedbackType>(
+    await this.common.openModal(
       { component: SelectFeedbackTypePage, componentProps, cssClass },
-      ({ data }) => data && this.selectedFeedbackType.set(data),
+      ({ data }: DialogAnswer<FeedbackType>) => data && this.selectedFeedbackType.set(data),
     );
   }
 

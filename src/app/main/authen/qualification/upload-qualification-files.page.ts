@@ -14,6 +14,7 @@ import { PictureList } from '../../../components/uploads/picture-list';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { Certification } from '../../../service/certification';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
@@ -89,9 +90,10 @@ export class UploadQualificationFilesPage {
   protected async selectType(): Promise<void> {
     const { SelectTypePage: component } = await import('../../../modal/select-type/select-type.page');
     const options = { component, componentProps: { item: this.selectedType() } };
-    await this.common.openModal<{ code: string; name: string }>(
+    await this.common.openModal(
       { ...options, cssClass: 'modal-60 no-safe-area-top' },
-      ({ data }) => data && this.selectedType.set({ code: data.code, name: data.name }),
+      ({ data }: DialogAnswer<{ code: string; name: string }>) =>
+        data && this.selectedType.set({ code: data.code, name: data.name }),
     );
   }
 

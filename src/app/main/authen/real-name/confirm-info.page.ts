@@ -18,6 +18,7 @@ import type { CardReading } from '../../../../../contract/members/identity_card'
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { Certification } from '../../../service/certification';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
@@ -77,9 +78,9 @@ export class ConfirmInfoPage {
   protected async openModalInput(key: Key): Promise<void> {
     const { EditInputPage: component } = await import('../../../modal/edit-input/edit-input.page');
     const componentProps = { key, val: this.personInfo()[key] };
-    await this.common.openModal<string>(
+    await this.common.openModal(
       { component, componentProps, cssClass: 'modal-30 no-safe-area-top' },
-      ({ data }) => data && this.personInfo.update((info) => ({ ...info, [key]: data })),
+      ({ data }: DialogAnswer<string>) => data && this.personInfo.update((info) => ({ ...info, [key]: data })),
     );
   }
 

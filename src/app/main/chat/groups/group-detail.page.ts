@@ -12,6 +12,7 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { FoldingComponent } from '../../../components/community/folding/folding.component';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -110,7 +111,7 @@ export class ChatGroupDetailPage {
     const { EditGroupNamePage } = await import('../../../modal/edit-group-name/edit-group-name.page');
     const componentProps = { groupId: this.wgroup_id(), groupName };
     const options = { component: EditGroupNamePage, componentProps, cssClass: 'modal-comments' };
-    await this.common.openModal<string>(options, ({ data }) => {
+    await this.common.openModal(options, ({ data }: DialogAnswer<string>) => {
       if (data !== undefined) this.change({ name: data });
     });
   }
@@ -118,9 +119,12 @@ export class ChatGroupDetailPage {
   protected async goEditNotice(notice: string): Promise<void> {
     const { EditGroupNoticePage } = await import('../../../modal/edit-group-notice/edit-group-notice.page');
     const componentProps = { groupId: this.wgroup_id(), notice };
-    await this.common.openModal<string>({ component: EditGroupNoticePage, componentProps }, ({ data }) => {
-      if (data !== undefined) this.change({ notice: data });
-    });
+    await this.common.openModal(
+      { component: EditGroupNoticePage, componentProps },
+      ({ data }: DialogAnswer<string>) => {
+        if (data !== undefined) this.change({ notice: data });
+      },
+    );
   }
 
   protected goSearch(): void {

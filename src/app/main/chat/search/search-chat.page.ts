@@ -6,6 +6,7 @@ import type { ChatGroupMember } from '../../../../../contract/wchat/wgroup';
 import type { ChatMessage } from '../../../../../contract/wchat/wmsg';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -69,12 +70,15 @@ export class SearchChatPage {
   protected async chooseMember(): Promise<void> {
     const { GroupSearchByUserPage } = await import('../../../modal/group-search-by-user/group-search-by-user.page');
     const componentProps = { groupId: this.wgroup_id() };
-    await this.common.openModal<ChatGroupMember>({ component: GroupSearchByUserPage, componentProps }, ({ data }) => {
-      if (!data) return;
-      this.search.searched.set(false);
-      const query = { friend_uid: data.uid, wgroup_id: this.wgroup_id() };
-      this.common.gotoDetail('chat/search-chat-user', query, { inside: true });
-    });
+    await this.common.openModal(
+      { component: GroupSearchByUserPage, componentProps },
+      ({ data }: DialogAnswer<ChatGroupMember>) => {
+        if (!data) return;
+        this.search.searched.set(false);
+        const query = { friend_uid: data.uid, wgroup_id: this.wgroup_id() };
+        this.common.gotoDetail('chat/search-chat-user', query, { inside: true });
+      },
+    );
   }
 
   private place() {

@@ -15,6 +15,7 @@ import { CommentsComponent } from '../../../components/community/comments/commen
 import { CommunityFooterInputComponent } from '../../../components/community/footer-input/community-footer-input.component';
 import { TipsComponent } from '../../../components/community/tips/tips.component';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import type { PostEvent } from '../../../service/event-payloads';
@@ -181,10 +182,13 @@ export class CommunityDetailPage {
     const { SubmitCommentPage } = await import('../../../modal/comment/submit-comment.page');
     const componentProps = { type: 'community_article', aid: this.aid, replyto: this.writing.selectedComment() };
     const cssClass = 'modal-comments no-safe-area-top';
-    await this.common.openModal<SentComment>({ component: SubmitCommentPage, componentProps, cssClass }, ({ data }) => {
-      this.writing.resume();
-      if (data) this.done().show();
-    });
+    await this.common.openModal(
+      { component: SubmitCommentPage, componentProps, cssClass },
+      ({ data }: DialogAnswer<SentComment>) => {
+        this.writing.resume();
+        if (data) this.done().show();
+      },
+    );
   }
 
   /** A post that is shown already changes when the page stands still. */

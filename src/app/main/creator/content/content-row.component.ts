@@ -6,6 +6,7 @@ import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommunityService } from '../../../service/community.service';
 import { ContentPictureComponent } from '../parts/content-picture.component';
 import { formatTime } from '../parts/words';
@@ -54,7 +55,12 @@ export class ContentRowComponent {
 
   protected async openContentPopover(event: Event): Promise<void> {
     const options = { cssClass: 'poperover_100' };
-    const { data } = await this.common.openPopover<string>(PopoverMenuComponent, event, { entries }, options);
+    const { data }: DialogAnswer<string> = await this.common.openPopover(
+      PopoverMenuComponent,
+      event,
+      { entries },
+      options,
+    );
     if (data === 'delete') this.communityService[this.kind().deletion](this.item().id);
   }
 }

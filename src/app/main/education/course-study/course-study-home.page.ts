@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { ChangeDetectorRef, Component, effect, inject, signal, untracked, viewChild, type Type } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -189,12 +189,8 @@ export class CourseStudyHomePage {
     return !isForSale && !!this.token();
   }
 
-  private openWriting(component: object, chapter: object | undefined, written: () => void): void {
-    const options = {
-      component: component as never,
-      componentProps: { chapter },
-      cssClass: 'modal-60 no-safe-area-top',
-    };
+  private openWriting(component: Type<unknown>, chapter: object | undefined, written: () => void): void {
+    const options = { component, componentProps: { chapter }, cssClass: 'modal-60 no-safe-area-top' };
     void this.common.openModal(options, ({ data }) => data && written());
   }
 

@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { FormsItemComponent } from '../../../components/common/forms-item/forms-item.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { FILES_BASE_URL } from '../../../utils/constants';
@@ -84,11 +85,14 @@ export class ShareSamplesPage {
     return this.open(snapshotPage, posterClass, { dom: this.shareDom().nativeElement, shareData });
   }
 
-  private async openCropper(componentProps: Properties): Promise<void> {
+  private async openCropper(componentProps: { width?: number; height?: number }): Promise<void> {
     const { GroupCoverCropperPage: component } =
       await import('../../../modal/group-cover-cropper/group-cover-cropper.page');
     const options = { component, componentProps, cssClass: 'modal-100' };
-    await this.common.openModal<{ url: string }>(options, ({ data }) => data && void this.open(preview, '', data));
+    await this.common.openModal(
+      options,
+      ({ data }: DialogAnswer<{ url: string }>) => data && void this.open(preview, '', data),
+    );
   }
 
   private async openWebChat(): Promise<void> {

@@ -1,11 +1,10 @@
-import { effect, inject, Injectable, signal, untracked } from '@angular/core';
-import type { ModalOptions } from '@ionic/angular';
+import { effect, inject, Injectable, signal, untracked, type Type } from '@angular/core';
 import { Subject } from 'rxjs';
 import { LiveCourses } from '../../../components/live/live-courses';
 import { type LiveDialog, liveDialogs } from '../../../components/live/live-dialogs';
 import type { LiveRoomSetting } from '../../../components/live/live-room-setting';
 import { CommonService } from '../../../service/common.service';
-import type { DialogAnswer } from '../../../service/common-dialogs';
+import type { DialogAnswer, DialogOptions } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
 import { listening } from '../../../utils/listening';
 import { Room } from './room';
@@ -45,11 +44,11 @@ export class RoomDialogs {
   /** Completes when it is shown; `dismissed` hears of its answer. */
   async open<Answer = unknown>(
     name: LiveDialog,
-    options: Omit<ModalOptions, 'component'>,
+    options: Partial<DialogOptions<unknown, object>>,
     dismissed?: (answer: DialogAnswer<Answer>) => void,
   ): Promise<void> {
-    const component = await liveDialogs[name]();
-    await this.common.openModal<Answer>({ component, cssClass: 'modal-60 no-safe-area-top', ...options }, dismissed);
+    const component: Type<unknown> = await liveDialogs[name]();
+    await this.common.openModal({ component, cssClass: 'modal-60 no-safe-area-top', ...options }, dismissed);
   }
 
   /** For a dialog that nobody has asked for. The latest of its name counts. */

@@ -7,6 +7,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { whenNoticed } from '../../../service/new-notices';
@@ -76,7 +77,7 @@ export class MessageMyPage {
   }
 
   protected async openMessageTypePopover(event: Event): Promise<void> {
-    const { data } = await this.common.openPopover<{ type: Direction }>(
+    const { data }: DialogAnswer<{ type: Direction }> = await this.common.openPopover(
       MessageTypePopoverComponent,
       event,
       { currentType: this.repy_message_type() },
@@ -110,11 +111,14 @@ export class MessageMyPage {
     const { article_id: aid, floorid, reply_id: id, sendid: uid, nickname } = message;
     const componentProps = { aid, replyto: { floorid, data: { id, uid, nickname } } };
     const cssClass = 'modal-comments no-safe-area-top';
-    await this.common.openModal<SentComment>({ component: SubmitCommentPage, componentProps, cssClass }, ({ data }) => {
-      if (!data) return;
-      this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.commentSuccess'));
-      void this.setMsgRead(message).then(() => this.messageList.start());
-    });
+    await this.common.openModal(
+      { component: SubmitCommentPage, componentProps, cssClass },
+      ({ data }: DialogAnswer<SentComment>) => {
+        if (!data) return;
+        this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.commentSuccess'));
+        void this.setMsgRead(message).then(() => this.messageList.start());
+      },
+    );
   }
 
   private async setMsgRead(message: MyMessage): Promise<boolean> {

@@ -11,6 +11,7 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { AreaCodes } from '../../../components/fields/area-codes';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -143,7 +144,7 @@ export class EditUserinfoPage {
   ): Promise<void> {
     const cssClass = `modal-${height} no-safe-area-top`;
     const options = { component: await load(), componentProps, cssClass, id: dialogId };
-    await this.common.openModal<Value>(options, ({ data }) => {
+    await this.common.openModal(options, ({ data }: DialogAnswer<Value>) => {
       if (data !== undefined) saved(data);
     });
   }

@@ -12,6 +12,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { FacesAndPicturesComponent } from '../../../components/editor/faces-and-pictures.component';
 import { PictureList } from '../../../components/uploads/picture-list';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
@@ -128,9 +129,9 @@ export class QaAskPage implements HoldsWork {
   protected async chooseUser(): Promise<void> {
     this.foot().clear();
     const { QaChooseUserPage } = await import('../../../modal/qa-choose-user/qa-choose-user.page');
-    await this.common.openModal<QaInvitedAnswerer>(
+    await this.common.openModal(
       { component: QaChooseUserPage, cssClass: 'modal-80 no-safe-area-top' },
-      ({ data }) => {
+      ({ data }: DialogAnswer<QaInvitedAnswerer>) => {
         if (!data) return;
         this.invitation.set('none');
         this.invitedInfo.set(data);

@@ -9,6 +9,7 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import type { QaCharge } from '../../../components/qa/dialog-answers';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { dropForm } from '../../../service/kept-form';
@@ -71,17 +72,20 @@ export class QaSettingPage {
     const { QaPricePage } = await import('../../../modal/qa-price/qa-price.page');
     const componentProps = { is_charge: is_charge === '1', dianquan };
     const cssClass = 'modal-30 no-safe-area-top';
-    await this.common.openModal<QaCharge>({ component: QaPricePage, componentProps, cssClass }, ({ data }) => {
-      if (data) this.editSetting({ is_charge: data.is_charge ? '1' : '0', dianquan: data.dianquan });
-    });
+    await this.common.openModal(
+      { component: QaPricePage, componentProps, cssClass },
+      ({ data }: DialogAnswer<QaCharge>) => {
+        if (data) this.editSetting({ is_charge: data.is_charge ? '1' : '0', dianquan: data.dianquan });
+      },
+    );
   }
 
   protected async openModalMood({ content }: QaAnswererConfig): Promise<void> {
     const { QaMoodPage } = await import('../../../modal/qa-mood/qa-mood.page');
     const cssClass = 'modal-50 no-safe-area-top';
-    await this.common.openModal<string>(
+    await this.common.openModal(
       { component: QaMoodPage, componentProps: { content }, cssClass },
-      ({ data }) => {
+      ({ data }: DialogAnswer<string>) => {
         if (data !== undefined) this.editSetting({ content: data });
       },
     );
@@ -91,9 +95,12 @@ export class QaSettingPage {
     const { QaTagPage } = await import('../../../modal/qa-tag/qa-tag.page');
     const componentProps = { the_tag: [...tag] };
     const cssClass = 'modal-60 no-safe-area-top';
-    await this.common.openModal<string[]>({ component: QaTagPage, componentProps, cssClass }, ({ data }) => {
-      if (data) this.editSetting({ tag: data });
-    });
+    await this.common.openModal(
+      { component: QaTagPage, componentProps, cssClass },
+      ({ data }: DialogAnswer<string[]>) => {
+        if (data) this.editSetting({ tag: data });
+      },
+    );
   }
 
   /** Sends the record whole, as another phone may have left it since; a failed change is forgotten. */

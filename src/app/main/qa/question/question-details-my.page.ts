@@ -14,6 +14,7 @@ import { FaceTextDirective } from '../../../components/community/face-text/face-
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { ReadingComponent } from '../../../components/reading/reading.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { dropForm } from '../../../service/kept-form';
@@ -112,9 +113,9 @@ export class QaQuestionDetailsMyPage {
     const { QaEvaluatePage } = await import('../../../modal/qa-evaluate/qa-evaluate.page');
     const componentProps = { answer_rate: this.rate(), answerId: answer.id };
     const cssClass = 'modal-60 no-safe-area-top';
-    await this.common.openModal<Omit<QaAnswerRate, 'status'>>(
+    await this.common.openModal(
       { component: QaEvaluatePage, componentProps, cssClass },
-      ({ data }) => data && this.send({ ...data, answer_id: answer.id }),
+      ({ data }: DialogAnswer<Omit<QaAnswerRate, 'status'>>) => data && this.send({ ...data, answer_id: answer.id }),
     );
   }
 

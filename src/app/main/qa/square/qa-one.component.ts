@@ -6,6 +6,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { followPeople } from '../../../components/people/people';
 import type { QaCastingFilter } from '../../../components/qa/dialog-answers';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -77,11 +78,14 @@ export class QaOneComponent {
     const { QaCastingPage } = await import('../../../modal/qa-casting/qa-casting.page');
     const componentProps = { qa_params: this.qa_params() };
     const cssClass = 'modal-80 no-safe-area-top';
-    await this.common.openModal<QaCastingFilter>({ component: QaCastingPage, componentProps, cssClass }, ({ data }) => {
-      if (!data) return;
-      const { keyword: keywords, price: price_range, label: tag, consultation, evaluate: rate_score } = data;
-      this.qa_params.set({ pageSize: 10, keywords, price_range, tag, consult_range: consultation, rate_score });
-      this.list.start({ clear: true });
-    });
+    await this.common.openModal(
+      { component: QaCastingPage, componentProps, cssClass },
+      ({ data }: DialogAnswer<QaCastingFilter>) => {
+        if (!data) return;
+        const { keyword: keywords, price: price_range, label: tag, consultation, evaluate: rate_score } = data;
+        this.qa_params.set({ pageSize: 10, keywords, price_range, tag, consult_range: consultation, rate_score });
+        this.list.start({ clear: true });
+      },
+    );
   }
 }

@@ -11,6 +11,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { type Complaint, ComplaintOfDirective, Complaints } from '../../../components/fields/complaints';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -99,9 +100,9 @@ export class ShopCreateAddressPage implements OnInit {
   protected async chooseArea(): Promise<void> {
     const { ChooseAreaPage } = await chooseArea();
     const componentProps = { area_code: this.form.area_code() };
-    await this.common.openModal<{ label: string; code: string }>(
+    await this.common.openModal(
       { component: ChooseAreaPage, componentProps, cssClass: 'modal-40 no-safe-area-top' },
-      ({ data }) => {
+      ({ data }: DialogAnswer<{ label: string; code: string }>) => {
         if (!data) return;
         this.form.area_code.set(data.code);
         this.form.region.set(data.label);

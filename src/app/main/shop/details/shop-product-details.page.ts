@@ -11,6 +11,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
 import { Paying } from '../../../components/paying/paying';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -95,13 +96,13 @@ export class ShopProductDetailsPage implements OnInit {
   protected async chooseAddress(): Promise<void> {
     if (!this.http.getToken()) return this.common.openLoginPage();
     const { ShopChooseAddressPage } = await chooseAddress();
-    await this.common.openModal<ShippingAddress>(
+    await this.common.openModal(
       {
         component: ShopChooseAddressPage,
         componentProps: { address: this.address() },
         cssClass: 'modal-80 no-safe-area-top',
       },
-      ({ data }) => data && this.address.set(data),
+      ({ data }: DialogAnswer<ShippingAddress>) => data && this.address.set(data),
     );
   }
 

@@ -1,5 +1,6 @@
 import { Component, effect, inject, input, output, untracked } from '@angular/core';
 import type { BoostCard } from '../../../../../contract/achievement/user_goods';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 
@@ -45,9 +46,9 @@ export class UseExperienceComponent {
       cards: data.map((card) => ({ id: card.id, image: card.image, gain: gainOf(card) })),
       use: (user_goods_id: string) => this.http.post('?route=achievement/user_goods/do_use_goods', { user_goods_id }),
     };
-    await this.common.openModal<string>(
+    await this.common.openModal(
       { component: UseCardPage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
-      ({ data: used }) => used && this.next.emit(),
+      ({ data: used }: DialogAnswer<string>) => used && this.next.emit(),
     );
   }
 

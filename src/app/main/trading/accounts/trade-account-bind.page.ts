@@ -9,6 +9,7 @@ import { ChoiceRowComponent } from '../../../components/common/choice-row/choice
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { RiskConsentComponent } from '../../../components/content/risk-consent.component';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
@@ -86,7 +87,7 @@ export class TradeAccountBindPage {
   protected async selectBroker(): Promise<void> {
     const { SelectBorkerPage } = await pickBroker();
     const dialog = { component: SelectBorkerPage, cssClass: 'modal-80 no-safe-area-top' };
-    await this.common.openModal<Broker>(dialog, ({ data }) => data && this.broker.set(data));
+    await this.common.openModal(dialog, ({ data }: DialogAnswer<Broker>) => data && this.broker.set(data));
   }
 
   protected async doConnectTest(): Promise<void> {

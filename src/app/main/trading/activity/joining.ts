@@ -7,6 +7,7 @@ import { timeOf } from '../../../components/contest/contest-document';
 import { writeInto } from '../../../components/contest/write-into';
 import { TradeSelectAccountPage } from '../../../components/trade-orders/trade-select-account.page';
 import { CommonService } from '../../../service/common.service';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
 
@@ -44,7 +45,9 @@ export class Joining {
       return undefined;
     }
     if (accountList.length === 1) return accountList[0];
-    const { data } = await this.common.openPopover<TradeAccount>(TradeSelectAccountPage, event, { accountList });
+    const { data }: DialogAnswer<TradeAccount> = await this.common.openPopover(TradeSelectAccountPage, event, {
+      accountList,
+    });
     return data;
   }
 

@@ -14,6 +14,7 @@ import { ProfilePageComponent } from '../../../components/profile/profile-page.c
 import { ProfileRecord } from '../../../components/profile/profile-record';
 import { TradeSelectAccountPage } from '../../../components/trade-orders/trade-select-account.page';
 import { CommonService } from '../../../service/common.service';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
@@ -111,7 +112,7 @@ export class TradeHomePage {
 
   protected async selectAccount(event: Event): Promise<void> {
     const lists = { data: this.account(), accountList: this.accounts() };
-    const { data } = await this.common.openPopover<TradeAccount>(TradeSelectAccountPage, event, lists);
+    const { data }: DialogAnswer<TradeAccount> = await this.common.openPopover(TradeSelectAccountPage, event, lists);
     if (data) this.selectChange(data.id);
   }
 

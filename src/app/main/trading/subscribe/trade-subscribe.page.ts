@@ -24,6 +24,7 @@ import {
   type SubscribeData,
 } from '../../../components/trade-rules/subscription';
 import { CommonService } from '../../../service/common.service';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -115,7 +116,7 @@ export class TradeSubscribePage {
       this.common.gotoDetail('tabs/ucenter/trade/trade-account/bind', null, { needlogin: true, name });
       return;
     }
-    const { data } = await this.common.openPopover<TradeAccount>(
+    const { data }: DialogAnswer<TradeAccount> = await this.common.openPopover(
       TradeSelectAccountPage,
       event,
       { data: this.accountData(), accountList: this.accountList() },
@@ -129,7 +130,7 @@ export class TradeSubscribePage {
   protected async selectDate(event: Event): Promise<void> {
     const choices = periods.map(([value, label]) => ({ value, label: this.common.getLangByPath(label) }));
     const menu = { choices, current: this.subscribeDate() };
-    const { data } = await this.common.openPopover<string>(ChoicePopoverPage, event, menu);
+    const { data }: DialogAnswer<string> = await this.common.openPopover(ChoicePopoverPage, event, menu);
     if (data) this.subscribeDate.set(data);
   }
 

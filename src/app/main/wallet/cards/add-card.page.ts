@@ -8,6 +8,7 @@ import type { BankCardRecognition } from '../../../../../contract/common/upload'
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { PictureFieldDirective } from '../../../components/uploads/picture-field.directive';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { tellPurseChanged } from '../../../service/purse-changes';
@@ -66,7 +67,7 @@ export class AddCardPage {
     if (!imgFile) return;
     const { CropperImagePage } = await cut();
     const dialog = { component: CropperImagePage, componentProps: { imgFile }, cssClass: 'no-safe-area-top' };
-    await this.common.openModal<File>(dialog, ({ data }) => {
+    await this.common.openModal(dialog, ({ data }: DialogAnswer<File>) => {
       // Or the same picture could not be chosen again.
       this.form().nativeElement.reset();
       if (data) void this.read(data);
@@ -80,7 +81,10 @@ export class AddCardPage {
       componentProps: { cardNum: this.card_number() },
       cssClass: 'modal-40 no-safe-area-top edit-bankcard-modal',
     };
-    await this.common.openModal<{ cardNum: string }>(dialog, ({ data }) => data && this.card_number.set(data.cardNum));
+    await this.common.openModal(
+      dialog,
+      ({ data }: DialogAnswer<{ cardNum: string }>) => data && this.card_number.set(data.cardNum),
+    );
   }
 
   protected submit(): void {

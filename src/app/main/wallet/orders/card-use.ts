@@ -1,5 +1,6 @@
 import { inject, signal } from '@angular/core';
 import type { MyOrder } from '../../../../../contract/members/my_order';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { Circles } from '../../../service/groups/circles';
 import { HttpService } from '../../../service/http.service';
@@ -35,9 +36,9 @@ export class CardUse {
     if (!card) return;
     if (!card.expansion_num) return this.spend(card);
     const { ChooseGroupByCardPage } = await import('../../../modal/choose-group-by-card/choose-group-by-card.page');
-    await this.common.openModal<Group>(
+    await this.common.openModal(
       { component: ChooseGroupByCardPage, cssClass: 'modal-35 no-safe-area-top' },
-      ({ data }) => data && this.spend(card, data.id),
+      ({ data }: DialogAnswer<Group>) => data && this.spend(card, data.id),
     );
   }
 

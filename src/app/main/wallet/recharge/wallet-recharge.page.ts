@@ -9,6 +9,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { WholeNumberDirective } from '../../../components/fields/whole-number.directive';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { sendOnce } from '../../../service/request-id';
@@ -75,9 +76,9 @@ export class WalletRechargePage {
   protected async selectChannel(): Promise<void> {
     const { PayChannelSelectPage } = await pickChannel();
     const componentProps = { list: this.channels.record() ?? [], selected: this.channel() };
-    await this.common.openModal<{ selected?: PayChannel }>(
+    await this.common.openModal(
       { component: PayChannelSelectPage, componentProps, cssClass: 'modal-40 no-safe-area-top' },
-      ({ data }) => data?.selected && this.chosen.set(data.selected),
+      ({ data }: DialogAnswer<{ selected?: PayChannel }>) => data?.selected && this.chosen.set(data.selected),
     );
   }
 

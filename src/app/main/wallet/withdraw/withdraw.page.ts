@@ -11,6 +11,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { WholeNumberDirective } from '../../../components/fields/whole-number.directive';
 import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges } from '../../../service/purse-changes';
@@ -95,9 +96,9 @@ export class WithdrawPage {
   protected async selectCard(): Promise<void> {
     const { WithdrawCardPage } = await pickCard();
     const componentProps = { selected: this.card() };
-    await this.common.openModal<BankCard>(
+    await this.common.openModal(
       { component: WithdrawCardPage, componentProps, cssClass: 'modal-40 no-safe-area-top' },
-      ({ data }) => {
+      ({ data }: DialogAnswer<BankCard>) => {
         if (!data) return;
         this.chosen.set(data);
         // It may have been bound on another phone.

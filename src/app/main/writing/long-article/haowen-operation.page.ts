@@ -13,6 +13,7 @@ import { DraftStateComponent } from '../../../components/editor/draft-state.comp
 import { showsNewPost } from '../../../components/editor/after-publishing';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { writerOf } from '../../../components/editor/writer';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
@@ -122,7 +123,10 @@ export class HaowenOperationPage implements HoldsWork {
       componentProps: { width: 16, height: 9 },
       cssClass: 'modal-100',
     };
-    await this.common.openModal<{ url: string }>(options, ({ data }) => data && this.param.images.set(data.url));
+    await this.common.openModal(
+      options,
+      ({ data }: DialogAnswer<{ url: string }>) => data && this.param.images.set(data.url),
+    );
   }
 
   protected onClickRadio({ value }: Statement): void {

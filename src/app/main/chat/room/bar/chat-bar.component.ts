@@ -7,6 +7,7 @@ import { ChatFieldComponent } from '../../../../components/chat/chat-field.compo
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { PictureFieldDirective } from '../../../../components/uploads/picture-field.directive';
 import { toUpload } from '../../../../service/chat/outbox';
+import type { DialogAnswer } from '../../../../service/common-dialogs';
 import { CommonService, type QueryParams } from '../../../../service/common.service';
 import { KeyboardPort } from '../../../../service/platform/keyboard.port';
 import { whenUserChanges } from '../../../../service/user-changes';
@@ -111,9 +112,9 @@ export class ChatBarComponent {
     this.showFunctionMenu.set(false);
     const { RecommandModalPage } = await import('../../../../modal/recommand-modal/recommand-modal.page');
     const cssClass = 'modal-80 no-safe-area-top';
-    await this.common.openModal<{ id: string; content: string }>(
+    await this.common.openModal(
       { component: RecommandModalPage, cssClass },
-      ({ data }) => {
+      ({ data }: DialogAnswer<{ id: string; content: string }>) => {
         if (!data) return;
         this.room.quoteData.set(undefined);
         this.room.recommandData.set(data);
@@ -167,9 +168,9 @@ export class ChatBarComponent {
     }
     const componentProps = { groupId: this.room.initParams().wgroup_id, hasAll: this.room.detail()?.is_admin === '1' };
     const cssClass = 'modal-80 no-safe-area-top';
-    await this.common.openModal<ChatGroupMember[]>(
+    await this.common.openModal(
       { component: page.ChatMentionPage, componentProps, cssClass },
-      ({ data }) => {
+      ({ data }: DialogAnswer<ChatGroupMember[]>) => {
         this.isPicking = false;
         if (data) this.field()?.addMentions(data.map(({ uid, uname, nickname }) => ({ uid, name: uname || nickname })));
       },

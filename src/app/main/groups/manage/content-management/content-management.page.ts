@@ -19,6 +19,7 @@ import { LongListComponent } from '../../../../components/long-list/long-list.co
 import { RowOfDirective } from '../../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../../components/search-box/search-box.component';
 import { CountedPipe } from '../../../../pipes/counted.pipe';
+import type { DialogAnswer } from '../../../../service/common-dialogs';
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { HttpService } from '../../../../service/http.service';
@@ -134,9 +135,9 @@ export class ContentManagementPage {
   protected async clickOpen(): Promise<void> {
     const { GroupContentManagePage } = await import('../../../../modal/group-content-manage/group-content-manage.page');
     const data: ContentFilterState = { name: this.common.getLangByPath(this.label()), ...this.filter() };
-    await this.common.openModal<{ type: ContentFilter }>(
+    await this.common.openModal(
       { component: GroupContentManagePage, componentProps: { data }, cssClass: 'modal-comments no-safe-area-top' },
-      (answer) => answer.data && this.apply(answer.data.type),
+      (answer: DialogAnswer<{ type: ContentFilter }>) => answer.data && this.apply(answer.data.type),
     );
   }
 

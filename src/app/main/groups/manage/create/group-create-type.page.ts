@@ -9,6 +9,7 @@ import { PageBarComponent } from '../../../../components/common/page-bar/page-ba
 import { FeeFieldsComponent } from '../../../../components/groups/manage/fee-fields.component';
 import { firstFaultOf, noFees } from '../../../../components/groups/manage/fees';
 import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
+import type { DialogAnswer } from '../../../../service/common-dialogs';
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { whenWriterChanges } from '../../../../utils/own-items';
@@ -84,9 +85,10 @@ export class GroupCreateTypePage {
     const options = privacies.map((key) => this.common.getLangByPath(key));
     const title = this.common.getLangByPath('community.group.create.privacy_type');
     const data = { type: 'privacy_type', options, persent: options[Number(this.isPrivate())] };
-    await this.common.openModal<{ val: string }>(
+    await this.common.openModal(
       { component: GroupSelectPage, componentProps: { data, title }, cssClass: 'modal-comments no-safe-area-top' },
-      (answer) => answer.data && this.isPrivate.set(options.indexOf(answer.data.val) === 1),
+      (answer: DialogAnswer<{ val: string }>) =>
+        answer.data && this.isPrivate.set(options.indexOf(answer.data.val) === 1),
     );
   }
 

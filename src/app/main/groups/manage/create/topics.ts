@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import type { DialogAnswer } from '../../../../service/common-dialogs';
 import { CommonService } from '../../../../service/common.service';
 import { topicTypes } from '../../../../service/groups/topic-types';
 import type { GroupPickerAnswer } from '../../../../components/groups/manage/one-of-texts';
@@ -11,9 +12,9 @@ export class Topics {
   async choose(persent: string, chosen: (topic: string) => void): Promise<void> {
     const { GroupTopicListPage } = await import('../../../../modal/group-topic-list/group-topic-list.page');
     const componentProps = { data: { type: 'topic_type', options: this.groupType(), persent } };
-    await this.common.openModal<GroupPickerAnswer>(
+    await this.common.openModal(
       { component: GroupTopicListPage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
-      ({ data }) => data && chosen(data.val),
+      ({ data }: DialogAnswer<GroupPickerAnswer>) => data && chosen(data.val),
     );
   }
 }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import type { DialogAnswer } from '../../../../service/common-dialogs';
 import { CommonService } from '../../../../service/common.service';
 import { face, scene } from '../pictures';
 
@@ -56,9 +57,9 @@ export class DialogsBoardComponent {
   private async openMembers(): Promise<void> {
     const { GroupAtModalPage } = await import('../../../../modal/group-at-modal/group-at-modal.page');
     const cssClass = 'modal-80 no-safe-area-top';
-    await this.common.openModal<{ nickname: string }>(
+    await this.common.openModal(
       { component: GroupAtModalPage, componentProps: { groupId: '1' }, cssClass },
-      ({ data }) => data && this.common.openSuccessToast(`@${data.nickname}`),
+      ({ data }: DialogAnswer<{ nickname: string }>) => data && this.common.openSuccessToast(`@${data.nickname}`),
     );
   }
 }
