@@ -16,10 +16,13 @@ const browser = await WebKit.open(Number(new URL(server.url).port) + 1);
 const card = 'app-community-item .words';
 const field = 'app-community-detail ion-footer textarea';
 
-/** Where the first post on the screen stands. */
+/** The first post on the screen on which everybody may comment: beside its time, those of circles name theirs. */
+const first = `[...document.querySelectorAll('${card}')].find((words) => words.getBoundingClientRect().top > 100
+  && !words.closest('app-community-item').querySelector('.when').textContent.includes('·'))`;
+
+/** Where it stands. */
 const place = (): Promise<string> =>
-  browser.run(`const words = [...document.querySelectorAll('${card}')].find((words) =>
-    words.getBoundingClientRect().top > 100);
+  browser.run(`const words = ${first};
     return Math.round(words.getBoundingClientRect().top) + words.textContent.slice(0, 20)`);
 
 try {
@@ -37,8 +40,7 @@ try {
   });
   const before = await place();
 
-  await browser.run(`[...document.querySelectorAll('${card}')].find((words) =>
-    words.getBoundingClientRect().top > 100).click()`);
+  await browser.run(`${first}.click()`);
   await browser.tap(field);
   await browser.write(field, '从另一种手机问好');
   await browser.tap('app-community-footer-input button', '发送');
