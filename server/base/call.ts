@@ -27,6 +27,8 @@ interface Caller {
   timeZone: string;
   /** Under which the phone reaches this server, such as "http://localhost:4200". */
   origin?: string;
+  /** Of the phone in its network. */
+  address?: string;
 }
 
 /** One request: who asks, from where, and the world it acts on. */
@@ -44,6 +46,8 @@ export class Call {
   readonly timeZone: string;
   /** For addresses that leave the phone; "" when the server itself asks. */
   readonly origin: string;
+  /** Of the phone in its network: all that a guest can't choose. "" when the server itself asks. */
+  readonly address: string;
 
   constructor(world: World, request: Caller) {
     this.world = world;
@@ -56,6 +60,7 @@ export class Call {
     this.language = request.language;
     this.timeZone = request.timeZone;
     this.origin = request.origin ?? '';
+    this.address = request.address ?? '';
   }
 
   /** For what only a signed-in user may do. */

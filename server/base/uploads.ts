@@ -1,18 +1,44 @@
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { photoEndings } from '../files/photos.ts';
 import type { Call } from './call.ts';
 import { Refusal, tooFast } from './refusal.ts';
 
 const picturePath = '/vantorelle/';
 export const uploadPath = `${picturePath}upload/user/`;
-/** By the format that the content has. */
-export const pictureEndings: Record<string, string> = { jpeg: 'jpg', png: 'png', webp: 'webp', gif: 'gif' };
-
 const most = { files: 100, seconds: 600 };
+/** A guest's pictures make room for one another. What he posts later is his then. */
+const keptOfGuest = 500;
+
+/** Keeps a file of a user, or a picture of a guest, under that name, and gives its address. */
+export function keepUpload(call: Call, content: Buffer, name: string, original_name: string): string {
+  const { db, now, viewer, world } = call;
+  const sender = viewer === undefined ? call.address : String(viewer);
+  refuseMany(call, sender);
+  mkdirSync(world.uploads, { recursive: true });
+  writeFileSync(join(world.uploads, name), content);
+  db.insert('uploads', { name, uid: viewer ?? null, sender, original_name, uploaded_at: now });
+  if (viewer === undefined) dropOldest(call, sender);
+  return uploadPath + name;
+}
 
 /** Nobody fills the disk. Right before a file is stored: others of the same moment have arrived by then. */
-export function refuseManyUploads({ db, now, viewer }: Call): void {
+function refuseMany({ db, now }: Call, sender: string): void {
   const since = now - most.seconds;
-  const lately = db.count('SELECT COUNT(*) FROM uploads WHERE uid = ? AND uploaded_at > ?', viewer ?? null, since);
+  const lately = db.count('SELECT COUNT(*) FROM uploads WHERE sender = ? AND uploaded_at > ?', sender, since);
   if (lately >= most.files) throw tooFast();
+}
+
+function dropOldest({ db, world }: Call, guest: string): void {
+  const dropped = db.all<{ name: string }>(
+    'SELECT name FROM uploads WHERE sender = ? AND uid IS NULL ORDER BY uploaded_at DESC, rowid DESC LIMIT -1 OFFSET ?',
+    guest,
+    keptOfGuest,
+  );
+  for (const { name } of dropped) {
+    db.run('DELETE FROM uploads WHERE name = ?', name);
+    rmSync(join(world.uploads, name), { force: true });
+  }
 }
 
 /** Whether the server gave this address to the user when he uploaded such a file; nothing of others, nor from elsewhere. */
@@ -24,7 +50,7 @@ function isOwnUpload(call: Call, address: string, endings: readonly string[]): b
 
 /** The address of a picture that the user has uploaded himself. */
 export function ownPicture(call: Call, address: string): string {
-  if (isOwnUpload(call, address, Object.values(pictureEndings))) return address;
+  if (isOwnUpload(call, address, photoEndings)) return address;
   throw notUploaded();
 }
 

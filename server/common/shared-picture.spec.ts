@@ -39,27 +39,51 @@ it('keeps real PNG and JPEG pictures, whatever they call themselves, and nothing
   expect(readdirSync(uploads)).toHaveLength(2);
 });
 
-it('keeps a smaller copy of a photo that is too large to be shown, and no empty file', async () => {
+const send = async (content: Uint8Array<ArrayBuffer>, name = 'photo.jpg') => {
   const { token } = openSession(server.world.db, 1001, server.world.now());
-  const send = async (content: Uint8Array<ArrayBuffer>) => {
-    const form = new FormData();
-    form.append('file', new File([content], 'photo.jpg'));
-    const headers = { Authorization: `Bearer ${token}` };
-    const answer = await fetch(`${server.url}/index.php?route=common/upload/file`, {
-      method: 'POST',
-      headers,
-      body: form,
-    });
-    return (await answer.json()) as ApiResponse<UploadedFile>;
-  };
+  const form = new FormData();
+  form.append('file', new File([content], name));
+  const headers = { Authorization: `Bearer ${token}` };
+  const address = `${server.url}/index.php?route=common/upload/file`;
+  return (await (await fetch(address, { method: 'POST', headers, body: form })).json()) as ApiResponse<UploadedFile>;
+};
+
+it('keeps a smaller copy of a photo that is too large to be shown, and no empty file', async () => {
   const size = { width: 16_000, height: 4000 };
   const photo = await sharp({ create: { ...size, channels: 3, background: '#37c' } })
-    .jpeg()
+    .png({ compressionLevel: 1 })
     .toBuffer();
   const { data } = await send(Uint8Array.from(photo));
-  expect(data?.url).toContain('-4096x1024.jpg');
+  expect(data?.url).toContain('-4096x1024.png');
   expect((await fetch(server.url + data?.url)).status).toBe(200);
   expect((await send(new Uint8Array())).errcode).toBe('01');
+});
+
+it('refuses a damaged photo, and a drawing before anything of it is drawn', async () => {
+  const photo = await dot().resize(300, 300).png({ compressionLevel: 0 }).toBuffer();
+  expect((await send(Uint8Array.from(photo.subarray(0, 9000)))).msg).toContain('损坏');
+
+  const doubled = Array.from({ length: 7 }, (_, at) => `<g id="g${at + 1}">${`<use href="#g${at}"/>`.repeat(10)}</g>`);
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg"><path id="g0" d="M0 0L9 9"/>${doubled.join('')}</svg>`;
+  const begun = performance.now();
+  expect((await send(new TextEncoder().encode(drawing))).msg).toContain('不支持');
+  expect((await upload('png', drawing)).errcode).toBe('01');
+  expect(performance.now() - begun).toBeLessThan(1000);
+});
+
+it("lets a guest's pictures make room for one another, and never for those of others", async () => {
+  const { db, now } = server.world;
+  const of = (sender: string, name: string) =>
+    db.insert('uploads', { name, sender, original_name: '', uploaded_at: 1 });
+  db.run('DELETE FROM uploads');
+  of('192.0.2.1', 'of another guest');
+  for (let number = 0; number < 500; number++) of('127.0.0.1', `${number}`);
+  expect((await upload('png', await dot().png().toBuffer())).errcode).toBe('0');
+  const left = db.all<{ name: string }>('SELECT name FROM uploads WHERE uploaded_at = 1 ORDER BY rowid LIMIT 2');
+  expect(left.map(({ name }) => name)).toEqual(['of another guest', '1']);
+
+  db.run("UPDATE uploads SET uploaded_at = ? WHERE sender = '127.0.0.1'", now());
+  expect((await upload('png', await dot().png().toBuffer())).msg).toContain('太快');
 });
 
 it('draws the card of somebody whose name is markup, and none of a closed account', async () => {

@@ -65,3 +65,10 @@ export const filmAddress = (seed: number): string => `${folder}films/${seed}.mp4
 
 /** A film for those alone who were told where it is. `key` has 12 random bytes. */
 export const secretFilmAddress = (key: Buffer): string => `${folder}films/${key.toString('hex')}.mp4`;
+
+/** What everybody sees of a picture that is sold: its middle. */
+export const previewAddress = (kind: SceneKind, seed: number): string =>
+  `${folder}previews/${kind}-${seed}-${sceneSizes.square.join('x')}.jpg`;
+
+/** The whole of it, for those alone who were told where it is. `key` has 12 random bytes. */
+export const soldPictureAddress = (key: Buffer): string => `${folder}sold/${key.toString('hex')}.jpg`;

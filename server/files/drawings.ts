@@ -6,7 +6,7 @@ import { goods } from './drawings/goods.ts';
 import { logos } from './drawings/logos.ts';
 import { personNamed } from './drawings/people.ts';
 import { places } from './drawings/places.ts';
-import { sceneNamed } from './drawings/scenes.ts';
+import { sceneNamed, soldScene } from './drawings/scenes.ts';
 import { picture } from './drawings/svg.ts';
 import { things } from './drawings/things.ts';
 
@@ -30,9 +30,14 @@ function avatarNamed(name: string): string | undefined {
 const square = (body: string | undefined, units: number, pixels = 400) =>
   body && picture(units, units, body, pixels / units);
 
+const partsOf = (path: string) => /^\/vantorelle\/upload\/(\w+)\/([\w-]{1,40})\.\w{3,4}$/.exec(path) ?? [];
+
+/** The whole of a picture that is sold, by the address of its preview. */
+export const wholeOf = (preview: string): string | undefined => soldScene(partsOf(preview)[2] ?? '', 'plain');
+
 /** The picture that an address names, as SVG; nothing where there is none. */
 export function drawingAt(path: string): string | undefined {
-  const [, folder, name = ''] = /^\/vantorelle\/upload\/(\w+)\/([\w-]{1,40})\.\w{3,4}$/.exec(path) ?? [];
+  const [, folder, name = ''] = partsOf(path);
   switch (folder) {
     case 'people':
       return square(avatarNamed(name), 80);
@@ -46,6 +51,8 @@ export function drawingAt(path: string): string | undefined {
       return square(own(goods, name), 240, 480);
     case 'scenes':
       return sceneNamed(name);
+    case 'previews':
+      return soldScene(name, 'square');
     case 'images':
       return name === 'default_avatar' || name === 'IMG_2970' ? square(nobody, 80, 200) : undefined;
     default:

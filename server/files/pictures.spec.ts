@@ -35,11 +35,30 @@ it.each([
   ['/vantorelle/upload/images/default_avatar.png', 'image/crop,x_0,y_0,w_200,h_200,g_center', '200x200 png'],
   ['/vantorelle/upload/patterns/499998-686x458.png', '', '1372x916 png'],
   [filmAddress(3), 'video/snapshot,t_10000,m_fast', '960x540 png'],
+  [pictureAddress('animal/cat'), 'image/crop,w_1,h_400/resize,limit_0,m_mfit,w_1600,h_1', '80x32000 png'],
+  [scene, 'image/resize,w_60/resize,w_50/resize,limit_0,w_1600', '50x33 jpeg'],
   // Nothing that makes no sense may break the picture or take the server's memory.
   [scene, 'image/resize,limit_0,m_fill,w_99999999,h_99999999', '1600x1600 jpeg'],
   [scene, 'image/resize,m_constructor,w_-5,h_1e9/crop,g_toString,w_NaN,h_0.5//,,__proto__', '1200x800 jpeg'],
 ])('sends %s with "%s" as %s', async (path, process, size) => {
   expect(await sizeOf(`${path}?x-oss-process=${encodeURIComponent(process)}`)).toBe(size);
+});
+
+it('sends the whole of a picture that is sold to those alone who know where it is', async () => {
+  const sold = server.world.db.all<{ images: string; illustration: string }>(
+    `SELECT images, illustration FROM goods WHERE illustration <> ''`,
+  );
+  for (const { images, illustration } of sold) {
+    const [preview = ''] = JSON.parse(images) as string[];
+    expect([await sizeOf(preview), await sizeOf(illustration)]).toEqual(['840x840 jpeg', '1200x800 jpeg']);
+    const [, kind = '', seed = ''] = /previews\/(\w+)-(\d+)/.exec(preview) ?? [];
+    const guesses = [
+      preview.replace(/420x420/, '600x400'),
+      sceneAddress(kind as 'city', 1_000_000 + Number(seed)),
+      illustration.replace(/\w+\.jpg/, `${'0'.repeat(24)}.jpg`),
+    ];
+    for (const guess of guesses) expect(await sizeOf(guess).catch(() => '')).not.toBe('1200x800 jpeg');
+  }
 });
 
 it('finds nothing at addresses that name no drawing, and goes on', async () => {

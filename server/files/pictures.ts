@@ -1,12 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { processed } from './process.ts';
+import { processed, stepsOf } from './process.ts';
 import { Shelf } from './shelf.ts';
-import { turnsOf } from './turns.ts';
+import { picturesInTurns } from './turns.ts';
 
 const shelf = new Shelf(96 * 1024 * 1024);
 const longestProcess = 300;
-/** One of the four threads is left for packing answers and looking at passwords: nobody waits with these for pictures. */
-const inTurns = turnsOf(3);
 
 /** Browsers that know WebP get it whatever the address ends with. */
 function formOf(request: IncomingMessage, { pathname }: URL): 'webp' | 'jpeg' | 'png' {
@@ -33,7 +31,8 @@ export async function sendPicture(
     const picture = await processed(await load(), process);
     return picture.toFormat(form, form === 'png' ? {} : qualityOf(address)).toBuffer();
   };
-  const picture = await shelf.get(`${form} ${address.pathname} ${process}`, () => inTurns(make)).catch(() => undefined);
+  const name = [form, address.pathname, ...stepsOf(process)].join(' ');
+  const picture = await shelf.get(name, () => picturesInTurns(make)).catch(() => undefined);
   if (!picture) {
     response.writeHead(404).end();
     return;

@@ -1,12 +1,10 @@
 import sharp, { type FitEnum, type Sharp } from 'sharp';
-import { Refusal } from '../base/refusal.ts';
 
 /** Larger pictures are not opened: a small file can hold a huge one. */
-const mostPixels = 60_000_000;
+export const mostPixels = 60_000_000;
 const longestSide = 1600;
-/** What is kept of a larger photo: no screen shows more. */
-const keptSide = 4096;
-const mostSteps = 6;
+/** More would only keep the server busy. */
+const mostSteps = 2;
 
 const fits: Record<string, keyof FitEnum> = {
   fill: 'cover',
@@ -28,19 +26,12 @@ const corners: Record<string, [across: number, down: number]> = {
   se: [1, 1],
 };
 
-/** What somebody uploads, as it is; of a photo with too many pixels a smaller copy. */
-export async function kept(content: Buffer): Promise<Buffer> {
-  const size = await sharp(content)
-    .metadata()
-    .catch(() => ({ width: 0, height: 0 }));
-  if (size.width * size.height <= mostPixels) return content;
-  return sharp(content, { autoOrient: true })
-    .resize({ width: keptSide, height: keptSide, fit: 'inside' })
-    .toBuffer()
-    .catch(() => {
-      throw new Refusal(['图片太大了', '圖片太大了', 'This picture is too large']);
-    });
-}
+/** What of `x-oss-process` makes a difference, such as "resize,w_120". */
+export const stepsOf = (process: string): string[] =>
+  process
+    .split('/')
+    .filter((step) => /^(resize|crop|snapshot),/.test(step))
+    .slice(0, mostSteps);
 
 /** The step "resize,limit_0,m_fill,w_120" by its letters. */
 function membersOf(step: string) {
@@ -53,13 +44,17 @@ function membersOf(step: string) {
 }
 type Members = ReturnType<typeof membersOf>;
 
-const resized = (picture: Sharp, { text, whole }: Members): Sharp =>
-  picture.resize({
-    width: whole('w'),
-    height: whole('h'),
-    fit: Object.hasOwn(fits, text('m')) ? fits[text('m')] : 'inside',
-    withoutEnlargement: text('limit') !== '0',
-  });
+async function resized(picture: Sharp, { text, whole }: Members): Promise<Sharp> {
+  const [width, height] = [whole('w'), whole('h')];
+  const fit = (Object.hasOwn(fits, text('m')) && fits[text('m')]) || 'inside';
+  const withoutEnlargement = text('limit') !== '0';
+  if (width && height && fit !== 'outside') return picture.resize({ width, height, fit, withoutEnlargement });
+  const { autoOrient: size } = await picture.metadata();
+  const scale = Math.max((width ?? 0) / size.width, (height ?? 0) / size.height);
+  // As wide as asked for, a narrow strip would become endlessly high.
+  const largest = Math.max(1, longestSide / Math.sqrt(size.width * size.height));
+  return picture.resize({ width: Math.ceil(size.width * Math.min(scale, largest)), withoutEnlargement });
+}
 
 async function cropped(picture: Sharp, { text, whole }: Members): Promise<Sharp> {
   const size = await picture.metadata();
@@ -87,11 +82,10 @@ async function settled(picture: Sharp): Promise<Sharp> {
  */
 export async function processed(source: Buffer, process: string): Promise<Sharp> {
   let picture = sharp(source, { autoOrient: true, limitInputPixels: mostPixels });
-  const steps = process.split('/').slice(0, mostSteps);
-  for (const step of steps) {
+  for (const step of stepsOf(process)) {
     const members = membersOf(step);
     if (members.whole('w') === undefined && members.whole('h') === undefined) continue;
-    if (step.startsWith('resize,')) picture = await settled(resized(picture, members));
+    if (step.startsWith('resize,')) picture = await settled(await resized(picture, members));
     else if (step.startsWith('crop,')) picture = await settled(await cropped(await settled(picture), members));
   }
   return picture;

@@ -18,3 +18,9 @@ export function turnsOf(most: number): <Result>(work: () => Promise<Result>) => 
     }
   };
 }
+
+/**
+ * For whatever opens or draws pictures. One of the four threads is left for packing answers and looking at passwords:
+ * nobody waits with these for pictures.
+ */
+export const picturesInTurns = turnsOf(3);

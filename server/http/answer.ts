@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { sendSoldPicture } from '../achievement/sold-pictures.ts';
 import type { World } from '../base/call.ts';
 import { sendContestFile } from '../cms/contests/file.ts';
 import { fileIn, sendFile } from '../files/send.ts';
@@ -36,6 +37,7 @@ export async function answer(
     if (await answerFaceCheck(world, request, response, address)) return;
     if (sendCardPhoto(world, response, address.pathname)) return;
     if (sendContestFile(world, response, address.pathname)) return;
+    if (await sendSoldPicture(world, request, response, address)) return;
     if (await sendStream(world, response, address.pathname)) return;
     if (await sendStatic(world.uploads, request, response, address)) return;
     const file = fileIn(client, address.pathname === '/' ? '/index.html' : address.pathname);

@@ -66,7 +66,8 @@ function callOf(world: World, request: IncomingMessage, language: Language): Cal
   if (token && viewer === undefined) throw expiredLogin();
   const installId = String(request.headers['x-install-id'] ?? '');
   const origin = `http://${request.headers.host ?? ''}`;
-  return new Call(world, { token, installId, viewer, language, timeZone: timeZoneOf(request), origin });
+  const address = request.socket.remoteAddress ?? '';
+  return new Call(world, { token, installId, viewer, language, timeZone: timeZoneOf(request), origin, address });
 }
 
 function timeZoneOf(request: IncomingMessage): string {

@@ -1,9 +1,10 @@
+import { randomBytes } from 'node:crypto';
 import { pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
 import type { Message } from '../base/refusal.ts';
 import type { GoodsType } from '../base/rewards/goods.ts';
 import type { Database, Value } from '../db/database.ts';
-import { goodsAddress, sceneAddress, type SceneKind } from '../files/addresses.ts';
+import { goodsAddress, previewAddress, sceneAddress, type SceneKind, soldPictureAddress } from '../files/addresses.ts';
 
 interface Goods {
   type: GoodsType;
@@ -63,8 +64,8 @@ const places = (amount: number, rest: Partial<Goods> & Pick<Goods, 'remain'>): G
 const illustration = (name: Message, [kind, seed]: [SceneKind, number], rest: Partial<Goods>): Goods => ({
   type: 'illustration',
   name,
-  images: [sceneAddress(kind, seed, 'square')],
-  illustration: sceneAddress(kind, seed, 'tall'),
+  images: [previewAddress(kind, seed)],
+  illustration: soldPictureAddress(randomBytes(12)),
   exchange_type: '1',
   remain: 2027,
   exchange_desc: toSave,
@@ -138,16 +139,16 @@ const catalogue: Goods[] = [
     ],
     exchange_desc: sentSoon,
   },
-  illustration(['纪念插画《守夜》', '紀念插畫《守夜》', 'Illustration “Night watch”'], ['waves', 4], {
+  illustration(['纪念插画《守夜》', '紀念插畫《守夜》', 'Illustration “Night watch”'], ['sunrise', 6], {
     score: 80,
     is_recommended: 1,
   }),
-  illustration(['纪念插画《开盘之前》', '紀念插畫《開盤之前》', 'Illustration “Before the bell”'], ['sunrise', 12], {
+  illustration(['纪念插画《开盘之前》', '紀念插畫《開盤之前》', 'Illustration “Before the bell”'], ['sunrise', 2], {
     exchange_type: '2',
     dianquan: 15.5,
     discount: 0.9,
   }),
-  illustration(['纪念插画《跨年》', '紀念插畫《跨年》', "Illustration “New Year's Eve”"], ['city', 31], {
+  illustration(['纪念插画《跨年》', '紀念插畫《跨年》', "Illustration “New Year's Eve”"], ['city', 5], {
     score: 50,
     remain: 0,
     limited: '1',

@@ -14,6 +14,8 @@ CREATE TABLE creations (
   -- Prints of what the user has agreed to, and of all else that he sent.
   terms TEXT NOT NULL DEFAULT '',
   words TEXT NOT NULL DEFAULT '',
+  -- Of what hardly anybody wants twice: until its user was told that it's there.
+  seldom TEXT NOT NULL DEFAULT '',
   id INTEGER NOT NULL,
   created_at INTEGER NOT NULL,
   PRIMARY KEY (uid, kind, request_id)
@@ -22,10 +24,12 @@ CREATE TABLE creations (
 CREATE TABLE uploads (
   name TEXT PRIMARY KEY,
   uid INTEGER REFERENCES users (uid),
+  -- The user, or the network address of a guest.
+  sender TEXT NOT NULL DEFAULT '',
   original_name TEXT NOT NULL,
   uploaded_at INTEGER NOT NULL
 );
-CREATE INDEX uploads_of_user ON uploads (uid, uploaded_at);
+CREATE INDEX uploads_of_sender ON uploads (sender, uploaded_at);
 
 CREATE TABLE cms_articles (
   id INTEGER PRIMARY KEY,

@@ -28,11 +28,24 @@ const scenes: Record<SceneKind, Scene> = {
 /** "chart-12" or "chart-12-tall", as SVG. The size may follow: it is for the client. */
 export function sceneNamed(name: string): string | undefined {
   const [, kind = '', seed = '', shape = 'plain'] = /^(\w+)-(\d{1,6})(?:-([a-z]+))?(?:-\d+x\d+)?$/.exec(name) ?? [];
-  const isKnown =
-    (sceneKinds as readonly string[]).includes(kind) && (sceneShapes as readonly string[]).includes(shape);
-  if (!isKnown) return undefined;
-  const [width, height] = sceneSizes[shape as SceneShape];
-  return picture(width, height, bodyOf(kind as SceneKind, Number(seed), width, height), 2);
+  return (sceneShapes as readonly string[]).includes(shape)
+    ? sceneOf(kind, Number(seed), shape as SceneShape)
+    : undefined;
+}
+
+/** Pictures that are sold have numbers which no scene's address can name. */
+const soldFrom = 1_000_000;
+
+/** The picture for sale of whose preview this is the name: its middle, or the whole. */
+export function soldScene(name: string, shape: 'square' | 'plain'): string | undefined {
+  const [, kind = '', seed = ''] = /^(\w+)-(\d{1,6})-\d+x\d+$/.exec(name) ?? [];
+  return sceneOf(kind, soldFrom + Number(seed), shape);
+}
+
+function sceneOf(kind: string, seed: number, shape: SceneShape): string | undefined {
+  if (!(sceneKinds as readonly string[]).includes(kind)) return undefined;
+  const [width, height] = sceneSizes[shape];
+  return picture(width, height, bodyOf(kind as SceneKind, seed, width, height), 2);
 }
 
 function bodyOf(kind: SceneKind, seed: number, width: number, height: number): string {
