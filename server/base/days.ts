@@ -36,7 +36,7 @@ export const timeIn = (timeZone: string, seconds: number): string =>
 
 /** Unix seconds of a time that a phone's clock shows there, as "yyyy-MM-dd HH:mm:ss"; undefined when it is none. */
 export function momentIn(timeZone: string, shown: string): number | undefined {
-  const asUtc = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(shown) ? Date.parse(`${shown.replace(' ', 'T')}Z`) : NaN;
+  const asUtc = /^[1-9]\d{3}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(shown) ? Date.parse(`${shown.replace(' ', 'T')}Z`) : NaN;
   if (Number.isNaN(asUtc)) return undefined;
   // The offset at the moment itself may be another one than that at its name in UTC.
   const first = asUtc - offsetAt(timeZone, asUtc);

@@ -277,4 +277,5 @@ test('reads times as the phone shows them, also when its clocks change', () => {
   expect(momentIn('Europe/Berlin', '2027-03-28 03:30:00')).toBe(utc('2027-03-28T01:30:00Z'));
   expect(momentIn('Europe/Berlin', '2027-10-31 12:00:00')).toBe(utc('2027-10-31T11:00:00Z'));
   expect(momentIn('UTC', 'soon')).toBeUndefined();
+  expect(momentIn('UTC', '0999-01-01 12:00:00')).toBeUndefined();
 });
