@@ -262,12 +262,11 @@ export const article = {
   'community/article/uninterested': operation<null>()({ aid: id }),
   'community/article/delete_article': operation<null>()({ aid: id }),
   'community/article/vote': operation<{ voted: string; voteoption: VoteOption[] }>()({ aid: id, option_id: id }),
-  /** `request_id` is made when the dialog opens: a repeated request pays once. */
   'community/article/reward_to_author': operation<null>()({
     aid: id,
     reward_value: whole,
     words: optionalText,
-    request_id: text,
+    request_id: requestId,
   }),
   'community/article/user_reward': operation<RewardListEntry[]>()({ aid: id, page, pageSize }),
   'community/article/reward_select_reply': operation<null>()({ rid: id, aid: id }),

@@ -21,8 +21,13 @@ export function exchange(call: Call, asked: Asked): number {
     call.db.run('UPDATE goods SET remain = remain - 1 WHERE id = ?', goods.id);
     return payFor(call, goods, { score, coins, address });
   };
-  return once(call, 'goods', request_id, make, { terms }).id;
+  // Cards are used up, and bought again.
+  const seldom = isIllustration(call, asked.score_goods_id) ? asked.score_goods_id : undefined;
+  return once(call, 'goods', request_id, make, { terms, seldom }).id;
 }
+
+const isIllustration = ({ db }: Call, id: number) =>
+  !!db.get(`SELECT 1 FROM goods WHERE id = ? AND type = 'illustration'`, id);
 
 function refuseUnfit(call: Call, goods: GoodsRow): void {
   if (!goods.remain) throw new Refusal(['已经兑完了', '已經兌完了', 'Sold out']);

@@ -20,12 +20,51 @@ test('a request that comes again creates nothing new, whoever else uses its id',
   expect(stored()).toEqual(['第一条', '别人的', '第二条', '旧版本', '旧版本']);
 });
 
-test('changed words replace the first ones, for a day', async () => {
+test('changed words replace the first ones, until these have been read', async () => {
   await report(1001, 'a', '第一条');
   await report(1001, 'a', '第一条，改过');
   expect(stored()).toEqual(['第一条，改过']);
-  world.clock.now += 86_401;
+  world.clock.now += 601;
+  await report(1001, 'a', '第一条，改过');
   await expect(report(1001, 'a', '早就读过了')).rejects.toThrow('已经成功');
+  expect(stored()).toEqual(['第一条，改过']);
+});
+
+test('what was paid is a new wish after ten minutes, and he hears that the first one came true', async () => {
+  const { db, clock } = world;
+  const coins = () => db.count('SELECT coins FROM users WHERE uid = 1001') / 100;
+  const aid = db.count('SELECT id FROM posts WHERE uid = 1002 AND price = 0 ORDER BY published_at LIMIT 1');
+  const tip = (request_id?: string) =>
+    world.ask(1001, 'community/article/reward_to_author', { aid, reward_value: 10, request_id });
+  const before = coins();
+  await tip('a');
+  await tip('a');
+  expect(coins()).toBe(before - 10);
+  clock.now += 601;
+  await expect(tip('a')).rejects.toThrow('已经成功');
+  await tip('b');
+  // Other callers of the API name none.
+  await tip();
+  await tip();
+  expect(coins()).toBe(before - 40);
+});
+
+test('what hardly anybody wants twice is told once to a second phone, and then done', async () => {
+  const { db, clock } = world;
+  const bank_id = db.insert('bank_cards', { uid: 1002, name: '银行', num: '1234', branch: '', bound_at: 0 });
+  const withdrawals = () => db.count('SELECT COUNT(*) FROM withdrawals WHERE bank_card_id = ?', bank_id);
+  const withdraw = (request_id: string, value = 1000) =>
+    world.ask(1002, 'members/userinfo/user_tixian', { bank_id, value, request_id });
+  await withdraw('a');
+  await expect(withdraw('b')).rejects.toThrow('已经成功');
+  await withdraw('a');
+  expect(withdrawals()).toBe(1);
+  await withdraw('c');
+  await withdraw('a');
+  await withdraw('d', 2000);
+  clock.now += 601;
+  await withdraw('e');
+  expect(withdrawals()).toBe(4);
 });
 
 test('what failed on its way can be sent again, and a flood ends', async () => {

@@ -1,21 +1,34 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { Call } from './call.ts';
+import type { Database } from '../db/database.ts';
 import { alreadyDone, tooFast } from './refusal.ts';
 
 /** Far more than anybody writes by hand, also when a phone sends what waited for a network. */
 const most = { creations: 20, seconds: 10 };
-/** What stands for longer has been read, liked and answered as it is. A phone forgets the request by then. */
-const changeableFor = 86_400;
+/** Later he has found in his lists what the first try made, and means another one. */
+const sameWishFor = 600;
 
 /** What of a request may differ when it comes again. */
 interface Again {
-  /** What the user agrees to, such as a price and what he gets for it. With other terms he is refused. */
+  /** What the user agrees to, such as a price and what he gets for it. With other terms he is told that it was done. */
   terms?: unknown;
   /** All else that he may have changed since; `change` then takes it over. */
   words?: unknown;
   change?: (id: number) => void;
   /** Whether what the first one made still stands. Otherwise it's made anew. */
   isThere?: (id: number) => boolean;
+  /**
+   * What hardly anybody wants twice, such as a circle of that name. When it comes under another id, as from a second
+   * phone, he is told once that it was done, and what he sends then is another one.
+   */
+  seldom?: unknown;
+}
+
+interface Creation {
+  id: number;
+  terms: string;
+  words: string;
+  created_at: number;
 }
 
 /**
@@ -23,35 +36,55 @@ interface Again {
  * `request_id` again and gets the id of what the first one made; `isNew` is false then, and nobody is told twice.
  * `make` stores the thing, takes its price and gives its id, all in one transaction; what may refuse a creation belongs
  * in there, too.
- *   once(call, 'question', request_id, () => ask(call, question), { terms: [expert, price] });
+ *   once(call, 'tip', request_id, () => tip(call, post), { terms: [post.id, coins] });
  */
 export function once(
   call: Call,
   kind: string,
   requestId: string,
   make: () => number,
-  { terms, words, change, isThere = () => true }: Again = {},
+  { terms, words, change, isThere = () => true, seldom }: Again = {},
 ): { id: number; isNew: boolean } {
   const { db, now } = call;
-  const request = { uid: call.user(), kind, request_id: requestId };
-  const prints = { terms: printOf(terms), words: printOf(words) };
+  const request = { uid: call.user(), kind, request_id: requestId || randomUUID() };
+  const prints = { terms: printOf(terms), words: printOf(words), seldom: seldom === undefined ? '' : printOf(seldom) };
+  if (requestId && prints.seldom) refuseTwin(call, { ...request, seldom: prints.seldom }, isThere);
   return db.transaction(() => {
-    const known = db.get<{ id: number; terms: string; words: string; created_at: number }>(
-      'SELECT id, terms, words, created_at FROM creations WHERE uid = ? AND kind = ? AND request_id = ?',
-      ...Object.values(request),
-    );
-    if (known && known.terms !== prints.terms) throw alreadyDone();
+    const known = creationOf(db, request);
     const first = known && isThere(known.id) ? known : undefined;
-    if (first?.words === prints.words) return { id: first.id, isNew: false };
-    const created_at = first?.created_at ?? now;
-    if (now - created_at > changeableFor) throw alreadyDone();
+    const isSame = first?.words === prints.words;
+    const isLate = !!first && now - first.created_at > sameWishFor && (terms !== undefined || !isSame);
+    if (isLate || (first && first.terms !== prints.terms)) throw alreadyDone();
+    if (first && isSame) return { id: first.id, isNew: false };
     if (first) change?.(first.id);
     else refuseHaste(call, kind);
     const id = first?.id ?? make();
-    if (known) db.run('DELETE FROM creations WHERE uid = ? AND kind = ? AND request_id = ?', ...Object.values(request));
-    db.insert('creations', { ...request, request_id: requestId || randomUUID(), ...prints, id, created_at });
+    db.run('DELETE FROM creations WHERE uid = ? AND kind = ? AND request_id = ?', ...Object.values(request));
+    db.insert('creations', { ...request, ...prints, id, created_at: first?.created_at ?? now });
     return { id, isNew: !first };
   });
+}
+
+interface Request {
+  uid: number;
+  kind: string;
+  request_id: string;
+}
+
+const creationOf = (db: Database, { uid, kind, request_id }: Request) =>
+  db.get<Creation>('SELECT * FROM creations WHERE uid = ? AND kind = ? AND request_id = ?', uid, kind, request_id);
+
+/** Outside the transaction, which would forget that he was told. */
+function refuseTwin({ db, now }: Call, request: Request & { seldom: string }, isThere: (id: number) => boolean): void {
+  if (creationOf(db, request)) return;
+  const { uid, kind, seldom } = request;
+  const twins = db.all<Creation>(
+    'SELECT * FROM creations WHERE uid = ? AND kind = ? AND seldom = ? AND created_at > ?',
+    ...[uid, kind, seldom, now - sameWishFor],
+  );
+  if (!twins.some(({ id }) => isThere(id))) return;
+  db.run(`UPDATE creations SET seldom = '' WHERE uid = ? AND kind = ? AND seldom = ?`, uid, kind, seldom);
+  throw alreadyDone();
 }
 
 /** Short, also of a whole article. */

@@ -1,10 +1,12 @@
+import { randomUUID } from 'node:crypto';
 import type { article } from '../../contract/community/article.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
 import { notify } from '../base/notices.ts';
 import { once } from '../base/once.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { beginning } from '../base/texts.ts';
@@ -27,7 +29,7 @@ export const moneyHandlers = {
     const payment = { from: uid, to: post.uid, coins: reward_value, reason: 'tip', subject: post.id } as const;
     const tip = { post_id: post.id, coins: reward_value, words: beginning(words.trim(), longestWords) };
     const make = () => {
-      pay(call.db, call.now, { ...payment, requestId: request_id && `tip ${request_id}` });
+      pay(call.db, call.now, { ...payment, requestId: `tip ${randomUUID()}` });
       notify(call, { type: 'reward_me', to: post.uid, from: uid, ...tip });
       return call.db.insert('tips', { ...tip, uid, tipped_at: call.now });
     };
@@ -80,9 +82,11 @@ export const moneyHandlers = {
 } satisfies Partial<HandlersOf<typeof article>>;
 
 /** Each reader who tipped, with all that he gave; the most generous first. */
-const tippers = ({ db }: Call, aid: number): Tipper[] =>
-  db.all<Tipper>(
+const tippers = (call: Call, aid: number): Tipper[] =>
+  call.db.all<Tipper>(
     `SELECT ${personColumns}, SUM(t.coins) AS coins, t.words, MAX(t.tipped_at) AS tipped_at
-     FROM tips t JOIN users u USING (uid) WHERE t.post_id = ? GROUP BY t.uid ORDER BY SUM(t.coins) DESC, t.uid`,
+     FROM tips t JOIN users u USING (uid) WHERE t.post_id = ?2 AND ${isUnblocked('t.uid')}
+     GROUP BY t.uid ORDER BY SUM(t.coins) DESC, t.uid`,
+    viewerOf(call),
     aid,
   );

@@ -1,7 +1,9 @@
+import { randomUUID } from 'node:crypto';
 import type { LiveLeaderboardEntry, liveGift, liveReputation } from '../../contract/live/gift.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { coinText, pay } from '../base/coins/ledger.ts';
 import { day } from '../base/durations.ts';
+import { once } from '../base/once.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { Refusal } from '../base/refusal.ts';
 import { tellRoom } from './audience.ts';
@@ -81,7 +83,11 @@ export const liveGiftHandlers: HandlersOf<typeof liveGift & typeof liveReputatio
     if (num < 1 || num > most) {
       throw new Refusal(['数量须为 1 到 9999', '數量須為 1 到 9999', 'You can give from 1 to 9,999 at once']);
     }
-    give(call, rid, { from, gift, num, requestId: request_id && `live gift ${request_id}` });
+    const make = () => {
+      give(call, rid, { from, gift, num, requestId: `live gift ${randomUUID()}` });
+      return gift_id;
+    };
+    once(call, 'live gift', request_id, make, { terms: [rid, gift_id, num] });
     return null;
   },
 

@@ -1,8 +1,8 @@
 import type { LiveChatMessage, liveMessage } from '../../contract/live/message.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
-import { Refusal } from '../base/refusal.ts';
+import { isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { alreadyDone, Refusal } from '../base/refusal.ts';
 import { composerPicture, ownPicture } from '../base/uploads.ts';
 import type { Database } from '../db/database.ts';
 import { cleanContent, isBlank } from '../wchat/content.ts';
@@ -53,6 +53,10 @@ function messageRecord(row: MessageRow): LiveChatMessage {
 
 export const messageOf = (db: Database, id: number): LiveChatMessage =>
   messageRecord(messageRows(db, 'm.id = ?', id)[0] as MessageRow);
+
+/** Whether a message was deleted by the teacher, or withdrawn by who wrote it. */
+const goneOf = (db: Database, id: number) =>
+  db.get<{ gone: '' | 'deleted' | 'withdrawn' }>('SELECT gone FROM live_messages WHERE id = ?', id)?.gone;
 
 /** Whom a text addresses first, by the longest name that fits. */
 function addressed(db: Database, msg: string): number | null {
@@ -122,11 +126,20 @@ export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
       'live message',
       request_id,
       () => call.db.insert('live_messages', { ...said, rid, uid, sent_at: call.now }),
-      { terms: rid, words: said, change: (known) => void call.db.update('live_messages', known, said) },
+      {
+        terms: rid,
+        words: said,
+        change: (known) => {
+          if (goneOf(call.db, known)) throw alreadyDone();
+          call.db.update('live_messages', known, said);
+        },
+        isThere: (known) => goneOf(call.db, known) !== 'withdrawn',
+      },
     );
     const message = messageOf(call.db, id);
-    // Also for one that comes again: the others have it under its id, perhaps with other words.
-    tellRoom(call, rid, { action: 'live-new-message', ...message });
+    // Also for one that comes again: the others have it under its id, perhaps with other words. Who wrote one that the
+    // teacher has deleted still sees it, and nobody else does.
+    if (!goneOf(call.db, id)) tellRoomOf(call, rid, uid, { action: 'live-new-message', ...message });
     return message;
   },
 

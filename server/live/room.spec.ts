@@ -72,6 +72,19 @@ test('one takes back only what is his own; what the house deletes only its autho
   expect([await sees(reader), await sees(other)]).toEqual([1, 0]);
 });
 
+test('what was taken back can be said again, and nothing brings back what the teacher has deleted', async () => {
+  const say = (content = '会涨') => send(reader, { content, request_id: 'one' });
+  const heard = async () => (await history(other)).filter(({ uid }) => uid === String(reader)).map(({ msg }) => msg);
+  await world.ask(reader, 'live/message/recall', { id: (await say()).id });
+  const { id } = await say('会跌');
+  expect(await heard()).toEqual(['会跌']);
+  world.db.run(`UPDATE live_messages SET gone = 'deleted' WHERE id = ?`, Number(id));
+  const { length } = world.said;
+  expect((await say('会跌')).id).toBe(id);
+  await expect(say('会大跌')).rejects.toThrow('已经成功');
+  expect([await heard(), world.said.length]).toEqual([[], length]);
+});
+
 test('who is muted is told until when, and in a muted room only the teacher writes', async () => {
   const until = world.clock.now + 60;
   world.db.insert('live_mutes', { rid, uid: reader, end_at: until });

@@ -17,8 +17,7 @@ export const addressHandlers: HandlersOf<typeof address> = {
       Object.entries(asked).map(([member, value]) => [member, typeof value === 'string' ? value.trim() : value]),
     ) as Asked;
     const { id } = once(call, 'address', request_id, () => save(call, typed), {
-      words: typed,
-      change: (id) => save(call, { ...typed, id }),
+      terms: typed,
       isThere: (id) => addressesOf(call).some((one) => one.id === String(id)),
     });
     return addressesOf(call).find((one) => one.id === String(id)) ?? null;

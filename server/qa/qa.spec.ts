@@ -40,6 +40,21 @@ test('a paid question costs once, its first answer earns once, and a sit-in pays
   expect([expert, trader].map(coinsOf)).toEqual([before[1] + 99 + 9.9, before[2] - 9.9]);
 });
 
+test('who asks something else after a lost answer has asked two questions', async () => {
+  const { id } = await ask();
+  await reply(id);
+  const next = { content: '那短债怎么样？' };
+  await expect(ask(next)).rejects.toThrow('已经成功');
+  expect((await ask({ ...next, request_id: 'two' })).id).not.toBe(id);
+  expect((await world.ask(asker, 'qa/question/info', { id }))?.content).toBe(asked.content);
+
+  const free = { type: 0, request_id: 'free' };
+  const { id: open } = await ask(free);
+  expect((await ask({ ...free, content: '还能买长债吗？' })).id).toBe(open);
+  await reply(open);
+  await expect(ask({ ...free, ...next })).rejects.toThrow('已经成功');
+});
+
 test.each([
   ['a wrong password', { password: 'no' }, '密码'],
   ['another price', { dianquan: 60 }, '价格'],

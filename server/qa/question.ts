@@ -7,7 +7,7 @@ import { once } from '../base/once.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { isUnblocked, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
-import { Refusal } from '../base/refusal.ts';
+import { alreadyDone, Refusal } from '../base/refusal.ts';
 import { found } from '../base/search.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { suggestions } from '../base/suggestions.ts';
@@ -45,10 +45,15 @@ export const questionHandlers: HandlersOf<typeof question> = {
     const isPaid = asked.type === '1';
     call.user();
     if (isPaid) await refuseWrongPassword(call, asked.password);
+    const words = [asked.content, asked.description, asked.is_anonymous, asked.is_visit];
     const { id } = once(call, 'question', asked.request_id, () => ask(call, asked), {
-      terms: isPaid ? [asked.invited_uid, Number(asked.dianquan)] : [],
-      words: [asked.content, asked.description, asked.is_anonymous, asked.is_visit],
-      change: (known) => call.db.update('questions', known, wordsOf(call, asked)),
+      // A paid one may be answered by the time that its asker has read it again.
+      ...(isPaid && {
+        terms: [asked.invited_uid, Number(asked.dianquan), words],
+        seldom: [asked.invited_uid, asked.content],
+      }),
+      words,
+      change: (known) => reword(call, known, asked),
       isThere: (known) => !!call.db.get('SELECT 1 FROM questions WHERE id = ? AND deleted_at IS NULL', known),
     });
     return { id: String(id) };
@@ -172,6 +177,12 @@ function wordsOf(call: Call, { content, description, is_anonymous, is_visit, typ
     is_anonymous: flag(is_anonymous),
     is_visit: type === '1' ? flag(is_visit) : '0',
   };
+}
+
+/** What somebody has answered stays as he has read it. */
+function reword(call: Call, id: number, asked: NewQuestion): void {
+  if (questionRows(call, [id])[0]?.answers) throw alreadyDone();
+  call.db.update('questions', id, wordsOf(call, asked));
 }
 
 /** Stores a question. The house holds the coins of a paid one until it is answered. */

@@ -163,7 +163,7 @@ export const friendHandlers: HandlersOf<typeof friend> = {
          EXISTS (SELECT 1 FROM friends f WHERE f.uid = ?1 AND f.friend_uid = u.uid) AS is_friend,
          EXISTS (SELECT 1 FROM friend_requests r WHERE r.uid = ?1 AND r.asked_uid = u.uid AND r.status = '0') AS is_asked
        FROM users u WHERE u.uid <> ?1 AND u.closed_at IS NULL
-         AND NOT EXISTS (SELECT 1 FROM blocks b WHERE b.uid = u.uid AND b.blocked_uid = ?1)`,
+         AND ${isUnblocked('u.uid')} AND ${isUnblocked('?1', 'u.uid')}`,
       viewer,
     );
     const idOf = ({ uid, username }: { uid: number; username: string | null }) => username ?? String(uid);
@@ -180,7 +180,10 @@ export const friendHandlers: HandlersOf<typeof friend> = {
   },
 
   'wchat/friend/add_friend_apply': ({ friend_uid, remark, request_id }, call) => {
-    once(call, 'friend request', request_id, () => askFriend(call, call.user(), friend_uid, remark));
+    const uid = call.user();
+    once(call, 'friend request', request_id, () => askFriend(call, uid, friend_uid, remark), {
+      isThere: () => hasAsked(call.db, uid, friend_uid) || areFriends(call.db, uid, friend_uid),
+    });
     return null;
   },
 

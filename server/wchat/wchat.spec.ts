@@ -116,12 +116,21 @@ it('makes friends by a request that is answered once, and ends it on both sides'
   const { ask, askWhole } = testWorld();
   const greet = () => ask(newcomer, 'wchat/wmsg/send_msg', { friend_uid: trader, content: '你好' });
   await expect(greet()).rejects.toThrow();
-  await ask(newcomer, 'wchat/friend/add_friend_apply', { friend_uid: trader, remark: '我是小禾' });
+  const apply = () =>
+    ask(newcomer, 'wchat/friend/add_friend_apply', { friend_uid: trader, remark: '我是小禾', request_id: 'a' });
+  const latest = async () => (await ask(trader, 'wchat/friend/get_my_apply', {}))[0];
+  const answer = async (status: '1' | '2') =>
+    ask(trader, 'wchat/friend/deal_friend_apply', {
+      apply_id: (await latest())?.id ?? '',
+      status,
+      reply: '拒绝回复',
+    });
+  await apply();
+  await apply();
   await expect(ask(trader, 'wchat/friend/add_friend_apply', { friend_uid: newcomer })).rejects.toThrow('新的朋友');
-  const [request] = await ask(trader, 'wchat/friend/get_my_apply', {});
-  expect(request).toMatchObject({ type: '2', status: '0', remark: '我是小禾' });
-  const answer = (status: '1' | '2') =>
-    ask(trader, 'wchat/friend/deal_friend_apply', { apply_id: request?.id ?? '', status, reply: '拒绝回复' });
+  await answer('2');
+  await apply();
+  expect(await latest()).toMatchObject({ type: '2', status: '0', remark: '我是小禾' });
   await answer('1');
   await expect(answer('2')).rejects.toThrow('处理过');
   await greet();

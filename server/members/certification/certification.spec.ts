@@ -126,6 +126,9 @@ test('nobody approves his own qualification, nor changes that of another one', a
   const foreign = { ...forged, id, img1: '/vantorelle/upload/user/of-another.jpg' };
   await expect(world.ask(reader, 'members/creator_auth/qualification_edit', foreign)).rejects.toThrow('图片');
   await expect(world.ask(trader, 'members/creator_auth/do_del', { id })).rejects.toThrow();
+  await world.ask(reader, 'members/creator_auth/do_del', { id });
+  await world.ask(reader, 'members/creator_auth/qualification_apply', { ...forged, request_id: 'a' });
+  expect(await qualificationsOf(reader)).toHaveLength(1);
 });
 
 test('the sign beside a name follows the one that is shown, until it is edited or has ended', async () => {

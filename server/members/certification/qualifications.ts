@@ -141,7 +141,11 @@ export const qualificationHandlers: Pick<HandlersOf<typeof creatorAuth>, Qualifi
       const row = { uid: call.user(), ...writtenBy(call, sent), added_at: call.now };
       return call.db.insert('qualifications', row);
     };
-    once(call, 'qualification', request_id, make, { words: sent, change: (id) => edit(call, id, sent) });
+    once(call, 'qualification', request_id, make, {
+      words: sent,
+      change: (id) => edit(call, id, sent),
+      isThere: (id) => rowsOf(call.db, call.user()).some((row) => row.id === id),
+    });
     return null;
   },
 

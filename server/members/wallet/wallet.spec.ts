@@ -109,17 +109,18 @@ test('recharged coins come once, however often the payment is confirmed', async 
   expect((await world.ask(newcomer, 'members/profit_count/profit_key_data', {})).tixian_count).toBe('0');
 });
 
-test('there is one default address, and a corrected one stays the same', async () => {
+test('there is one default address, and what is typed after a lost answer is another one', async () => {
   const form = { consignee: '唐小满', area_code: '+852', phone: '61234567', region: '香港', address: '中环 1 号' };
   const save = (change: object) =>
     world.ask(reader, 'members/address/save_address', { ...form, is_default: '1', ...change });
   const first = await save({ request_id: 'a' });
-  expect((await save({ request_id: 'a', address: '中环 2 号' })).id).toBe(first.id);
-  const second = await save({ request_id: 'b' });
+  expect(await save({ request_id: 'a' })).toEqual(first);
+  await expect(save({ request_id: 'a', address: '中环 2 号' })).rejects.toThrow('已经成功');
+  const second = await save({ request_id: 'b', address: '中环 2 号' });
   const all = await world.ask(reader, 'members/address/get_address', {});
   expect(all.map(({ id, is_default, address }) => [id, is_default, address])).toEqual([
-    [second.id, '1', '中环 1 号'],
-    [first.id, '0', '中环 2 号'],
+    [second.id, '1', '中环 2 号'],
+    [first.id, '0', '中环 1 号'],
   ]);
   await expect(world.ask(newcomer, 'members/address/save_address', { ...form, id: first.id })).rejects.toThrow(
     '不存在',

@@ -18,7 +18,7 @@ const reviewed = 60;
 export const creationHandlers = {
   'community/group/check_group_condition': (_body, call) => conditionsOf(call),
 
-  'community/group/apply_add': async ({ password, ...draft }, call) => {
+  'community/group/apply_add': async ({ password, request_id, ...draft }, call) => {
     await refuseWrongPassword(call, password);
     const { db, now: added_at } = call;
     const uid = call.user();
@@ -42,7 +42,7 @@ export const creationHandlers = {
       pay(db, added_at, { ...pledge, requestId: `pledge of ${id}` });
       return id;
     };
-    once(call, 'circle', draft.request_id, make, {
+    once(call, 'circle', request_id, make, {
       terms: [pay_type, pay_type === '1' && fees],
       words: draft,
       // One that stands has members, whom another name would surprise.
@@ -51,6 +51,7 @@ export const creationHandlers = {
         db.update('groups', known, words());
       },
       isThere: (known) => statusOf(call, known) !== 2,
+      seldom: draft.name.trim(),
     });
     return null;
   },
