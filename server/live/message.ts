@@ -1,7 +1,7 @@
 import type { LiveChatMessage, liveMessage } from '../../contract/live/message.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
-import { isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { alreadyDone, Refusal } from '../base/refusal.ts';
 import { composerPicture, ownPicture } from '../base/uploads.ts';
 import type { Database } from '../db/database.ts';
@@ -139,7 +139,7 @@ export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
     const message = messageOf(call.db, id);
     // Also for one that comes again: the others have it under its id, perhaps with other words. Who wrote one that the
     // teacher has deleted still sees it, and nobody else does.
-    if (!goneOf(call.db, id)) tellRoomOf(call, rid, uid, { action: 'live-new-message', ...message });
+    if (!goneOf(call.db, id)) tellRoom(call, rid, { action: 'live-new-message', ...message });
     return message;
   },
 
