@@ -2,6 +2,7 @@ import type { friend, FriendInfo } from '../../contract/wchat/friend.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
 import { pageOf } from '../base/paging.ts';
+import { isUnblocked } from '../base/people.ts';
 import { isListed } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { shownTitles } from '../base/rewards/titles.ts';
