@@ -57,6 +57,7 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   await confirmation.getByRole('button', { name: '提交' }).tap();
   await expect(confirmation).toHaveCount(0);
   expect(world.db.count('SELECT COUNT(*) FROM follow_orders WHERE uid = 1002')).toBe(1);
+  await expect(button(page, '正在跟单')).toBeVisible();
 
   const signal = world.db.count(`SELECT id FROM trade_accounts WHERE uid = ? AND is_signal = '1'`, trader);
   const other = await phone({ as: 'demo2', at: 'community/submit-weitie-v2' });

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { ArticleQuote } from '../community/article.ts';
+import type { ArticleQuote, ShowOffOrder } from '../community/article.ts';
 import { type Flag, operation, optionalId, optionalText, page, pageSize, text } from '../define.ts';
 import type { Person } from '../members/person.ts';
 
@@ -131,6 +131,8 @@ export interface TradeMessage {
   create_time: string;
   /** Of the trader whose signals are copied. */
   mzqheadimg: string;
+  /** The trade that it tells of, if any. */
+  order?: Pick<ShowOffOrder, 'symbol' | 'order_direction' | 'lots'> & { price: string };
 }
 
 /**

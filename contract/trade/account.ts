@@ -27,6 +27,8 @@ export interface TradeSignal extends TradeAccount {
   open_profit: string;
   /** How many people copy it. */
   subscribers?: string;
+  /** The reader's own subscription to it, while one runs. */
+  follow_order_id?: string;
 }
 
 /** An order of a trading account. Prices are 0 when they aren't set. */
@@ -68,7 +70,7 @@ export interface AccountGrade {
     | 'expected_profit'
     /** How many of a hundred orders won. */
     | 'profit_percent'
-    /** What was won for each dollar lost. */
+    /** What was won for each dollar lost; "–" while nothing was. */
     | 'profit_factor',
     string
   >;

@@ -38,13 +38,15 @@ export interface FollowOrder {
   /** Unix seconds. */
   btime: string;
   etime: string;
-  /** Of its copies, in all. */
+  /** Of its copies, in all: what is still open counts at today's price. */
   lots: string;
   profit: string;
+  /** How many of them are still open. */
+  open_orders?: string;
   rules: FollowOrderRule[];
 }
 
-/** All that somebody has copied. */
+/** All that somebody has copied, also what is still open. */
 export type FollowSummary = Record<'follow_order_count' | 'follow_lots' | 'follow_profit', string>;
 
 /** Somebody who copies a trader. */

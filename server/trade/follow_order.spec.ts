@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { day } from '../base/durations.ts';
+import { trade } from '../base/trading/trade.ts';
 import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
@@ -43,6 +44,32 @@ test('whoever has cancelled a subscription can make the same one again', async (
   await world.ask(reader, 'trade/follow_order/close', { id });
   const { id: next } = await world.ask(reader, 'trade/follow_order/insert', wish());
   expect(await running()).toEqual([next, '88120']);
+});
+
+test('equal rules run once; others may run beside them, and the trader counts one person', async () => {
+  const { id } = await world.ask(reader, 'trade/follow_order/insert', wish());
+  await expect(world.ask(reader, 'trade/follow_order/insert', wish({ request_id: 'two' }))).rejects.toThrow(id);
+  const signals = async () => {
+    const { list } = await world.ask(reader, 'trade/account/search_accounts_by_signal', { uid: trader });
+    return list[0];
+  };
+  const before = (await signals())?.subscribers;
+  const silver = { ...gold, value: '["XAGUSD"]' };
+  const next = await world.ask(reader, 'trade/follow_order/insert', wish({ request_id: 'three', rules: [silver] }));
+  expect(await signals()).toMatchObject({ subscribers: before, follow_order_id: next.id });
+});
+
+test('what is still open counts at the price of today, also once the subscription is cancelled', async () => {
+  const copied = 'follow_order_id IN (SELECT id FROM follow_orders WHERE uid = 1001)';
+  world.db.run(`DELETE FROM trade_orders WHERE ${copied}`);
+  const market = { db: world.db, sockets: world.world.sockets, now: world.clock.now };
+  trade(market, accountOf(trader), { symbol: 'XAUUSD', direction: 0, lots: 0.3 });
+  await world.ask(reader, 'trade/follow_order/close', { id: '88120' });
+  world.db.run(`UPDATE trade_orders SET open_price = open_price + 50 WHERE ${copied}`);
+  const { list } = await world.ask(reader, 'trade/follow_order/search_my_order', { status: '3' });
+  expect(list[0]).toMatchObject({ id: '88120', profit: '-1500.00', open_orders: '1', lots: '0.30' });
+  const sums = { follow_order_count: '1', follow_lots: '0.30', follow_profit: '-1500.00' };
+  expect(await world.ask(reader, 'trade/follow_order/count_follow', {})).toEqual(sums);
 });
 
 test('nobody copies, or is copied, once he has closed his user account; his trading account is free then', async () => {

@@ -1,16 +1,11 @@
 import type { z } from 'zod';
-import type {
-  FollowOrder,
-  followOrder,
-  FollowRule,
-  FollowSummary,
-  Subscriber,
-} from '../../contract/trade/follow_order.ts';
+import type { FollowOrder, followOrder, FollowRule, Subscriber } from '../../contract/trade/follow_order.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { day } from '../base/durations.ts';
 import { once } from '../base/once.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { Refusal } from '../base/refusal.ts';
+import { openPositions } from '../base/trading/funds.ts';
 import type { Market } from '../base/trading/position.ts';
 import { type Subscription, tellFollower } from '../base/trading/tell-follower.ts';
 import { categoriesIn, refuseUnfittingRules } from './categories.ts';
@@ -18,6 +13,27 @@ import { ownAccount, refuseReaders, signalNamed } from './records.ts';
 
 /** For how many days one can copy somebody. */
 const periods = ['14', '28', '120', '180', '365'];
+
+/** The same, however they are ordered. */
+const asOne = (rules: readonly FollowRule[]): string =>
+  JSON.stringify(rules.map(({ category_code, operate, value }) => [category_code, operate, value].join(' ')).sort());
+
+/** Each trade is copied once, so a second subscription of an account only makes sense with other rules. */
+function refuseSecond({ db, now }: Call, accountId: number, signalId: number, rules: readonly FollowRule[]): void {
+  const running = db.all<Subscription>(
+    `SELECT * FROM follow_orders WHERE account_id = ? AND followed_account_id = ? AND status = '1' AND end_at > ?`,
+    accountId,
+    signalId,
+    now,
+  );
+  const same = running.find((order) => asOne(JSON.parse(order.rules) as FollowRule[]) === asOne(rules));
+  if (same)
+    throw new Refusal([
+      `这个账户已经在用同样的条件跟单，订阅号 ${same.id}`,
+      `這個帳戶已經在用同樣的條件跟單，訂閱號 ${same.id}`,
+      `This account already copies these trades, under subscription no. ${same.id}`,
+    ]);
+}
 
 type Wish = z.output<(typeof followOrder)['trade/follow_order/insert']['body']>;
 
@@ -34,6 +50,7 @@ function subscribe(call: Call, wish: Wish): number {
     ]);
   if (!periods.includes(wish.dates)) throw new Refusal(['请选择订阅日期', '請選擇訂閱日期', 'Please choose a period']);
   refuseUnfittingRules(call, wish.rules, signal.id);
+  refuseSecond(call, account.id, signal.id, wish.rules);
   const order = { uid, followed_uid: signal.uid, account_id: account.id, followed_account_id: signal.id };
   const times = { begin_at: now, end_at: now + Number(wish.dates) * day };
   const id = db.insert('follow_orders', { ...order, rules: JSON.stringify(wish.rules), ...times });
@@ -66,7 +83,7 @@ export const endSubscriptions = (market: Market): void =>
     '2',
   );
 
-type OrderRow = Omit<FollowOrder, 'rules'> & { rules: string };
+type OrderRow = Omit<FollowOrder, 'rules' | 'profit' | 'open_orders'> & { rules: string; closed: number };
 
 function recordsOf(call: Call, ids: readonly number[]): FollowOrder[] {
   const rows = call.db.all<OrderRow>(
@@ -75,22 +92,27 @@ function recordsOf(call: Call, ids: readonly number[]): FollowOrder[] {
        s.account AS followed_account, a.account AS trade_account,
        CAST(begin_at AS TEXT) AS btime, CAST(end_at AS TEXT) AS etime,
        printf('%.2f', (SELECT SUM(lots) FROM trade_orders WHERE follow_order_id = f.id)) AS lots,
-       printf('%.2f', (SELECT SUM(profit) FROM trade_orders WHERE follow_order_id = f.id)) AS profit
+       COALESCE((SELECT SUM(profit) FROM trade_orders WHERE follow_order_id = f.id), 0) AS closed
      FROM follow_orders f JOIN users u ON u.uid = followed_uid JOIN trade_accounts s ON s.id = followed_account_id
        JOIN trade_accounts a ON a.id = f.account_id
      WHERE f.id IN (SELECT value FROM json_each(?))`,
     JSON.stringify(ids),
   );
   const categories = categoriesIn(call.language);
-  return inOrder(ids, rows, ({ id }) => Number(id)).map((row) => ({
-    ...row,
-    rules: (JSON.parse(row.rules) as FollowRule[]).flatMap(({ category_code, operate, value }) => {
-      const category = categories.find(({ code }) => code === category_code);
-      if (!category) return [];
-      const { code, name, show_type, options } = category;
-      return { code, name, show_type, options, operate, value };
-    }),
-  }));
+  return inOrder(ids, rows, ({ id }) => Number(id)).map(({ closed, ...row }) => {
+    const { count, floating } = openPositions(call.db, call.now, 'follow_order_id = ?', Number(row.id));
+    return {
+      ...row,
+      profit: (closed + floating).toFixed(2),
+      open_orders: String(count),
+      rules: (JSON.parse(row.rules) as FollowRule[]).flatMap(({ category_code, operate, value }) => {
+        const category = categories.find(({ code }) => code === category_code);
+        if (!category) return [];
+        const { code, name, show_type, options } = category;
+        return { code, name, show_type, options, operate, value };
+      }),
+    };
+  });
 }
 
 export const followOrderHandlers: HandlersOf<typeof followOrder> = {
@@ -113,13 +135,21 @@ export const followOrderHandlers: HandlersOf<typeof followOrder> = {
     return { list: recordsOf(call, pageOf(call, 'follow orders', query, idsNow)) };
   },
 
-  'trade/follow_order/count_follow': (_body, call) =>
-    call.db.get<FollowSummary>(
-      `SELECT CAST(COUNT(*) AS TEXT) AS follow_order_count, printf('%.2f', SUM(lots)) AS follow_lots,
-         printf('%.2f', SUM(profit)) AS follow_profit
-       FROM follow_orders f JOIN trade_orders o ON o.follow_order_id = f.id WHERE uid = ?`,
+  'trade/follow_order/count_follow': (_body, call) => {
+    const copied = 'follow_order_id IN (SELECT id FROM follow_orders WHERE uid = ?)';
+    const sums = call.db.get<Record<'count' | 'lots' | 'closed', number>>(
+      `SELECT COUNT(*) AS count, COALESCE(SUM(lots), 0) AS lots, COALESCE(SUM(profit), 0) AS closed
+       FROM trade_orders WHERE ${copied}`,
       call.user(),
-    ) ?? null,
+    );
+    const { count = 0, lots = 0, closed = 0 } = sums ?? {};
+    const { floating } = openPositions(call.db, call.now, copied, call.user());
+    return {
+      follow_order_count: String(count),
+      follow_lots: lots.toFixed(2),
+      follow_profit: (closed + floating).toFixed(2),
+    };
+  },
 
   'trade/follow_order/close': ({ id }, call) => {
     const order = call.db.get<Subscription & { status: string }>(

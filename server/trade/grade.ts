@@ -36,7 +36,7 @@ export function gradeOf({ db, now }: Call, accountId: number): AccountGrade {
       profit_average: each(gains + losses),
       expected_profit: each(gains + losses + costs),
       profit_percent: each(won * 100),
-      profit_factor: losses ? text(gains / -losses) : '0.00',
+      profit_factor: losses ? text(gains / -losses) : '–',
     },
   };
 }

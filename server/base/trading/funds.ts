@@ -1,6 +1,22 @@
-import type { Database } from '../../db/database.ts';
+import type { Database, Value } from '../../db/database.ts';
 import { priceAt, profitOf, rounded } from './market.ts';
 import type { Position } from './position.ts';
+
+/** The open positions that fit a condition about an order "o", and what they would bring in dollars at today's prices. */
+export function openPositions(
+  db: Database,
+  now: number,
+  condition: string,
+  ...values: Value[]
+): Record<'count' | 'floating', number> {
+  const positions = db.all<Position>(`SELECT * FROM trade_orders o WHERE close_at IS NULL AND ${condition}`, ...values);
+  const floating = positions.reduce(
+    (sum, { symbol, direction, lots, open_price }) =>
+      sum + profitOf(symbol, direction, lots, open_price, priceAt(db, symbol, now)),
+    0,
+  );
+  return { count: positions.length, floating };
+}
 
 /** What an account holds in dollars: its balance, what the open positions add, and both together. */
 export function fundsOf(
@@ -14,12 +30,6 @@ export function fundsOf(
      FROM trade_accounts a WHERE id = ?`,
     accountId,
   );
-  const floating = db
-    .all<Position>('SELECT * FROM trade_orders WHERE account_id = ? AND close_at IS NULL', accountId)
-    .reduce(
-      (sum, { symbol, direction, lots, open_price }) =>
-        sum + profitOf(symbol, direction, lots, open_price, priceAt(db, symbol, now)),
-      0,
-    );
+  const { floating } = openPositions(db, now, 'account_id = ?', accountId);
   return { balance: rounded(balance, 2), floating: rounded(floating, 2), equity: rounded(balance + floating, 2) };
 }

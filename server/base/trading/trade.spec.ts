@@ -29,14 +29,28 @@ test('a copy opens and closes with the position, also when the subscription is o
   const before = openOf(reader);
   const ticket = trade(market(), accountOf(trader), gold) ?? 0;
   expect(openOf(reader)).toBe(before + 1);
-  expect(told()).toEqual(['trade_open', 'trade_open_success']);
+  expect(told()).toEqual(['trade_open_success']);
   world.db.run(`UPDATE follow_orders SET status = '2'`);
   world.clock.now += 3600;
   trade(market(), accountOf(trader), { ticket });
   expect(openOf(reader)).toBe(before);
-  expect(told().slice(2)).toEqual(['trade_close', 'trade_close_success']);
+  expect(told().slice(1)).toEqual(['trade_close_success']);
   trade(market(), accountOf(trader), gold);
   expect(openOf(reader)).toBe(before);
+});
+
+test('an account copies a trade once, through whichever of its subscriptions lets it in', async () => {
+  setRules({ category_code: 'SYMBOL', operate: 'i', value: '["XAGUSD"]' });
+  const [first] = world.db.all<Record<string, never>>('SELECT * FROM follow_orders WHERE id = 88120');
+  for (const id of [90_000, 90_001]) world.db.insert('follow_orders', { ...first, id, rules: '[]' });
+  const before = openOf(reader);
+  trade(market(), accountOf(trader), gold);
+  expect(openOf(reader)).toBe(before + 1);
+  const [notice, ...others] = await world.ask(reader, 'common/message/trade_message', {});
+  expect(others).toEqual([]);
+  expect(notice).toMatchObject({ type: 'trade_open_success', follow_order_id: '90000' });
+  const price = priceAt(world.db, 'XAUUSD', world.clock.now).toFixed(2);
+  expect(notice?.order).toEqual({ symbol: 'XAUUSD', order_direction: 'buy', lots: '0.20', price });
 });
 
 test.each<[FollowRule, string]>([

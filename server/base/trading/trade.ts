@@ -4,7 +4,7 @@ import { fundsOf } from './funds.ts';
 import { priceAt, profitOf } from './market.ts';
 import type { Market, Opening, Position } from './position.ts';
 import { ruleAgainst } from './rules.ts';
-import { type Subscription, tellFollower } from './tell-follower.ts';
+import { type Subscription, tellFollower, type ToldTrade } from './tell-follower.ts';
 
 /** Of a copy: its subscription, and the ticket of the trader's position. */
 interface Origin {
@@ -59,43 +59,54 @@ function close(market: Market, accountId: number, ticket: number): number | unde
     ticket,
   );
   tellOfOrder(market, { account_id: accountId, ticket });
-  closeCopies(market, position);
+  closeCopies(market, position, close_price);
   return ticket;
 }
 
-/** Every running subscription on the account opens the same, unless a rule of it is against that. */
+/** Every account that copies this one opens the same, unless the rules of all its subscriptions are against that. */
 function openCopies(market: Market, position: Position): void {
-  const subscriptions = market.db.all<Subscription>(
-    `SELECT * FROM follow_orders WHERE followed_account_id = ? AND status = '1' AND end_at > ?`,
-    position.account_id,
-    market.now,
-  );
-  for (const subscription of subscriptions) {
-    const against = ruleAgainst(JSON.parse(subscription.rules) as FollowRule[], position);
+  const { symbol, direction, lots, open_price: price, take_profit = 0, stop_loss = 0 } = position;
+  const told = { symbol, direction, lots, price };
+  for (const { subscription, against } of subscriptionsOn(market, position)) {
     if (against) {
-      tellFollower(market, subscription, against);
+      tellFollower(market, subscription, against, told);
       continue;
     }
-    const { symbol, direction, lots, take_profit = 0, stop_loss = 0 } = position;
     const origin = { follow_order_id: subscription.id, copied_ticket: position.ticket };
-    tellFollower(market, subscription, 'trade_open');
     const copy = trade(market, subscription.account_id, { symbol, direction, lots, take_profit, stop_loss }, origin);
-    tellFollower(market, subscription, copy === undefined ? 'trade_open_fail' : 'trade_open_success');
+    tellFollower(market, subscription, copy === undefined ? 'trade_open_fail' : 'trade_open_success', told);
   }
 }
 
+/** One for each account, however many it has: if there is one, the oldest that lets the trade in. */
+function subscriptionsOn({ db, now }: Market, position: Position) {
+  const all = db
+    .all<Subscription>(
+      `SELECT * FROM follow_orders WHERE followed_account_id = ? AND status = '1' AND end_at > ? ORDER BY id`,
+      position.account_id,
+      now,
+    )
+    .map((subscription) => {
+      const against = ruleAgainst(JSON.parse(subscription.rules) as FollowRule[], position);
+      return { subscription, against };
+    });
+  const inOrder = [...all.filter(({ against }) => !against), ...all.filter(({ against }) => against)];
+  const accounts = inOrder.map(({ subscription }) => subscription.account_id);
+  return inOrder.filter((_, place) => accounts.indexOf(accounts[place] as number) === place);
+}
+
 /** What a subscription has opened closes with the trader's position, also when the subscription is over by then. */
-function closeCopies(market: Market, { account_id, ticket }: Position): void {
-  const copies = market.db.all<Subscription & { copy: number }>(
-    `SELECT f.*, o.ticket AS copy FROM follow_orders f JOIN trade_orders o ON o.follow_order_id = f.id
+function closeCopies(market: Market, { account_id, ticket }: Position, price: number): void {
+  const copies = market.db.all<Subscription & ToldTrade & { copy: number }>(
+    `SELECT f.*, o.ticket AS copy, symbol, direction, lots FROM follow_orders f JOIN trade_orders o ON o.follow_order_id = f.id
      WHERE followed_account_id = ? AND copied_ticket = ? AND close_at IS NULL`,
     account_id,
     ticket,
   );
   for (const copy of copies) {
-    tellFollower(market, copy, 'trade_close');
+    const { symbol, direction, lots } = copy;
     trade(market, copy.account_id, { ticket: copy.copy });
-    tellFollower(market, copy, 'trade_close_success');
+    tellFollower(market, copy, 'trade_close_success', { symbol, direction, lots, price });
   }
 }
 

@@ -1,5 +1,7 @@
 import type { TradeMessage } from '../../../contract/common/message.ts';
 import type { Call } from '../../base/call.ts';
+import { instruments } from '../../base/trading/market.ts';
+import type { ToldTrade } from '../../base/trading/tell-follower.ts';
 
 export const unreadTradeMessages = ({ db, now }: Call, uid: number): number =>
   db.count('SELECT COUNT(*) FROM trade_notices WHERE uid = ? AND read = 0 AND sent_at <= ?', uid, now);
@@ -20,10 +22,12 @@ interface ListQuery {
   follow_order_id: string;
 }
 
-export const tradeMessagePage = (call: Call, query: ListQuery): TradeMessage[] =>
-  call.db.all<TradeMessage>(
+type Row = TradeMessage & { [Member in keyof ToldTrade]: ToldTrade[Member] | null };
+
+export const tradeMessagePage = (call: Call, query: ListQuery): TradeMessage[] => {
+  const rows = call.db.all<Row>(
     `SELECT CAST(n.id AS TEXT) AS id, n.type, CAST(read AS TEXT) AS read, follow_order_id,
-       CAST(sent_at AS TEXT) AS create_time, u.avatar AS mzqheadimg
+       CAST(sent_at AS TEXT) AS create_time, u.avatar AS mzqheadimg, symbol, direction, lots, price
      FROM trade_notices n JOIN users u ON u.uid = n.from_uid
      WHERE n.uid = ?1 AND sent_at <= ?2 AND ?3 IN ('', follow_order_id)
      ORDER BY sent_at DESC, n.id DESC LIMIT ?4 OFFSET ?5`,
@@ -33,3 +37,10 @@ export const tradeMessagePage = (call: Call, query: ListQuery): TradeMessage[] =
     query.pageSize,
     (query.page - 1) * query.pageSize,
   );
+  return rows.map(({ symbol, direction, lots, price, ...message }) => {
+    if (!symbol || lots === null || price === null) return message;
+    const order_direction = direction ? 'sell' : 'buy';
+    const { digits } = instruments[symbol];
+    return { ...message, order: { symbol, order_direction, lots: lots.toFixed(2), price: price.toFixed(digits) } };
+  });
+};

@@ -50,6 +50,11 @@ CREATE TABLE trade_notices (
   follow_order_id TEXT NOT NULL,
   -- Whose signals these are.
   from_uid INTEGER NOT NULL REFERENCES users (uid),
+  -- Which trade, where it tells of one: a code of market.ts, 0 buys and 1 sells, lots, and the price it was made at.
+  symbol TEXT,
+  direction INTEGER,
+  lots REAL,
+  price REAL,
   read INTEGER NOT NULL DEFAULT 0,
   sent_at INTEGER NOT NULL
 );

@@ -1,9 +1,11 @@
-import type { TradeMessageType } from '../../../contract/common/message.ts';
+import type { FollowRule } from '../../../contract/trade/follow_order.ts';
 import { day, hour } from '../../base/durations.ts';
 import type { Message } from '../../base/refusal.ts';
+import type { Position } from '../../base/trading/position.ts';
+import { ruleAgainst } from '../../base/trading/rules.ts';
 import type { Database } from '../../db/database.ts';
 
-const [xiaoman, yiming] = [1001, 1003] as const;
+const xiaoman = 1001;
 
 const announcements: { daysAgo: number; title: Message; content: Message }[] = [
   {
@@ -66,28 +68,41 @@ export function seedSystemMessages(db: Database, now: number, readers: string): 
   );
 }
 
-const trades: [hoursAgo: number, type: TradeMessageType][] = [
-  [3, 'trade_close_success'],
-  [7, 'trade_open_success'],
-  [31, 'trade_close_success_by_user'],
-  [33, 'trade_close'],
-  [52, 'trade_open'],
-  [54, 'trade_open_fail'],
-  [80, 'trade_close_fail'],
-  [101, 'un_follow_SYMBOL'],
-  [103, 'un_follow_UFL'],
-  [128, 'un_follow_FTP_buy'],
-  [130, 'un_follow_FTP_sell'],
-  [190, 'trade_server_error'],
-  [260, 'followed_order_begin'],
-  [400, 'cancel_follow_order'],
-];
+interface Followed extends Record<'id' | 'followed_uid' | 'followed_account_id' | 'begin_at' | 'end_at', number> {
+  rules: string;
+  status: string;
+}
 
-/** Of the reader who follows a trader's orders. */
+/** Of the reader who follows a trader's orders: how his subscriptions began and ended, and the latest trades. */
 export function seedTradeNotices(db: Database, now: number): void {
-  for (const [hoursAgo, type] of trades.toReversed()) {
-    const notice = { uid: xiaoman, from_uid: yiming, type, read: hoursAgo < 10 ? 0 : 1 };
-    const follow_order_id = type === 'cancel_follow_order' ? '88097' : '88120';
-    db.insert('trade_notices', { ...notice, follow_order_id, sent_at: now - hoursAgo * hour });
-  }
+  const notices = db
+    .all<Followed>('SELECT * FROM follow_orders WHERE uid = ?', xiaoman)
+    .flatMap((order) => {
+      const since =
+        order.status === '1' ? latestTrades(db, order) : [{ type: 'cancel_follow_order', sent_at: order.end_at }];
+      const steps = [{ type: 'followed_order_begin', sent_at: order.begin_at }, ...since];
+      return steps.map((step) => ({ ...step, from_uid: order.followed_uid, follow_order_id: String(order.id) }));
+    })
+    .sort((one, other) => one.sent_at - other.sent_at);
+  for (const notice of notices)
+    db.insert('trade_notices', { ...notice, uid: xiaoman, read: notice.sent_at < now - 10 * hour ? 1 : 0 });
+}
+
+type Traded = Position & { open_at: number } & ({ close_at: null } | Record<'close_at' | 'close_price', number>);
+
+/** What the trader has opened of late: copied with its end, or kept out by a rule. */
+function latestTrades(db: Database, { followed_account_id, begin_at, rules }: Followed) {
+  const trades = db.all<Traded>(
+    'SELECT * FROM trade_orders WHERE account_id = ? AND open_at > ? ORDER BY open_at DESC LIMIT 9',
+    followed_account_id,
+    begin_at,
+  );
+  return trades.flatMap((trade) => {
+    const { symbol, direction, lots, open_price, open_at } = trade;
+    const told = { symbol, direction, lots };
+    const against = ruleAgainst(JSON.parse(rules) as FollowRule[], trade);
+    const opened = { ...told, type: against ?? 'trade_open_success', price: open_price, sent_at: open_at };
+    if (against || trade.close_at === null) return [opened];
+    return [opened, { ...told, type: 'trade_close_success', price: trade.close_price, sent_at: trade.close_at }];
+  });
 }

@@ -100,6 +100,12 @@ GROUP_USER_RULES | zh_CN | 社区与圈子规则
 
 这里的人把自己的钱和自己的话放在一起。请让两者都经得起看。
 
+## 交易的风险
+
+- 跟单用的是你自己的资金。交易员亏损时，你也会亏损，甚至亏掉全部本金。
+- 过去的收益不代表将来。行情剧烈时，成交价可能和交易员的不同。
+- 取消订阅以后不再跟新单；已经跟进的单，等交易员平仓时一起平仓。
+
 ## 请这样发言
 
 - 观点带上依据，晒单带上止损。
@@ -118,16 +124,16 @@ GROUP_USER_RULES | zh_CN | 社区与圈子规则
 私密圈子的帖子只有成员看得到。圈主和管理员可以接受或拒绝申请，也可以请人离开。
 
 遇到不合适的内容，请在它右上角的菜单里举报；不想再看到某个人，可以拉黑。
-
-## 交易的风险
-
-- 跟单用的是你自己的资金。交易员亏损时，你也会亏损，甚至亏掉全部本金。
-- 过去的收益不代表将来。行情剧烈时，成交价可能和交易员的不同。
-- 取消订阅以后不再跟新单；已经跟进的单，等交易员平仓时一起平仓。
 ---
 GROUP_USER_RULES | zh_TW | 社群與圈子規則
 
 這裡的人把自己的錢和自己的話放在一起。請讓兩者都經得起看。
+
+## 交易的風險
+
+- 跟單用的是你自己的資金。交易員虧損時，你也會虧損，甚至虧掉全部本金。
+- 過去的收益不代表將來。行情劇烈時，成交價可能和交易員的不同。
+- 取消訂閱以後不再跟新單；已經跟進的單，等交易員平倉時一起平倉。
 
 ## 請這樣發言
 
@@ -147,16 +153,16 @@ GROUP_USER_RULES | zh_TW | 社群與圈子規則
 私密圈子的貼文只有成員看得到。圈主和管理員可以接受或拒絕申請，也可以請人離開。
 
 遇到不合適的內容，請在它右上角的選單裡檢舉；不想再看到某個人，可以封鎖。
-
-## 交易的風險
-
-- 跟單用的是你自己的資金。交易員虧損時，你也會虧損，甚至虧掉全部本金。
-- 過去的收益不代表將來。行情劇烈時，成交價可能和交易員的不同。
-- 取消訂閱以後不再跟新單；已經跟進的單，等交易員平倉時一起平倉。
 ---
 GROUP_USER_RULES | en_US | Rules of the community and its groups
 
 People here put their own money behind their words. Please make sure both stand up to a close look.
+
+## The risks of trading
+
+- Copied trades are made with your own money. When the trader loses, so do you, and you may lose all you paid in.
+- Past results say nothing about the future. In a fast market your price may differ from the trader's.
+- Once you cancel, no new trades are copied. Those already open close when the trader closes theirs.
 
 ## How to take part
 
@@ -176,12 +182,6 @@ A post with a web address is looked at first. It appears after about two minutes
 Only members see the posts of a private group. Its owner and admins let people in, turn them down, or ask them to leave.
 
 If something is out of place, report it from the menu in its corner. If you'd rather not see somebody again, block them.
-
-## The risks of trading
-
-- Copied trades are made with your own money. When the trader loses, so do you, and you may lose all you paid in.
-- Past results say nothing about the future. In a fast market your price may differ from the trader's.
-- Once you cancel, no new trades are copied. Those already open close when the trader closes theirs.
 ---
 PAYMENT_RULES | zh_CN | 付费规则
 

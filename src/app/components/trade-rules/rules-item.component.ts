@@ -47,6 +47,11 @@ export class RulesItemComponent {
     this.change(valueAt((event.target as HTMLInputElement).valueAsNumber));
   }
 
+  /** The handle goes over too many values for a finger to meet one of them. */
+  protected step(by: number): void {
+    this.change(valueAt(this.position() + by));
+  }
+
   protected inputOnChange(event: Event): void {
     this.change((event.target as HTMLInputElement).value);
   }

@@ -38,6 +38,12 @@ const labels: Partial<Record<string, string>> = {
           <app-inline-button class="accent" (click)="goMsgTarget()">
             {{ 'ucenter.label.ClickToViewDetails' | translate }}
           </app-inline-button>
+          @if (notice.order; as order) {
+            <b>
+              {{ order.symbol }} {{ (order.order_direction === 'sell' ? sell : buy) | translate }} {{ order.lots }}
+              {{ 'community.text.hand' | translate }} @ {{ order.price }}
+            </b>
+          }
         </p>
       }
     </app-notice-row>
@@ -45,6 +51,9 @@ const labels: Partial<Record<string, string>> = {
   styles: `
     .accent {
       white-space: nowrap;
+    }
+    b {
+      display: block;
     }
   `,
 })
@@ -55,6 +64,8 @@ export class TradeNoticeComponent {
   readonly data = input.required<TradeMessage>();
 
   protected readonly isUnread = computed(() => this.marks.isUnread('trade_message', this.data()));
+  protected readonly buy = 'community.text.buy';
+  protected readonly sell = 'community.text.sell';
   protected readonly label = computed(() => labels[this.data().type]);
 
   protected setMsgRead(): void {

@@ -2,7 +2,7 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, map, of } from 'rxjs';
-import type { AccountGrade, TradeAccount } from '../../../../../contract/trade/account';
+import type { AccountGrade, TradeAccount, TradeSignal } from '../../../../../contract/trade/account';
 import type { Subscriber } from '../../../../../contract/trade/follow_order';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -23,6 +23,9 @@ import { stored } from '../../../utils/stored';
 import { Renewal } from './figures';
 import { SubscribeChartComponent, SubscribeTotalChartComponent } from './signal-charts';
 import { StatisticsComponent } from './statistics.component';
+
+/** Others show the accounts that one can copy. */
+type ShownAccount = TradeAccount & Pick<Partial<TradeSignal>, 'follow_order_id'>;
 
 interface Statistics {
   account: TradeAccount;
@@ -53,7 +56,7 @@ export class TradeHomePage {
   private readonly http = inject(HttpService);
   private readonly pages = inject(UserPages);
   private readonly renewal = inject(Renewal);
-  private readonly viewer = stored('userinfo');
+  protected readonly viewer = stored('userinfo');
 
   private readonly routeUid = String(inject(ActivatedRoute).snapshot.params['uid'] ?? '');
   protected readonly uid = computed(() => this.routeUid || (this.viewer()?.uid ?? ''));
@@ -63,7 +66,7 @@ export class TradeHomePage {
   protected readonly isTrader = computed(() => String(this.viewer()?.is_signal) === '1');
   protected readonly tab = linkedSignal({ source: this.isTrader, computation: () => 0 });
 
-  protected readonly accounts = signal<readonly TradeAccount[]>([]);
+  protected readonly accounts = signal<readonly ShownAccount[]>([]);
   /** Of the accounts themselves, before there are figures. */
   protected readonly state = signal<ListFace>('loading');
   protected readonly accountSelector = signal('');
@@ -130,9 +133,13 @@ export class TradeHomePage {
     this.common.gotoDetail('tabs/ucenter/trade/subscribe', query, { needlogin: true, name });
   }
 
-  protected open(page: 'trade-account' | 'trade-account/bind' | 'subscribe-orders', title: string): void {
+  protected open(
+    page: 'trade-account' | 'trade-account/bind' | 'subscribe-orders',
+    title: string,
+    query: { id: string } | null = null,
+  ): void {
     const name = this.common.getLangByPath(title);
-    this.common.gotoDetail(`tabs/ucenter/trade/${page}`, null, { needlogin: true, name });
+    this.common.gotoDetail(`tabs/ucenter/trade/${page}`, query, { needlogin: true, name });
   }
 
   private selectChange(id: string): void {

@@ -1,4 +1,5 @@
 import { booleanAttribute, Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -42,6 +43,8 @@ export class SubscribeOrdersPage {
   /** The page stands inside another one that has a head. */
   readonly isHideHead = input(false, { transform: booleanAttribute });
 
+  /** The subscription for which the reader comes stands first, with its rules. */
+  private readonly meant = inject(ActivatedRoute, { optional: true })?.snapshot.queryParams['id'] as string | undefined;
   protected readonly token = stored('token');
   /** "1" runs, "2" is over, "3" was cancelled. */
   protected readonly status = signal(1);
@@ -52,10 +55,14 @@ export class SubscribeOrdersPage {
       this.http
         .post('?route=trade/follow_order/search_my_order', { page, pageSize: 15, status: String(this.status()) })
         .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+    arrange: (orders) => [
+      ...orders.filter(({ id }) => id === this.meant),
+      ...orders.filter(({ id }) => id !== this.meant),
+    ],
     refreshDelay: 1500,
   });
   /** Whose rules are unfolded. */
-  protected readonly showRulse = signal<ReadonlySet<string>>(new Set());
+  protected readonly showRulse = signal<ReadonlySet<string>>(new Set(this.meant ? [this.meant] : []));
 
   constructor() {
     effect(() => {

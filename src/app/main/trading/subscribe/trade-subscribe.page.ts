@@ -13,7 +13,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
-import { TradeSelectAccountPage } from '../../../components/trade-orders/trade-select-account.page';
+import { kindOf, TradeSelectAccountPage } from '../../../components/trade-orders/trade-select-account.page';
 import { RulesItemComponent } from '../../../components/trade-rules/rules-item.component';
 import {
   changedRule,
@@ -72,6 +72,7 @@ export class TradeSubscribePage {
   protected readonly subscribeDate = signal('14');
   protected readonly rulesData = signal<readonly FollowRuleRow[]>([]);
   protected readonly state = signal<ListFace>('loading');
+  protected readonly kindOf = kindOf;
   protected readonly periodLabel = computed(() => periods.find(([days]) => days === this.subscribeDate())?.[1] ?? '');
   /** Rules of an account that is no longer the chosen one are dropped. */
   private asked = 0;
@@ -95,14 +96,17 @@ export class TradeSubscribePage {
   protected async load(): Promise<void> {
     this.state.set('loading');
     this.rulesData.set([]);
-    const uid = this.query.uid ?? '';
+    const uid = this.query.uid || '0';
+    const ownOnes = this.token()
+      ? this.ask(this.http.post('?route=trade/account/search_my_accounts', { page: 1, pageSize: '25' }))
+      : undefined;
     const signals = await this.ask(
-      this.http.post('?route=trade/account/search_accounts_by_signal', { page: '1', pageSize: '20', uid: uid || '0' }),
+      this.http.post('?route=trade/account/search_accounts_by_signal', { page: '1', pageSize: '20', uid }),
     );
     if (!signals) return this.state.set('failed');
     this.signalData.set(signals.list.find(({ id }) => id === this.query.id) ?? signals.list[0]);
-    if (!this.token()) return;
-    const own = await this.ask(this.http.post('?route=trade/account/search_my_accounts', { page: 1, pageSize: '25' }));
+    if (!ownOnes) return;
+    const own = await ownOnes;
     if (!own) return this.state.set('failed');
     this.accountList.set(own.list);
     this.accountData.update((chosen) => own.list.find(({ id }) => id === chosen?.id) ?? own.list[0]);
@@ -110,12 +114,19 @@ export class TradeSubscribePage {
     else this.state.set('empty');
   }
 
+  protected gotoBind(): void {
+    const name = this.common.getLangByPath('ucenter.title.bindTradeAccount');
+    this.common.gotoDetail('tabs/ucenter/trade/trade-account/bind', null, { needlogin: true, name });
+  }
+
+  protected gotoSubscription(id: string): void {
+    const name = this.common.getLangByPath('ucenter.title.subscribeOrders');
+    this.common.gotoDetail('tabs/ucenter/trade/subscribe-orders', { id }, { needlogin: true, name });
+  }
+
   protected async onClickSelect(event: Event): Promise<void> {
-    if (!this.accountList().length) {
-      const name = this.common.getLangByPath('ucenter.title.bindTradeAccount');
-      this.common.gotoDetail('tabs/ucenter/trade/trade-account/bind', null, { needlogin: true, name });
-      return;
-    }
+    if (this.state() === 'empty') return this.gotoBind();
+    if (!this.accountList().length) return this.load();
     const { data }: DialogAnswer<TradeAccount> = await this.common.openPopover(
       TradeSelectAccountPage,
       event,
