@@ -41,7 +41,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_360,h_240/qualit
       height: 80px;
       overflow: hidden;
       border-radius: var(--vt-radius);
-      background: var(--vt-sunken);
+      background: var(--vt-bone);
       color: var(--vt-font-color-030);
     }
     img {

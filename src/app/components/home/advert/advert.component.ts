@@ -34,7 +34,7 @@ import { CommonService, type QueryParams } from '../../../service/common.service
       aspect-ratio: 5;
       border-radius: var(--vt-radius);
       object-fit: cover;
-      background: var(--vt-sunken);
+      background: var(--vt-bone);
       opacity: var(--vt-picture-dim);
     }
   `,

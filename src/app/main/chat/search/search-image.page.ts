@@ -62,7 +62,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/qualit
     }
     button {
       aspect-ratio: 1;
-      background: var(--vt-sunken);
+      background: var(--vt-bone);
     }
     img {
       width: 100%;
