@@ -33,7 +33,7 @@ import { stored } from '../../../utils/stored';
   providers: [Complaints],
   template: `
     <ion-header><app-page-bar [title]="'ucenter.title.changePhone' | translate" /></ion-header>
-    <ion-content class="card">
+    <ion-content class="form">
       <form (ngSubmit)="submit()">
         @if (present(); as present) {
           <h2>

@@ -29,7 +29,7 @@ import { isEmail } from '../../../utils/validators';
   providers: [Complaints],
   template: `
     <ion-header><app-page-bar [title]="'ucenter.title.updateEmail' | translate" /></ion-header>
-    <ion-content class="card">
+    <ion-content class="form">
       <form novalidate (ngSubmit)="submit()">
         <h2>{{ 'ucenter.label.updateEmail_input_email' | translate }}</h2>
         <p class="hint">{{ 'ucenter.label.updateEmail_input_tip' | translate }}</p>
