@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { DeviceInfo } from '../../utils/records';
+import { isSystemDark } from '../theme';
 
 /** What the native shell knows of the device; in a browser the id is a random one of this browser. */
 @Injectable({ providedIn: 'root' })
@@ -14,10 +15,7 @@ export class DevicePort {
     return { uuid: identifier, modal: model, os: operatingSystem.toLowerCase(), version: osVersion };
   }
 
-  /** Nothing where the system doesn't tell. */
-  isDarkMode(): boolean | undefined {
-    return window.matchMedia?.('(prefers-color-scheme: dark)').matches;
-  }
+  readonly isDarkMode = isSystemDark;
 
   /** False where an app can't close itself. */
   async exit(): Promise<boolean> {
