@@ -56,6 +56,26 @@ import { RangeButtonComponent } from './range-button.component';
     }
   `,
   styles: `
+    .legend {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 4px 16px;
+      margin-top: 8px;
+      font-size: var(--vt-text-small);
+      line-height: var(--vt-lead-small);
+      color: var(--vt-font-color-070);
+    }
+    .legend span {
+      display: inline-flex;
+      align-items: center;
+      gap: 6px;
+    }
+    .legend i {
+      width: 8px;
+      height: 8px;
+      border-radius: 2px;
+      background: var(--tone, var(--vt-chart-line));
+    }
     :host {
       display: block;
       padding: 0 12px 12px;

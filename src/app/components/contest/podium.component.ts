@@ -23,7 +23,51 @@ const places = ['first', 'second', 'third'] as const;
       </button>
     }
   `,
-  host: { class: 'podium' },
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(3, 1fr);
+      align-items: end;
+      gap: 8px;
+      padding: 8px var(--vt-edge) 0;
+      text-align: center;
+    }
+    button {
+      display: grid;
+      justify-items: center;
+      min-width: 0;
+      padding-bottom: 12px;
+      border-radius: var(--vt-radius-card) var(--vt-radius-card) 0 0;
+      background: linear-gradient(transparent 36px, var(--vt-sunken) 36px);
+    }
+    .first {
+      order: 0;
+      padding-bottom: 28px;
+    }
+    .second {
+      order: -1;
+    }
+    .third {
+      order: 1;
+      padding-bottom: 4px;
+    }
+    .medal {
+      width: 28px;
+      height: 28px;
+      margin-top: -12px;
+      position: relative;
+    }
+    b {
+      max-width: 100%;
+      padding: 4px 4px 0;
+    }
+    .figure {
+      font-size: var(--vt-text-small);
+      line-height: var(--vt-lead-small);
+      color: var(--vt-font-color-070);
+      font-variant-numeric: tabular-nums;
+    }
+  `,
 })
 export class PodiumComponent {
   /** The best first; up to three. */

@@ -51,6 +51,7 @@ const groups: readonly (readonly Button[])[] = [
   selector: 'app-format-bar',
   imports: [IconDirective, TranslatePipe],
   templateUrl: './format-bar.component.html',
+  styleUrl: './format-bar.component.css',
   host: { role: 'toolbar', '(mousedown)': '$event.preventDefault()' },
 })
 export class FormatBarComponent {

@@ -31,6 +31,33 @@ import { EventService } from '../../service/event.service';
     </div>
   `,
   styles: `
+    .round-doors {
+      display: flex;
+      justify-content: center;
+      gap: 48px;
+      padding: 16px 0 24px;
+    }
+    .round-doors button {
+      display: grid;
+      justify-items: center;
+      gap: 8px;
+      font-size: var(--vt-text-small);
+      line-height: var(--vt-lead-small);
+      color: var(--vt-font-color-070);
+    }
+    .round-doors span {
+      display: grid;
+      place-items: center;
+      width: 60px;
+      height: 60px;
+      border-radius: 50%;
+      background: var(--vt-sunken);
+      color: var(--vt-font-color-100);
+    }
+    .round-doors .end-it {
+      background: var(--vt-badge);
+      color: var(--vt-on-accent);
+    }
     :host {
       padding-bottom: var(--ion-safe-area-bottom, 0px);
     }

@@ -65,6 +65,40 @@ export interface DaysColumn<Row> {
     }
   `,
   styles: `
+    .wide-table {
+      overflow: auto hidden;
+      scrollbar-width: none;
+      font-size: var(--vt-text-small);
+      line-height: var(--vt-lead-small);
+      font-variant-numeric: tabular-nums;
+    }
+    .wide-table table {
+      border-collapse: collapse;
+      min-width: 100%;
+    }
+    .wide-table :is(th, td) {
+      height: 40px;
+      padding: 0 12px;
+      text-align: right;
+      white-space: nowrap;
+      border-top: var(--vt-hair) solid var(--vt-line);
+    }
+    .wide-table th {
+      border: 0;
+      font-weight: var(--vt-weight);
+      color: var(--vt-font-color-050);
+    }
+    .wide-table :is(th, td):first-child {
+      position: sticky;
+      left: 0;
+      padding-left: var(--vt-edge);
+      text-align: left;
+      background: var(--vt-card);
+      color: var(--vt-font-color-070);
+    }
+    .wide-table .none {
+      color: var(--vt-font-color-050);
+    }
     :host {
       --vt-edge: 12px;
       display: block;
@@ -78,9 +112,6 @@ export interface DaysColumn<Row> {
       font-size: var(--vt-text-small);
       font-weight: var(--vt-weight);
       color: var(--vt-font-color-050);
-    }
-    .wide-table {
-      margin: 0;
     }
   `,
   host: { class: 'group' },

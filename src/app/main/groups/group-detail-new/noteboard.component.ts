@@ -38,6 +38,25 @@ const pause = 500;
     </div>
   `,
   styles: `
+    .noteboard {
+      margin-top: 12px;
+      padding: 0 12px;
+      border-radius: var(--vt-radius);
+      background: var(--vt-sunken);
+    }
+    .noteboard > * {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      height: 44px;
+    }
+    .noteboard > :where(:not(:first-child)) {
+      border-top: var(--vt-hair) solid var(--vt-line);
+    }
+    .noteboard .end {
+      margin-left: auto;
+      font-size: var(--vt-text-small);
+    }
     button {
       width: 100%;
       text-align: start;

@@ -19,6 +19,25 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
       <i class="meter" [style.--done]="role().progress_bar"></i>
     </button>
   `,
+  styles: `
+    .goal {
+      display: block;
+      width: 100%;
+      margin-bottom: 12px;
+      font-size: var(--vt-text-small);
+      line-height: var(--vt-lead-small);
+      text-align: left;
+    }
+    .goal .row {
+      gap: 4px;
+    }
+    .goal .role {
+      margin-right: 2px;
+    }
+    .goal .accent {
+      margin-left: auto;
+    }
+  `,
 })
 export class RoleProgressComponent {
   readonly role = input.required<GroupOwnerLevel>();

@@ -61,6 +61,52 @@ const width = { handle: 20, single: 120, several: 230 };
   styles: `
     .speakers {
       touch-action: none;
+      position: absolute;
+      z-index: 3;
+      right: 0;
+      top: 40%;
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      width: 230px;
+      padding: 8px 0 8px 20px;
+      border-radius: var(--vt-radius-card) 0 0 var(--vt-radius-card);
+      background: var(--vt-raised);
+      box-shadow: var(--vt-shadow-float);
+    }
+    .speakers > .i {
+      position: absolute;
+      left: 4px;
+      top: 50%;
+      margin-top: -6px;
+      color: var(--vt-font-color-050);
+    }
+    .speakers button {
+      position: relative;
+      width: 100px;
+      padding: 4px;
+      font-size: var(--vt-text-badge);
+      line-height: var(--vt-lead-badge);
+      text-align: center;
+    }
+    .speakers .av {
+      margin: 0 auto 2px;
+    }
+    .speakers .heard {
+      position: absolute;
+      left: 56px;
+      top: 26px;
+      display: grid;
+      place-items: center;
+      width: 18px;
+      height: 18px;
+      border-radius: 50%;
+      background: var(--vt-accent-fill);
+      color: var(--vt-on-accent);
+      box-shadow: 0 0 0 1.5px var(--vt-raised);
+    }
+    .speakers .heard.not {
+      background: var(--vt-font-color-050);
     }
     .speakers .handle {
       position: absolute;

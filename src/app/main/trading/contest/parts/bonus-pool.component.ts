@@ -47,17 +47,38 @@ const marksAfter = 400;
     </section>
   `,
   styles: `
+    .pool {
+      display: grid;
+      grid-template-columns: repeat(3, 1fr);
+      gap: 4px;
+      margin-top: 4px;
+      text-align: right;
+      font-size: var(--vt-text-badge);
+      line-height: var(--vt-lead-badge);
+      color: var(--vt-font-color-050);
+      font-variant-numeric: tabular-nums;
+    }
+    .pool button {
+      text-align: right;
+      padding: 8px 0;
+    }
+    .pool i {
+      display: block;
+      height: 8px;
+      margin-bottom: 4px;
+      border-radius: 4px;
+      transition: --done var(--vt-slow);
+      background: linear-gradient(to right, var(--vt-coin-fill) var(--done, 0%), var(--vt-sunken) var(--done, 0%));
+    }
+    .pool .open {
+      color: var(--vt-coin);
+      font-weight: var(--vt-weight-strong);
+    }
     .prize img {
       align-self: center;
       width: 40px;
       height: 40px;
       margin-left: 8px;
-    }
-    .pool {
-      margin-top: 4px;
-    }
-    .pool i {
-      transition: --done var(--vt-slow);
     }
     .state {
       padding: 4px 0 12px;
