@@ -17,6 +17,9 @@ export interface LiveRoomCourse {
   id: string;
   title: string;
   image: string;
+  /** Unix seconds: its stream may pause before its end. */
+  btime: number;
+  etime: number;
   teacher_uid: string;
   teacher_name: string;
   teacher_mzqheadimg: string;

@@ -22,6 +22,8 @@ export interface ChannelSignals {
   /** To who arrives, with those who were there before. He offers a connection to each of them. */
   there: { members: ChannelMember[] };
   refused: object;
+  /** Another phone of the same user speaks now. */
+  elsewhere: object;
   signal: Signal & { from: string };
   publishes: ChannelMember;
   left: { uid: string };

@@ -68,6 +68,8 @@ function roomRecord(call: Call, rid: number, guest: string): LiveRoom {
       id: String(course.id),
       title: course.title,
       image: course.image,
+      btime: course.begin_at,
+      etime: course.end_at,
       teacher_uid: String(course.uid),
       teacher_name: course.nickname,
       teacher_mzqheadimg: course.avatar,

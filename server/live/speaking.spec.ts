@@ -1,5 +1,5 @@
 import { io } from 'socket.io-client';
-import { beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testServer, testWorld } from '../test-world.ts';
 import { acceptSpeaker, removeSpeaker, spokenWith, takeMicrophone } from './channel.ts';
 import { deeds, deskOf } from './desk.ts';
@@ -25,6 +25,7 @@ const record = async (uid: number) => (await world.ask(uid, 'live/room/get', { r
 beforeEach(() => {
   world = testWorld();
 });
+afterEach(() => void vi.useRealTimers());
 
 it('shows the stream of a paid course to its buyers and its teacher, until the teacher ends it', async () => {
   const { id, uid: teacher } = held(50);
@@ -91,5 +92,41 @@ it('goes on when somebody says nonsense on the way into a channel', async () => 
   socket.emit('join', { uid: viewer });
   await refused;
   socket.close();
+  await server.close();
+});
+
+it('keeps the microphone of whoever has no line for ten seconds, and hands it to his other phone', async () => {
+  const server = await testServer();
+  const { db } = server.world;
+  const course = db.get<{ id: number; rid: number; uid: number }>('SELECT id, rid, uid FROM live_courses LIMIT 1')!;
+  const token = acceptSpeaker(server.world, course, viewer, server.world.now());
+  const state = () => db.get<{ state: string }>('SELECT state FROM live_speakers WHERE uid = ?', viewer)?.state;
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+  const join = async () => {
+    const socket = io(`${server.url}/rtc`, { transports: ['websocket'], forceNew: true, reconnection: false });
+    const heard = (event: string) => new Promise((hear) => socket.once(event, hear));
+    const there = heard('there');
+    socket.emit('join', { ...token, uid: viewer });
+    await there;
+    return { socket, heard };
+  };
+  const silent = await join();
+  const asked = silent.heard('alive');
+  const cut = silent.heard('disconnect');
+  vi.advanceTimersByTime(5000);
+  await asked;
+  vi.advanceTimersByTime(5000);
+  await cut;
+  expect(state()).toBe('lost');
+  vi.advanceTimersByTime(9000);
+  const first = await join();
+  vi.advanceTimersByTime(2000);
+  expect(state()).toBe('speaking');
+  const told = first.heard('elsewhere');
+  const second = await join();
+  await told;
+  expect(state()).toBe('speaking');
+  second.socket.close();
+  vi.useRealTimers();
   await server.close();
 });

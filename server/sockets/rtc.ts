@@ -64,6 +64,7 @@ async function join(
   const isNew = takeMicrophone(db, course, uid, socket.id);
   const own = memberOf(course.id, uid);
   // The connection that he has lost, or another phone of his.
+  rtc.to(own).emit('elsewhere', {});
   rtc.in(own).disconnectSockets();
   const member: Member = { course, uid, publishes: publicationOf(said.publishes) };
   Object.assign(socket.data as object, { member });
@@ -76,7 +77,8 @@ async function join(
   const key = typeof said.secret_key === 'string' ? said.secret_key : '';
   if (key && userOfSecretKey(db, key, now()) === uid) void socket.join([phonesOfUser(uid), phonesOfSession(key)]);
   const asking = setInterval(() => {
-    socket.timeout(askedEvery).emit('alive', (isSilent: unknown) => isSilent && socket.disconnect());
+    // Only the line: "disconnect" would send him away, and he may come back.
+    socket.timeout(askedEvery).emit('alive', (isSilent: unknown) => isSilent && socket.conn.close());
   }, askedEvery);
   socket.on('disconnect', () => clearInterval(asking));
   socket.on('disconnect', (reason) => lose(rtc, socket.id, world, member, reason === 'server namespace disconnect'));

@@ -31,6 +31,9 @@ export type DialogOptions<Dialog, Props> = Omit<ModalOptions, 'component' | 'com
 
 /** What differs from the usual prompt for a password. */
 export interface PasswordPrompt {
+  /** What is paid for, and its price. */
+  header?: string;
+  subHeader?: string;
   placeholder?: string;
   cssClass?: string;
   /** The server says what it thinks of an empty one. */
@@ -178,7 +181,7 @@ export abstract class CommonDialogs {
     message: string,
     confirmed: (password: string) => void,
     cancelled?: Action,
-    { placeholder, cssClass = '', takesEmpty = false }: PasswordPrompt = {},
+    { placeholder, cssClass = '', takesEmpty = false, ...headers }: PasswordPrompt = {},
   ): void {
     const submit = ({ password }: { password: string }): boolean => {
       const isTyped = !!password || takesEmpty;
@@ -191,6 +194,7 @@ export abstract class CommonDialogs {
       message || this.getLangByPath('qa.label.inputPsdOnFinishPay'),
       [this.cancelButton(cancelled), { text, cssClass: 'alert-role-confirm', handler: submit }],
       {
+        ...headers,
         cssClass: `confirm-alert-password ${cssClass}`.trim(),
         inputs: [
           {

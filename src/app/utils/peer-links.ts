@@ -3,6 +3,7 @@ import type { ChannelLine, ChannelLinks, ChannelMember, Publication, Signal } fr
 export interface Peer extends ChannelMember {
   /** What comes from him. */
   media: MediaStream;
+  isConnected: boolean;
 }
 
 interface Link {
@@ -12,11 +13,13 @@ interface Link {
 
 type Kind = 'audio' | 'video';
 const kinds: readonly Kind[] = ['audio', 'video'];
-const ends = new Set<RTCPeerConnectionState>(['closed', 'failed']);
+const broken = new Set<RTCPeerConnectionState>(['disconnected', 'failed']);
+/** Milliseconds: a short break mends itself. */
+const mendsWithin = 3000;
 
 /**
- * Connections with everybody else in a channel. Whoever arrives offers one to each person there, once, with a line for
- * sound and one for pictures in both directions: speaking, muting and another picture only change what runs in them.
+ * Connections with everybody else in a channel. Whoever arrives offers one to each person there, with a line for sound and
+ * one for pictures in both directions: speaking, muting and another picture only change what runs in them.
  * The teacher's desk of the local server runs this very file: it imports nothing but types.
  */
 export class PeerLinks implements ChannelLinks {
@@ -58,18 +61,19 @@ export class PeerLinks implements ChannelLinks {
     for (const uid of this.members.keys()) if (!present.has(uid)) this.drop(uid);
     for (const { uid, publishes } of members) {
       this.members.set(uid, publishes);
-      const known = this.links.get(uid);
-      if (!known || ends.has(known.connection.connectionState)) void this.offer(uid);
+      if (this.links.get(uid)?.connection.connectionState !== 'connected') void this.offer(uid);
     }
     this.tell();
   }
 
   private async offer(uid: string): Promise<void> {
-    const connection = this.connect(uid);
+    const connection = this.connect(uid, true);
     for (const kind of kinds) {
       connection.addTransceiver(kind, { direction: 'sendrecv' });
       await this.fill(connection, kind);
     }
+    // The other end may have been faster.
+    if (this.links.get(uid)?.connection !== connection) return;
     await connection.setLocalDescription();
     this.describe(uid, connection);
   }
@@ -77,13 +81,17 @@ export class PeerLinks implements ChannelLinks {
   private async take(from: string, { description, candidate }: Signal): Promise<void> {
     if (description?.type === 'offer') return this.answer(from, description);
     const connection = this.links.get(from)?.connection;
-    if (description) await connection?.setRemoteDescription(description);
+    if (description && connection?.signalingState === 'have-local-offer')
+      await connection.setRemoteDescription(description);
     // One that comes for a connection that has ended meanwhile is of no use.
     if (candidate) await connection?.addIceCandidate(candidate).catch(() => undefined);
   }
 
   private async answer(from: string, offer: RTCSessionDescriptionInit): Promise<void> {
-    const connection = this.connect(from);
+    const own = this.links.get(from)?.connection;
+    // Of two offers that cross, both ends keep the same one.
+    if (own?.signalingState === 'have-local-offer' && (own.localDescription?.sdp ?? '') > (offer.sdp ?? '')) return;
+    const connection = this.connect(from, false);
     await connection.setRemoteDescription(offer);
     for (const transceiver of connection.getTransceivers()) transceiver.direction = 'sendrecv';
     await Promise.all(kinds.map((kind) => this.fill(connection, kind)));
@@ -91,7 +99,8 @@ export class PeerLinks implements ChannelLinks {
     this.describe(from, connection);
   }
 
-  private connect(uid: string): RTCPeerConnection {
+  /** Who has offered a connection does so anew when it breaks. */
+  private connect(uid: string, isOffered: boolean): RTCPeerConnection {
     this.links.get(uid)?.connection.close();
     const link = { connection: new RTCPeerConnection(), media: new MediaStream() };
     this.links.set(uid, link);
@@ -102,7 +111,16 @@ export class PeerLinks implements ChannelLinks {
       link.media.addTrack(track);
       this.tell();
     };
+    link.connection.onconnectionstatechange = () => {
+      this.tell();
+      if (isOffered) setTimeout(() => this.mend(uid, link), mendsWithin);
+    };
     return link.connection;
+  }
+
+  /** Somebody's address may have changed, as between two networks. */
+  private mend(uid: string, link: Link): void {
+    if (this.links.get(uid) === link && broken.has(link.connection.connectionState)) void this.offer(uid);
   }
 
   private describe(uid: string, { localDescription }: RTCPeerConnection): void {
@@ -124,7 +142,8 @@ export class PeerLinks implements ChannelLinks {
   private tell(): void {
     const peers = [...this.members].flatMap(([uid, publishes]) => {
       const link = this.links.get(uid);
-      return link ? [{ uid, publishes, media: link.media }] : [];
+      const isConnected = link?.connection.connectionState === 'connected';
+      return link ? [{ uid, publishes, media: link.media, isConnected }] : [];
     });
     this.changed(peers);
   }

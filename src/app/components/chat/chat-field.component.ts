@@ -126,6 +126,15 @@ export class ChatFieldComponent {
     getSelection()?.collapseToEnd();
   }
 
+  /** With the caret where it was, as behind a face that was chosen meanwhile. */
+  resume(): void {
+    const range = this.inputDivSel;
+    this.focus();
+    if (!range || !this.field.contains(range.startContainer)) return;
+    getSelection()?.removeAllRanges();
+    getSelection()?.addRange(range);
+  }
+
   blur(): void {
     this.remember();
     this.field.blur();

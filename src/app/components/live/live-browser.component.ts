@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { LiveBannerItem } from '../../../../contract/live/course';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { HttpService } from '../../service/http.service';
+import { latest, type Shared } from '../../service/shared-records';
 import { loadWhenShown } from '../../service/shown-columns';
 import { whenUserChanges } from '../../service/user-changes';
 import type { Gesture } from '../../utils/paged-list';
@@ -43,10 +44,11 @@ export class LiveBrowserComponent {
   readonly pageIndex = input<number>();
 
   protected readonly lists = new CourseLists();
-  protected readonly items_living = signal<readonly LiveBannerItem[]>([]);
+  protected readonly items_living = signal<readonly (LiveBannerItem & Shared)[]>([]);
   /** Until the slides have answered their place is kept. */
   protected readonly isWaiting = signal(true);
   private readonly isLost = signal(false);
+  protected readonly latest = latest;
   protected readonly getPosition = (event: MouseEvent, lr: 'l' | 'r') => this.hint().toggle(event, lr);
 
   constructor() {
@@ -87,7 +89,7 @@ export class LiveBrowserComponent {
     this.isLost.set(false);
     this.http.post('?route=live/course/get_banner', {}).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.items_living.set(data);
+        if (errcode === '0' && data) this.items_living.set(this.courses.take(data));
         this.isWaiting.set(false);
       },
       error: () => {

@@ -5,7 +5,9 @@ import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 import { type Shared, SharedRecords } from '../../service/shared-records';
+import { counted } from '../../utils/counted';
 import { Paying } from '../paying/paying';
+import { topUpOffer } from '../paying/top-up';
 
 /** A live course as all who show it share it. */
 export interface ShownCourse extends LiveCourse, Shared {}
@@ -36,6 +38,7 @@ export class LiveCourses {
   private readonly records = new SharedRecords<ShownCourse>(({ id }) => id);
   /** One for the whole client: a course that is tapped here and there is paid once. */
   private readonly paying = new Paying();
+  private readonly offerTopUp = topUpOffer();
   /** The id of the course that is just being booked or bought. */
   readonly busy = signal('');
   /** Nothing else may hold it on the way to its page. */
@@ -51,9 +54,11 @@ export class LiveCourses {
       });
   }
 
-  readonly take = (courses: readonly LiveCourse[]): ShownCourse[] => courses.map(this.takeOne);
+  readonly take = <Course extends LiveCourse>(courses: readonly Course[]): (Course & Shared)[] =>
+    courses.map((course) => this.takeOne(course));
 
-  readonly takeOne = (course: LiveCourse): ShownCourse => this.records.take(course);
+  readonly takeOne = <Course extends LiveCourse>(course: Course): Course & Shared =>
+    this.records.take(course) as Course & Shared;
 
   find(id: string): ShownCourse | undefined {
     return this.opened?.id === id ? this.opened : this.records.find(id);
@@ -76,10 +81,10 @@ export class LiveCourses {
   }
 
   /** Over a page that only buyers may see; whoever declines leaves it. */
-  async openBuyModal(id: string): Promise<void> {
+  async openBuyModal(id: string, dismissed?: () => void): Promise<void> {
     const { BuyModalPage: component } = await import('../../modal/buy-modal/buy-modal.page');
     const options = { id: 'liveBuyModal', cssClass: 'modal-notice no-safe-area-top', backdropDismiss: false };
-    await this.common.openModal({ component, componentProps: { id }, ...options });
+    await this.common.openModal({ component, componentProps: { id }, ...options }, dismissed);
   }
 
   /** A free course. Completes with whether the server agrees; a guest is asked to sign in. */
@@ -99,34 +104,59 @@ export class LiveCourses {
     return true;
   }
 
-  /** With the login password. Completes with whether it is paid; `done` is the key of a message that says so. */
+  /**
+   * With the login password, for the price that the reader sees beside it. Completes with whether it is paid; `done` is the
+   * key of a message that says so.
+   */
   async buy(id: string, done = ''): Promise<boolean> {
     if (this.busy()) return false;
     if (!this.http.getToken()) {
       this.common.openLoginPage();
       return false;
     }
-    const placeholder = this.common.getLangByPath('education.text.liveDetailWarnText6');
+    this.busy.set(id);
+    const course = this.find(id) ?? (await this.fetch(id));
+    this.busy.set('');
+    if (!course) return false;
+    const { title, dianquan } = course;
+    let isSent = false;
     const answer = await this.paying.pay({
       what: `live course ${id}`,
       withPassword: {
+        header: title,
+        subHeader: counted(dianquan, this.common.getLangByPath('wallet.text.goldCoins')),
         message: 'education.text.liveDetailWarnText5',
-        placeholder,
+        placeholder: this.common.getLangByPath('education.text.liveDetailWarnText6'),
         cssClass: 'live-buy-psw',
         takesEmpty: true,
       },
       send: (_, password) => {
+        isSent = true;
         this.busy.set(id);
-        return this.http.post('?route=live/buy_course/add', { arrangement_id: id, password });
+        return this.http.post('?route=live/buy_course/add', { arrangement_id: id, password, dianquan });
       },
       done,
     });
     this.busy.set('');
-    if (!answer) return false;
+    if (!answer) {
+      if (isSent && !this.paying.isUnanswered()) void this.explain(course);
+      return false;
+    }
     this.records.change(
-      (course) => course.id === id && isForSale(course),
+      (one) => one.id === id && isForSale(one),
       ({ buy_num }) => ({ buy_course: 1, buy_num: (Number(buy_num) || 0) + 1 }),
     );
     return true;
+  }
+
+  /** The server has refused to sell it: perhaps its price has changed, or there are too few coins. */
+  private async explain({ id, dianquan }: ShownCourse): Promise<void> {
+    const course = await this.fetch(id);
+    await this.offerTopUp(Number(course?.dianquan ?? dianquan));
+  }
+
+  private async fetch(id: string): Promise<ShownCourse | undefined> {
+    const answer = await firstValueFrom(this.http.post('?route=live/course/details', { id })).catch(() => undefined);
+    return answer?.errcode === '0' && answer.data ? this.takeOne(answer.data) : undefined;
   }
 }

@@ -1,14 +1,12 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { watch } from '../../service/shared-records';
 import { CalmSrcDirective } from '../common/calm-src/calm-src.directive';
 import { IconDirective } from '../common/icon/icon.directive';
 import { UserPages } from '../people/user-pages';
-import { isForSale, isPaid, isStreaming, LiveCourses, type ShownCourse } from './live-courses';
-
-/** A timer of more than some weeks would be over at once. */
-const longestWait = 86_400_000;
+import { courseState } from './course-state';
+import { isForSale, isPaid, LiveCourses, type ShownCourse } from './live-courses';
 
 /** The card's button. What matters now is filled, what waits is soft, what is settled is plain. */
 interface Action {
@@ -41,9 +39,7 @@ export class LiveItemComponent {
 
   protected readonly item = watch(this.data);
   protected readonly isPaid = computed(() => isPaid(this.item()));
-  /** Goes up when the course begins and when it ends. */
-  private readonly turns = signal(0);
-  protected readonly state = computed(() => (this.turns(), isStreaming(this.item())));
+  protected readonly state = courseState(this.item);
   protected readonly isBusy = computed(() => this.courses.busy() === this.item().id);
   protected readonly action = computed<Action>(() => {
     const course = this.item();
@@ -55,17 +51,6 @@ export class LiveItemComponent {
     if (isForSale(course)) return { label: 'education.text.purchase', look: 'soft', run };
     return { label: 'education.text.goin', look: '', run: () => this.courses.goLiveRoom(course.rid) };
   });
-
-  constructor() {
-    effect((restart) => {
-      const { btime, etime } = (this.turns(), this.item());
-      const waits = [Number(btime), Number(etime) + 1].map((time) => time * 1000 - Date.now());
-      const next = waits.find((wait) => wait > 0);
-      if (!next) return;
-      const timer = setTimeout(() => this.turns.update((turn) => turn + 1), Math.min(next, longestWait));
-      restart(() => clearTimeout(timer));
-    });
-  }
 
   protected gotoDetail(): void {
     this.courses.gotoDetail(this.data());

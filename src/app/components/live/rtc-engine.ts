@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, Injector, runInInjectionContext, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, Injector, runInInjectionContext, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { RtcJoinToken } from '../../../../contract/live/actions';
 import type { ChannelLine } from '../../../../contract/live/signals';
@@ -37,8 +37,13 @@ export class RtcEngine {
   /** The others in the channel. */
   readonly peers = signal<Peer[]>([]);
   readonly isJoined = signal(false);
-  /** The channel is gone for this phone: the line was lost for too long, or somebody has ended it. */
-  readonly bye = new Subject<void>();
+  private readonly isLost = signal(false);
+  /** What this phone says arrives. */
+  readonly isHeard = computed(
+    () => !this.isLost() && (!this.peers().length || this.peers().some(({ isConnected }) => isConnected)),
+  );
+  /** The channel is gone for this phone: its line was lost for too long, or another phone of the user has taken over. */
+  readonly bye = new Subject<'lost' | 'elsewhere'>();
 
   private socket?: ChannelSocket | undefined;
   private links?: PeerLinks | undefined;
@@ -75,12 +80,16 @@ export class RtcEngine {
     return new Promise((joined, refused) => {
       line.on('there', () => {
         clearTimeout(this.lost);
+        this.isLost.set(false);
         if (this.socket === socket) this.isJoined.set(true);
         joined();
       });
       line.on('refused', () => {
         refused(new Error('Not let in'));
-        if (this.socket === socket) this.end();
+        if (this.socket === socket) this.end('lost');
+      });
+      line.on('elsewhere', () => {
+        if (this.socket === socket) this.end('elsewhere');
       });
     });
   }
@@ -110,16 +119,19 @@ export class RtcEngine {
     this.socket?.close();
     this.microphone = this.links = this.socket = undefined;
     this.isJoined.set(false);
+    this.isLost.set(false);
   }
 
   private lose(): void {
     clearTimeout(this.lost);
-    if (this.isJoined()) this.lost = setTimeout(() => this.end(), returnsWithin);
+    if (!this.isJoined()) return;
+    this.isLost.set(true);
+    this.lost = setTimeout(() => this.end('lost'), returnsWithin);
   }
 
-  private end(): void {
+  private end(reason: 'lost' | 'elsewhere'): void {
     const wasJoined = this.isJoined();
     this.leave();
-    if (wasJoined) this.bye.next();
+    if (wasJoined) this.bye.next(reason);
   }
 }

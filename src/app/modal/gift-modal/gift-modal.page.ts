@@ -7,10 +7,12 @@ import { IconDirective } from '../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { Paying } from '../../components/paying/paying';
+import { topUpOffer } from '../../components/paying/top-up';
 import { CountedPipe } from '../../pipes/counted.pipe';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { UcenterService } from '../../service/ucenter.service';
+import { whenOnline } from '../../utils/coming-back';
 import { stored } from '../../utils/stored';
 
 const presets = [99, 66, 6, 1];
@@ -38,12 +40,14 @@ export class GiftModalPage {
   protected readonly isShowPopover = signal(false);
   protected readonly giftBalance = computed(() => this.user()?.dianquan || '0');
   protected readonly paying = new Paying();
+  private readonly offerTopUp = topUpOffer();
 
   constructor() {
     const ends = new AbortController();
     const beside = (event: Event) => this.closePresets(event);
     document.addEventListener('click', beside, { capture: true, signal: ends.signal });
     inject(DestroyRef).onDestroy(() => ends.abort());
+    whenOnline(() => this.items().length || this.load());
   }
 
   ionViewWillEnter(): void {
@@ -74,12 +78,15 @@ export class GiftModalPage {
   protected async send(): Promise<void> {
     const { id: rid } = this.roomData();
     const gift = { rid, gift_id: this.selectedItem(), num: this.giftAmount() ?? 0 };
-    await this.paying.pay({
+    const price = Number(this.items().find(({ id }) => id === gift.gift_id)?.price ?? 0);
+    const answer = await this.paying.pay({
       what: `live gift ${rid}`,
       send: (request_id) => this.http.post('?route=live/gift/send', { ...gift, request_id }),
       done: '',
     });
-    if (!this.paying.isUnanswered()) this.paying.close(undefined);
+    if (this.paying.isUnanswered()) return;
+    this.paying.close(undefined);
+    if (!answer) await this.offerTopUp(price * gift.num);
   }
 
   private loadGifts(): void {

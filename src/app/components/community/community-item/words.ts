@@ -65,11 +65,11 @@ export function beginningOf(post: Post): string {
 }
 
 /** Full-width characters on a line, between those of a usual and of a wide phone. */
-const lineLength = 25;
+const usualLine = 25;
 const foldedLines = 3;
 
 /** Whether folding hides anything: a short rest is shown, not kept behind a button. */
-export function needsFolding(text: string, most = foldedLines): boolean {
+export function needsFolding(text: string, most = foldedLines, lineLength = usualLine): boolean {
   const linesOf = (line: string) => Math.max(1, Math.ceil(widthOf(line) / lineLength));
   return text.split('\n').reduce((lines, line) => lines + linesOf(line), 0) > most;
 }

@@ -1,19 +1,22 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { booleanAttribute, Component, computed, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { needsFolding } from '../community-item/words';
 
 /** A short rest is shown, not kept behind a button. */
 const longFrom = 12;
+/** Full-width characters on a line. */
+const inBubble = { longFrom: 8, line: 15 };
 
 /**
- * What somebody has written, among what others have: of many lines the first eight show until the rest is asked for.
+ * What somebody has written, among what others have: of many lines the first eight show until the rest is asked for, and
+ * six of them in a bubble.
  *   <app-folding [text]="comment()">{{ comment() }}</app-folding>
  */
 @Component({
   selector: 'app-folding',
   imports: [TranslatePipe],
   template: `
-    <div [class.folded]="isLong() && !isOpen()"><ng-content /></div>
+    <div [class.folded]="isLong() && !isOpen()" [class.fewer]="isBubble()"><ng-content /></div>
     @if (isLong()) {
       <button type="button" class="fold" [attr.aria-expanded]="isOpen()" (click)="turn($event)">
         {{ (isOpen() ? 'community.text.fold' : 'community.text.unfold') | translate }}
@@ -28,6 +31,9 @@ const longFrom = 12;
       max-height: 8lh;
       overflow: hidden;
     }
+    .folded.fewer {
+      max-height: 6lh;
+    }
     .fold {
       position: relative;
     }
@@ -41,7 +47,10 @@ const longFrom = 12;
 })
 export class FoldingComponent {
   readonly text = input.required<string>();
-  protected readonly isLong = computed(() => needsFolding(this.text(), longFrom));
+  readonly isBubble = input(false, { transform: booleanAttribute });
+  protected readonly isLong = computed(() =>
+    this.isBubble() ? needsFolding(this.text(), inBubble.longFrom, inBubble.line) : needsFolding(this.text(), longFrom),
+  );
   protected readonly isOpen = linkedSignal({ source: this.text, computation: () => false });
 
   /** The words around it may be a button, too. */

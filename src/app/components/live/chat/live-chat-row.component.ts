@@ -7,15 +7,28 @@ import { IconDirective } from '../../common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../common/level-badge/level-badge.component';
 import { RoleBadgeComponent } from '../../common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
+import { FoldingComponent } from '../../community/folding/folding.component';
 import type { LiveRow } from './live-talk';
 
 /** Names stand out by what their owners are. */
 const groups: Record<string, string> = { '21': 'house', '4': 'star', '32': 'star', '3': 'staff', '22': 'staff' };
 
+const surelyShort = 90;
+/** The words of a message without its markup. */
+const linesOf = (html: string): string => html.replace(/<br\b[^<>]*>|<\/(?:p|div)>/gi, '\n').replace(/<[^<>]*>/g, '');
+
 /** One row of a live room's talk: what somebody says, or what has happened. */
 @Component({
   selector: 'app-live-chat-row',
-  imports: [ChatTimePipe, IconDirective, LevelBadgeComponent, RoleBadgeComponent, TranslatePipe, UserAvatarComponent],
+  imports: [
+    ChatTimePipe,
+    FoldingComponent,
+    IconDirective,
+    LevelBadgeComponent,
+    RoleBadgeComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
   templateUrl: './live-chat-row.component.html',
   styleUrl: './live-chat-row.component.css',
   host: { role: 'article' },
@@ -40,7 +53,16 @@ export class LiveChatRowComponent {
   });
   protected readonly isOwn = computed(() => !!this.me() && this.said()?.uid === this.me());
   protected readonly group = computed(() => groups[this.said()?.ugid ?? ''] ?? '');
-  protected readonly content = computed(() => this.words.clean(this.said()?.msg ?? ''));
+  protected readonly content = computed(() => {
+    const row = this.row();
+    return this.words.clean(row.kind === 'advice' ? row.desc : (this.said()?.msg ?? ''));
+  });
+  protected readonly linesOf = linesOf;
+  /** What may have to be folded: most messages are short, and cost nothing more. */
+  protected readonly longText = computed(() => {
+    const { msg = '' } = this.said() ?? {};
+    return msg.length > surelyShort || msg.includes('\n') ? linesOf(msg) : '';
+  });
   /** What it answers. Nobody but its author has looked at it: it's decoded first, and then cleaned. */
   protected readonly question = computed(() => {
     const atcontent = this.said()?.atcontent;

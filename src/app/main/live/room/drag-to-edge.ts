@@ -5,9 +5,14 @@ interface Point {
   top: number;
 }
 
+/** Below the choice of whose messages are shown, and off the links above. */
+const begins = '36px';
 const within = (value: number, most: number): number => Math.ceil(Math.max(0, Math.min(value, most)));
 
-/** Lets a small panel follow the finger over its page, and sends it to the nearer side when it is let go. */
+/**
+ * Lets a small panel over the talk follow the finger, over the whole page, and sends it to the nearer side when it is let
+ * go.
+ */
 export class DragToEdge {
   readonly isRight = signal(true);
   private readonly top = signal<number | undefined>(undefined);
@@ -18,7 +23,7 @@ export class DragToEdge {
     const at = this.dragged();
     const top = at?.top ?? this.top();
     return {
-      top: top === undefined ? '40%' : `${top}px`,
+      top: top === undefined ? begins : `${top}px`,
       left: at ? `${at.left}px` : this.isRight() ? 'auto' : '0',
       right: at || !this.isRight() ? 'auto' : '0',
     };
@@ -34,11 +39,13 @@ export class DragToEdge {
   move({ currentTarget, touches }: TouchEvent): void {
     const [finger] = touches;
     const panel = currentTarget as HTMLElement;
-    const page = panel.offsetParent?.getBoundingClientRect();
-    if (!finger || !page) return;
+    const page = panel.closest('ion-content')?.getBoundingClientRect();
+    const talk = panel.offsetParent?.getBoundingClientRect();
+    if (!finger || !page || !talk) return;
+    const top = within(finger.clientY - this.offset.top - page.top, page.height - panel.offsetHeight);
     this.dragged.set({
       left: within(finger.clientX - this.offset.left - page.left, page.width - panel.offsetWidth),
-      top: within(finger.clientY - this.offset.top - page.top, page.height - panel.offsetHeight),
+      top: top + page.top - talk.top,
     });
   }
 

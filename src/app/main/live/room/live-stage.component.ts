@@ -35,7 +35,7 @@ import { StreamPlayerComponent } from './stream-player.component';
               <app-user-avatar [width]="60" [height]="60" [avatar]="shown.teacher_mzqheadimg" />
               {{ shown.teacher_name }}
             </button>
-            <span>{{ (room.hasEnded() ? 'education.text.streamEnded' : 'education.text.ontheway') | translate }}</span>
+            <span>{{ why() | translate }}</span>
             @if (room.unfollowed(); as teacher) {
               <app-follow-button [user]="teacher" [isFollowed]="false" follow="education.text.follow" />
             }
@@ -43,7 +43,12 @@ import { StreamPlayerComponent } from './stream-player.component';
         }
         @if (microphone.isRtcing()) {
           <span class="on-pic right num">
-            <span class="on-air"><i></i><i></i><i></i></span>{{ 'education.text.speakingFor' | translate }} {{ time() }}
+            @if (microphone.isHeard()) {
+              <span class="on-air"><i></i><i></i><i></i></span>{{ 'education.text.speakingFor' | translate }}
+              {{ time() }}
+            } @else {
+              {{ 'education.text.connecting' | translate }}
+            }
           </span>
         } @else if (room.isStreaming()) {
           <span class="on-pic right">
@@ -57,6 +62,16 @@ import { StreamPlayerComponent } from './stream-player.component';
     :host {
       display: block;
       flex: none;
+    }
+    /* While one writes on a small phone. */
+    @container (max-height: 400px) {
+      :host {
+        background: var(--vt-cover);
+      }
+      .film {
+        width: calc(40cqh * 16 / 9);
+        margin: 0 auto;
+      }
     }
     .coming {
       display: grid;
@@ -79,6 +94,12 @@ export class LiveStageComponent {
   protected readonly speakers = inject(Speakers);
   protected readonly course = computed(() => this.room.course());
   protected readonly address = computed(() => this.room.detail()?.liveposter ?? '');
+  /** There is nothing to see. */
+  protected readonly why = computed(() => {
+    const state = this.room.courseState();
+    if (state === 1) return 'education.text.streamEnded';
+    return state === 0 && this.room.isForSale() ? 'education.text.streamStarted' : 'education.text.ontheway';
+  });
 
   /** Since the microphone was opened. */
   private readonly seconds = signal(0);

@@ -17,6 +17,7 @@ import { Speakers, waysOut } from './speakers';
 
 const small = { cssClass: 'modal-notice no-safe-area-top' };
 const sheet = { cssClass: 'modal-comments no-safe-area-top' };
+const invitation = 'liveInvitation';
 
 /** Speaking with the teacher: one applies, is invited, speaks and leaves. */
 @Injectable()
@@ -32,8 +33,9 @@ export class Microphone {
 
   readonly isRtcing = signal(false);
   readonly isMute = signal(false);
-  /** From the latest invitation. */
-  private rtcData?: RtcJoinToken;
+  readonly isHeard = this.engine.isHeard;
+  /** From the latest invitation, until it is accepted. */
+  private rtcData?: RtcJoinToken | undefined;
   private isInvited = false;
 
   /** What the control in the bar stands for. Whoever speaks can always stop it. */
@@ -49,14 +51,17 @@ export class Microphone {
     const { room } = this;
     listen(room.heard('agree-user-rtc'), (token) => {
       this.rtcData = token;
-      if (!this.isRtcing()) this.dialogs.whenInFront('invitation', () => this.openInvitation());
+      if (this.state() !== 'speaking') this.dialogs.whenInFront('agree-rtc-modal', () => this.openInvitation());
+    });
+    listen(room.heard('rtc-online-users'), ({ online_users }) => {
+      if (this.rtcData && !this.isRtcing() && online_users.some(({ uid }) => uid === room.ownId())) this.handOver();
     });
     listen(room.heard('rtc-open-connect'), ({ rtc_content }) => this.openOrClose(rtc_content.rtc_status));
     listen(room.heard('live-out-microphone'), () => this.cutOff());
     listen(room.heard(...waysOut), ({ action, remove_users }) => {
       if (remove_users.uid === room.ownId()) this.takeAway(action !== 'user-out-rtc');
     });
-    listen(this.engine.bye, () => this.cutOff());
+    listen(this.engine.bye, (reason) => (reason === 'lost' ? this.cutOff() : this.handOver()));
     listen(this.events.getLiveStatus(), ({ isMute }) => {
       this.isMute.set(isMute);
       this.engine.mute(isMute);
@@ -72,8 +77,10 @@ export class Microphone {
 
   liveChatBtnClick(): void {
     if (!this.http.getToken()) return this.common.openLoginPage();
-    if (this.state() === 'speaking') {
+    if (this.isRtcing()) {
       void this.dialogs.open('live-chat-modal', { ...sheet, componentProps: { liveStatus: this.events.liveStatus } });
+    } else if (this.state() === 'speaking') {
+      this.ask('close-rtc-modal', () => this.closeRtc());
     } else if (this.state() === 'applied') {
       this.ask('applied-rtc-modal', () => this.disconnectRtcChat());
     } else void this.checkSupport();
@@ -116,12 +123,14 @@ export class Microphone {
 
   /** One that comes while another is open brings a newer token. */
   private openInvitation(): void {
-    if (this.isInvited) return;
+    if (this.isInvited || !this.rtcData) return;
     this.isInvited = true;
-    void this.dialogs.open('agree-rtc-modal', { ...small, backdropDismiss: false }, ({ data }) => {
+    void this.dialogs.open('agree-rtc-modal', { ...small, id: invitation, backdropDismiss: false }, ({ data }) => {
+      const token = this.rtcData;
       this.isInvited = false;
-      if (data === true && this.rtcData) void this.connectRtc(this.rtcData);
-      else if (!this.isRtcing()) this.disconnectRtcChat();
+      this.rtcData = undefined;
+      if (data === true && token) void this.connectRtc(token);
+      else if (token && !this.isRtcing()) this.disconnectRtcChat();
     });
   }
 
@@ -175,13 +184,24 @@ export class Microphone {
     this.setState(0);
   }
 
+  /** Another phone of the viewer speaks now. */
+  private handOver(): void {
+    this.rtcData = undefined;
+    if (this.isInvited) void this.common.closeModal(false, undefined, invitation);
+    else this.notices.openLiveChatNotice('education.text.speaksElsewhere');
+    this.showHlsVideo();
+    this.setState(2);
+  }
+
   /** Somebody has removed this viewer, or his phone was away for too long. */
   private takeAway(isRemoved: boolean): void {
     const wasSpeaking = this.isRtcing();
     this.showHlsVideo();
     if (wasSpeaking) this.setState(3);
     else if (Number(this.room.course()?.is_rtc) !== 3) this.setState(0);
-    if (isRemoved) this.dialogs.whenInFront('removed', () => void this.dialogs.open('live-notice-modal', small));
+    if (!isRemoved) return;
+    this.notices.closeBottomNotice();
+    this.dialogs.whenInFront('live-notice-modal', () => void this.dialogs.open('live-notice-modal', small));
   }
 
   /** Back to the stream, and out of the channel: nobody hears this phone any more. */

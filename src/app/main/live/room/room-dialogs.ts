@@ -6,6 +6,7 @@ import type { LiveRoomSetting } from '../../../components/live/live-room-setting
 import { CommonService } from '../../../service/common.service';
 import type { DialogAnswer, DialogOptions } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
+import { ToolkitOverlays } from '../../../service/platform/toolkit';
 import { listening } from '../../../utils/listening';
 import { Room } from './room';
 
@@ -15,11 +16,12 @@ export class RoomDialogs {
   private readonly common = inject(CommonService);
   private readonly courses = inject(LiveCourses);
   private readonly http = inject(HttpService);
+  private readonly overlays = inject(ToolkitOverlays);
   private readonly room = inject(Room);
   readonly isInFront = signal(false);
   /** Whom the viewer wants to address. */
   readonly addressed = new Subject<{ nickname: string }>();
-  private readonly waiting = new Map<string, () => void>();
+  private readonly waiting = new Map<LiveDialog, () => void>();
   /** The course that the purchase dialog offers; "" while it is closed. */
   private offered = '';
 
@@ -28,16 +30,13 @@ export class RoomDialogs {
     listen(this.room.heard('unpay-course'), ({ arrangement_id }) => this.openBuyModal(arrangement_id));
     // After each load: whoever has signed in meanwhile may have bought it.
     effect(() => {
-      const course = this.room.course();
-      if (!course) return;
-      const isForSale = Number(course.is_free) === 2 && Number(course.is_buy) !== 1;
-      untracked(() => (isForSale ? this.openBuyModal(course.id) : this.closeBuyModal()));
+      const [course, isForSale] = [this.room.course(), this.room.isForSale()];
+      if (course) untracked(() => (isForSale ? this.openBuyModal(course.id) : this.closeBuyModal()));
     });
     effect(() => {
-      if (!this.isInFront()) return;
-      const open = [...this.waiting.values()];
-      this.waiting.clear();
-      untracked(() => open.forEach((one) => one()));
+      if (this.isInFront()) for (const name of this.waiting.keys()) void this.openWaiting(name);
+      // The wallet may lie above the room now. Its next load asks again.
+      else untracked(() => this.closeBuyModal());
     });
   }
 
@@ -52,9 +51,9 @@ export class RoomDialogs {
   }
 
   /** For a dialog that nobody has asked for. The latest of its name counts. */
-  whenInFront(name: string, open: () => void): void {
-    if (this.isInFront()) open();
-    else this.waiting.set(name, open);
+  whenInFront(name: LiveDialog, open: () => void): void {
+    this.waiting.set(name, open);
+    void this.openWaiting(name);
   }
 
   openAdviseModal(): void {
@@ -91,11 +90,20 @@ export class RoomDialogs {
 
   openBuyModal(id: string): void {
     if (id === this.offered) return;
-    this.whenInFront('buy', () => {
+    this.whenInFront('buy-modal', () => {
       this.closeBuyModal();
       this.offered = id;
-      void this.courses.openBuyModal(id);
+      void this.courses.openBuyModal(id, () => (this.offered = ''));
     });
+  }
+
+  /** While its code is on the way the viewer may leave. */
+  private async openWaiting(name: LiveDialog): Promise<void> {
+    await Promise.all([liveDialogs[name](), this.overlays.modals()]);
+    const open = this.isInFront() ? this.waiting.get(name) : undefined;
+    if (!open) return;
+    this.waiting.delete(name);
+    open();
   }
 
   /** Quotes the course in a new post. */
@@ -112,7 +120,7 @@ export class RoomDialogs {
   };
 
   private closeBuyModal(): void {
-    this.waiting.delete('buy');
+    this.waiting.delete('buy-modal');
     if (!this.offered) return;
     this.offered = '';
     void this.common.closeModal(undefined, undefined, 'liveBuyModal');

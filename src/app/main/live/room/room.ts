@@ -4,6 +4,7 @@ import { filter, type Observable, Subject, type Subscription } from 'rxjs';
 import type { LiveActions } from '../../../../../contract/live/actions';
 import type { LiveRoom, LiveRoomCourse } from '../../../../../contract/live/room';
 import type { MessageOf } from '../../../../../contract/sockets/sockets';
+import { courseState } from '../../../components/live/course-state';
 import type { LiveRoomSetting } from '../../../components/live/live-room-setting';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -47,9 +48,10 @@ export class Room {
   /** Another page may lie above it. */
   readonly isSeen = signal(true);
   readonly isStreaming = signal(false);
-  /** The course whose end the viewer has seen. */
-  private readonly ended = signal<string | undefined>(undefined);
-  readonly hasEnded = computed(() => !!this.course() && this.course()?.id === this.ended());
+  /** Before the course -1, while it runs 0, after it 1. */
+  readonly courseState = courseState(this.course);
+  /** The viewer has to buy the course before he can watch it. */
+  readonly isForSale = computed(() => Number(this.course()?.is_free) === 2 && Number(this.course()?.is_buy) !== 1);
   /** The picture moves, or there is none: now there is time for the talk. */
   readonly isSettled = signal(false);
   /** The viewer has just left the microphone: the stream goes on for him without a pause. */
@@ -171,7 +173,6 @@ export class Room {
         break;
       case 'live-video-done':
         this.isStreaming.set(false);
-        this.ended.set(this.course()?.id);
         break;
       case 'online-member-in':
         this.count(1);

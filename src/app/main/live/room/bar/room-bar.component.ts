@@ -104,8 +104,8 @@ export class RoomBarComponent {
 
   protected selectEmoji(face: Emoticon): void {
     this.field()?.selectEmoji(face);
-    this.isShowEmoji.set(false);
-    this.isFocusInput.set(true);
+    // Which closes the panel.
+    this.field()?.resume();
   }
 
   protected toggleEmoji(): void {
