@@ -1,16 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { readFileSync } from 'node:fs';
 import type { ServerResponse } from 'node:http';
-import { fileURLToPath } from 'node:url';
 import type { World } from '../base/call.ts';
 import { perWorld } from '../base/per-world.ts';
-import { fileIn } from '../files/send.ts';
+import { head, piece, pieces, pieceSeconds } from '../live/lecture/lecture.ts';
 import { courseOfStream, isOnAir, streamPath } from '../live/stream.ts';
 
-/** A drawn lecture, made by `node tools/draw-lecture.ts`. */
-const lecture = fileURLToPath(new URL('../live/lecture/', import.meta.url));
-const pieces = 16;
-const pieceSeconds = 2;
 const listed = 6;
 const mostViewers = 5000;
 
@@ -27,7 +21,7 @@ export async function sendStream(world: World, response: ServerResponse, path: s
   if (!course) return false;
   response.setHeader('Access-Control-Allow-Origin', '*');
   if (name === 'stream.m3u8') return sendList(response, listOfLists());
-  if (!name.endsWith('.m3u8')) return sendPiece(response, name);
+  if (!name.endsWith('.m3u8')) return sendPiece(world, response, course.id, name);
   await newPieceFor(viewers(world), name);
   sendList(response, latestPieces(isOnAir(course, world.now())));
   return true;
@@ -40,7 +34,7 @@ export async function sendStream(world: World, response: ServerResponse, path: s
 const listOfLists = () =>
   [
     '#EXTM3U',
-    '#EXT-X-STREAM-INF:BANDWIDTH=120000,CODECS="avc1.4d401f,mp4a.40.2",RESOLUTION=640x360',
+    '#EXT-X-STREAM-INF:BANDWIDTH=240000,CODECS="avc1.42c01e,mp4a.40.2",RESOLUTION=640x360',
     `${randomUUID()}.m3u8`,
   ].join('\n');
 
@@ -77,10 +71,11 @@ function sendList(response: ServerResponse, list: string): true {
   return true;
 }
 
-function sendPiece(response: ServerResponse, name: string): boolean {
-  const file = fileIn(lecture, `/${name}`);
-  if (!file) return false;
-  response.writeHead(200, { 'Content-Type': 'video/mp4', 'Cache-Control': 'public, max-age=3600' });
-  response.end(readFileSync(file));
+async function sendPiece(world: World, response: ServerResponse, course: number, name: string): Promise<boolean> {
+  const [, number = ''] = /^(\d{1,2})\.m4s$/.exec(name) ?? [];
+  if (name !== 'head.mp4' && !(number && Number(number) < pieces)) return false;
+  const content = number ? await piece(world, course, Number(number)) : head();
+  response.writeHead(200, { 'Content-Type': 'video/mp4', 'Cache-Control': 'public, max-age=600' });
+  response.end(content);
   return true;
 }

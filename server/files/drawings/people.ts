@@ -94,10 +94,9 @@ function somebody(isWoman: boolean, seed: number): Look {
   };
 }
 
-/** "people-lu", "man-1204" or "woman-1102". */
-export function personNamed(name: string): string | undefined {
+/** "people-lu", "man-1204" or "woman-1102", perhaps with another mouth. */
+export function personNamed(name: string, mouth?: Look['mouth']): string | undefined {
   const [, sex, seed] = /^(man|woman)-(\d{1,6})$/.exec(name) ?? [];
-  if (sex) return portrait(somebody(sex === 'woman', Number(seed)));
-  const look = known.get(name.replace(/^people-/, ''));
-  return look && portrait(look);
+  const look = sex ? somebody(sex === 'woman', Number(seed)) : known.get(name.replace(/^people-/, ''));
+  return look && portrait(mouth ? { ...look, mouth } : look);
 }

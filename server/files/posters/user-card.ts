@@ -5,41 +5,38 @@ import type { Language } from '../../base/refusal.ts';
 import { uploadPath } from '../../base/uploads.ts';
 import { userNamed, type UserRow } from '../../base/users.ts';
 import { drawingAt } from '../drawings.ts';
+import { widthOf, words } from '../drawings/words.ts';
 import { fileIn, typeOf } from '../send.ts';
 import { codeDrawing } from './codes.ts';
 
 const folder = '/vantorelle/cards/';
 const placeOfCode = '<!-- code -->';
-const font = 'font-family="Noto Sans CJK SC, PingFang SC, sans-serif"';
 const invitation: Record<Language, string> = {
   zh_CN: '扫一扫，来我的主页看看',
   zh_TW: '掃一掃，來我的主頁看看',
   en_US: 'Scan the code to see my posts',
 };
 
-/** Control characters have no place in a drawing, not even escaped. */
-const escaped = (text: string) =>
-  text.replace(/\p{Cc}|\p{Cs}/gu, '').replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const fileOf = (uploads: string, name: string) => join(uploads, `card-${name}.svg`);
-
-/** Room that a text takes in letters of size 1: Chinese ones are twice as wide. */
-const widthOf = (text: string) => [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? 1 : 0.56), 0);
 
 function line(text: string, y: number, size: number, colour: string, weight = 400): string {
   const fitting = Math.min(size, Math.max(30, 840 / widthOf(text)));
   const letters = [...text];
   while (widthOf(letters.join('')) * fitting > 860) letters.splice(-2, 2, '…');
-  return `<text x="502" y="${y}" text-anchor="middle" ${font} font-size="${fitting}" font-weight="${weight}" fill="${colour}">${escaped(letters.join(''))}</text>`;
+  return words(letters.join(''), 502, y, { size: fitting, colour, weight, anchor: 'middle' });
 }
 
-/** His own picture, drawn or uploaded, as a part of the card. */
-function faceOf(avatar: string, uploads: string): string {
+/** Somebody's own picture, drawn or uploaded, for the `href` of an image in a drawing. */
+export function facePicture(avatar: string, uploads: string): string {
   const file = avatar.startsWith(uploadPath) ? fileIn(uploads, avatar.slice(uploadPath.length)) : undefined;
   const drawn = drawingAt(avatar) ?? drawingAt('/vantorelle/upload/images/default_avatar.png') ?? '';
   const [type, content] = file ? [typeOf(file), readFileSync(file)] : ['image/svg+xml', Buffer.from(drawn)];
-  return `<clipPath id="face"><circle cx="502" cy="280" r="94"/></clipPath><circle cx="502" cy="280" r="104" fill="#fff"/>
-<image x="408" y="186" width="188" height="188" preserveAspectRatio="xMidYMid slice" clip-path="url(#face)" href="data:${type};base64,${content.toString('base64')}"/>`;
+  return `data:${type};base64,${content.toString('base64')}`;
 }
+
+const faceOf = (avatar: string, uploads: string) =>
+  `<clipPath id="face"><circle cx="502" cy="280" r="94"/></clipPath><circle cx="502" cy="280" r="104" fill="#fff"/>
+<image x="408" y="186" width="188" height="188" preserveAspectRatio="xMidYMid slice" clip-path="url(#face)" href="${facePicture(avatar, uploads)}"/>`;
 
 const drawing = (
   user: UserRow,
@@ -49,7 +46,7 @@ const drawing = (
 <defs><linearGradient id="sky" x2="1" y2="1"><stop stop-color="#17305c"/><stop offset="1" stop-color="#2f6fe0"/></linearGradient></defs>
 <rect width="1005" height="1340" rx="44" fill="#fff"/><path d="M44 0h917a44 44 0 0 1 44 44v236H0V44A44 44 0 0 1 44 0z" fill="url(#sky)"/>
 <g fill="none" stroke="#9cc0ff" stroke-width="2" opacity=".3"><path d="M0 70c140-50 240 40 400 0s260-20 605-40M0 130c140-50 240 40 400 0s260-20 605-40M0 190c140-50 240 40 400 0s260-20 605-40"/></g>
-<text x="502" y="118" text-anchor="middle" ${font} font-size="48" font-weight="700" fill="#fff">Vantorelle</text>
+${words('Vantorelle', 502, 118, { size: 48, colour: '#fff', weight: 700, anchor: 'middle' })}
 ${face}${line(user.nickname, 452, 64, '#161a22', 700)}${line(user.mood, 516, 34, '#656c7a')}
 <rect x="232" y="572" width="540" height="540" rx="36" fill="#f4f5f8"/>${placeOfCode}
 ${line(invitation[language], 1186, 36, '#474e5b')}${line(`ID ${user.uid}`, 1256, 28, '#656c7a')}</svg>`;

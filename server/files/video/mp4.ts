@@ -1,19 +1,19 @@
 import { headsOf, type Sample } from './h264.ts';
 import type { Size } from './picture.ts';
 
-const whole = (...values: number[]): Buffer => {
+export const whole = (...values: number[]): Buffer => {
   const bytes = Buffer.alloc(4 * values.length);
   values.forEach((value, index) => bytes.writeUInt32BE(value, 4 * index));
   return bytes;
 };
-const short = (...values: number[]): Buffer => {
+export const short = (...values: number[]): Buffer => {
   const bytes = Buffer.alloc(2 * values.length);
   values.forEach((value, index) => bytes.writeUInt16BE(value, 2 * index));
   return bytes;
 };
 
 /** A part of the file: its length, its name of four letters, and what is in it. */
-const box = (name: string, ...content: Buffer[]): Buffer => {
+export const box = (name: string, ...content: Buffer[]): Buffer => {
   const body = Buffer.concat(content);
   return Buffer.concat([whole(8 + body.length), Buffer.from(name), body]);
 };
@@ -28,7 +28,8 @@ interface Film extends Size {
   every: number;
 }
 
-function kindOf({ width, height }: Film): Buffer {
+/** What a player has to know of the pictures. */
+export function kindOf({ width, height }: Size): Buffer {
   const { sizes, ways } = headsOf({ width, height });
   const heads = Buffer.concat([
     Buffer.from([1, ...sizes.subarray(1, 4), 0xff, 0xe1]),
@@ -53,29 +54,34 @@ function tableOf(film: Film, from: number): Buffer {
   );
 }
 
-function headOf(film: Film, from: number): Buffer {
-  const { samples, every, width, height } = film;
-  const length = samples.length * every;
-  const media = box(
-    'minf',
-    box('vmhd', whole(1, 0, 0)),
-    box('dinf', box('dref', whole(0, 1), box('url ', whole(1)))),
-    tableOf(film, from),
-  );
+/** How long it all lasts, at so many steps a second. */
+export const media = (steps: number, length: number): Buffer =>
+  box('mvhd', whole(0, 0, 0, steps, length, 0x10000, 0x1000000, 0, 0), asItIs, Buffer.alloc(24), whole(9));
+
+/** Pictures of that size, or sound where there is none. */
+export function track(id: number, steps: number, length: number, table: Buffer, size?: Size): Buffer {
+  const { width, height } = size ?? { width: 0, height: 0 };
+  const loudness = size ? 0 : 0x1000000;
   return box(
-    'moov',
-    box('mvhd', whole(0, 0, 0, perSecond, length, 0x10000, 0x1000000, 0, 0), asItIs, Buffer.alloc(24), whole(2)),
+    'trak',
+    box('tkhd', whole(3, 0, 0, id, 0, length, 0, 0, 0, loudness), asItIs, whole(width * 0x10000, height * 0x10000)),
     box(
-      'trak',
-      box('tkhd', whole(3, 0, 0, 1, 0, length, 0, 0, 0, 0), asItIs, whole(width * 0x10000, height * 0x10000)),
+      'mdia',
+      box('mdhd', whole(0, 0, 0, steps, length), short(0x55c4, 0)),
+      box('hdlr', whole(0, 0), Buffer.from(size ? 'vide' : 'soun'), Buffer.alloc(13)),
       box(
-        'mdia',
-        box('mdhd', whole(0, 0, 0, perSecond, length), short(0x55c4, 0)),
-        box('hdlr', whole(0, 0), Buffer.from('vide'), Buffer.alloc(13)),
-        media,
+        'minf',
+        size ? box('vmhd', whole(1, 0, 0)) : box('smhd', whole(0, 0)),
+        box('dinf', box('dref', whole(0, 1), box('url ', whole(1)))),
+        table,
       ),
     ),
   );
+}
+
+function headOf(film: Film, from: number): Buffer {
+  const length = film.samples.length * film.every;
+  return box('moov', media(perSecond, length), track(1, perSecond, length, tableOf(film, from), film));
 }
 
 /** A silent film that starts to play with its first bytes. */
