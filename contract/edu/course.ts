@@ -99,5 +99,6 @@ export const course = {
   'edu/course/uncollect': operation<null>()({ course_id: id }),
   'edu/course/do_delete': operation<null>()({ id: text }),
   'edu/course_chapter/search_by_course_id': operation<CourseChapter[]>()({ course_id: id }),
-  'edu/buy_course/add': operation<null>()({ course_id: id, password: text }),
+  /** `dianquan` is the price that the buyer has seen. */
+  'edu/buy_course/add': operation<null>()({ course_id: id, password: text, dianquan: optionalText }),
 };

@@ -71,5 +71,6 @@ export const liveCourse = {
   'live/course/details': operation<LiveCourse>()({ id }),
   /** Books a free course. */
   'live/course/ap': operation<null>()({ arrangement_id: id }),
-  'live/buy_course/add': operation<null>()({ arrangement_id: id, password: text }),
+  /** `dianquan` is the price that the buyer has seen. */
+  'live/buy_course/add': operation<null>()({ arrangement_id: id, password: text, dianquan: optionalText }),
 };

@@ -43,6 +43,8 @@ test('a course is paid once, with the right password, to its author', async () =
   const before = [coinsOf(reader), coinsOf(author)] as const;
   await expect(buy(reader, id, 'wrong')).rejects.toThrow('密码');
   await buy(author, id);
+  const order = { course_id: id, password, dianquan: Number(price) - 1 };
+  await expect(world.ask(reader, 'edu/buy_course/add', order)).rejects.toThrow('价格');
   world.db.run('UPDATE users SET coins = 1 WHERE uid = ?', reader);
   await expect(buy(reader, id)).rejects.toThrow('余额');
   world.db.run('UPDATE users SET coins = ? WHERE uid = ?', before[0] * 100, reader);

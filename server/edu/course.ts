@@ -1,6 +1,7 @@
 import type { course } from '../../contract/edu/course.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
+import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { deleteOwn } from '../base/delete-own.ts';
 import { pageOf } from '../base/paging.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
@@ -72,7 +73,7 @@ export const courseHandlers: HandlersOf<typeof course> = {
 
   'edu/course_chapter/search_by_course_id': ({ course_id }, call) => chapterRecords(courseRow(call, course_id), call),
 
-  'edu/buy_course/add': async ({ course_id, password }, call) => {
+  'edu/buy_course/add': async ({ course_id, password, dianquan }, call) => {
     const uid = call.user();
     await refuseWrongPassword(call, password);
     const course = courseRow(call, course_id);
@@ -83,6 +84,7 @@ export const courseHandlers: HandlersOf<typeof course> = {
       call.db.run('INSERT OR IGNORE INTO course_purchases VALUES (?, ?, ?)', course.id, uid, call.now);
     });
     return null;
+    refuseOtherPrice(dianquan, course.price);
   },
 };
 

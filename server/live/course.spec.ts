@@ -45,13 +45,14 @@ test('lists running courses first, then what comes next, then what was last', as
 
 test('a course is paid once, with the right password, and everybody sees it', async () => {
   const { id: arrangement_id, dianquan } = await paidCourse();
-  const buy = (viewer: number, typed: string) =>
-    world.ask(viewer, 'live/buy_course/add', { arrangement_id, password: typed });
+  const buy = (viewer: number, typed: string, seen?: number) =>
+    world.ask(viewer, 'live/buy_course/add', { arrangement_id, password: typed, dianquan: seen });
   const before = [coinsOf(reader), coinsOf(teacher)] as const;
   await expect(buy(reader, '')).rejects.toThrow('密码');
   await expect(buy(teacher, password)).rejects.toThrow('自己');
+  await expect(buy(reader, password, dianquan - 1)).rejects.toThrow('价格');
   expect([coinsOf(reader), coinsOf(teacher)]).toEqual(before);
-  await Promise.all([buy(reader, password), buy(reader, password)]);
+  await Promise.all([buy(reader, password, dianquan), buy(reader, password)]);
   await buy(reader, password);
   expect([coinsOf(reader), coinsOf(teacher)]).toEqual([before[0] - dianquan, before[1] + dianquan]);
   const { buy_course, appointed } = await world.ask(reader, 'live/course/details', { id: arrangement_id });

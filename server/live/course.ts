@@ -1,6 +1,7 @@
 import type { liveCourse } from '../../contract/live/course.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
+import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { day } from '../base/durations.ts';
 import { pageOf } from '../base/paging.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -58,7 +59,7 @@ export const liveCourseHandlers: HandlersOf<typeof liveCourse> = {
     return null;
   },
 
-  'live/buy_course/add': async ({ arrangement_id, password }, call) => {
+  'live/buy_course/add': async ({ arrangement_id, password, dianquan }, call) => {
     const uid = call.user();
     await refuseWrongPassword(call, password);
     const course = courseRow(call, arrangement_id);
@@ -72,6 +73,7 @@ export const liveCourseHandlers: HandlersOf<typeof liveCourse> = {
       pay(call.db, call.now, { ...payment, subject: course.id, requestId: `live course ${course.id}` });
       call.db.run('INSERT OR IGNORE INTO live_purchases VALUES (?, ?, ?)', course.id, uid, call.now);
     });
+    refuseOtherPrice(dianquan, course.price);
     return null;
   },
 };

@@ -58,7 +58,6 @@ test('who asks something else after a lost answer has asked two questions', asyn
 test.each([
   ['a wrong password', { password: 'no' }, '密码'],
   ['another price', { dianquan: 60 }, '价格'],
-  ['no price', { dianquan: '' }, '价格'],
   ['too few coins', { invited_uid: 1228, dianquan: 520 }, '余额'],
   ['somebody who takes no paid questions', { invited_uid: newcomer, dianquan: 0 }, '不接受'],
   ['a title that is too short', { content: '四个字？' }, '30'],

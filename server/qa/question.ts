@@ -2,6 +2,7 @@ import type { z } from 'zod';
 import type { QaQuestion, question } from '../../contract/qa/question.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
+import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { deleteOwn } from '../base/delete-own.ts';
 import { once } from '../base/once.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
@@ -14,7 +15,6 @@ import { suggestions } from '../base/suggestions.ts';
 import { type AnswererRow, answererRow, answererRows, priceOf, scoreOf, tagsOf, takesPaid } from './answerers.ts';
 import { hasLabel } from './labels.ts';
 import { withOwnPictures } from './pictures.ts';
-import { refuseOtherPrice } from './prices.ts';
 import { questionRecord, questionRows } from './questions.ts';
 
 type NewQuestion = z.output<(typeof question)['qa/question/add']['body']>;

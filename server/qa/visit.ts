@@ -1,6 +1,7 @@
 import type { QaSitItem, QaSitQuestion, visit } from '../../contract/qa/visit.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
+import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { isUnblocked, type PersonRow, personColumns } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
@@ -8,7 +9,6 @@ import { Refusal } from '../base/refusal.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { escaped } from '../base/texts.ts';
 import { answererRow, priceOf, takesPaid } from './answerers.ts';
-import { refuseOtherPrice } from './prices.ts';
 import { isHidden, type QuestionRow, questionRows } from './questions.ts';
 import { isForSale, isReadable } from './rights.ts';
 
