@@ -29,6 +29,10 @@ it('refuses an address that is none, and goes on', async () => {
   expect(await ask('common/general/get_hot_words', '{}')).toBe('0');
 });
 
+it('takes null for nothing', async () => {
+  expect(await ask('community/article/get_article', '{"page":1,"sort":null,"type":null,"group_id":null}')).toBe('0');
+});
+
 it('leaves the world alone in which a server already lives', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'vantorelle-start-'));
   const options = { port: 0, database: join(folder, 'world.db'), uploads: '', client: '', clock: 1_800_000_000 };

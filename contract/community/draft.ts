@@ -97,7 +97,9 @@ export const draft = {
     revision: optionalId,
     /** Names the opened editor: its own last save is no news to it, also when the answer got lost. */
     editor: optionalText,
-    images: texts.default([]),
+    images: texts.optional(),
+    /** The same, as a loaded draft calls them. */
+    image: texts.optional(),
     ...saved,
     request_id: requestId,
   }),

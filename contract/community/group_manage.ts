@@ -99,7 +99,8 @@ export const groupManage = {
     /** "1" costs something. */
     pay_type: optionalText,
     ...prices,
-    password: optionalText,
+    /** Checked when there is one. */
+    password: text.optional(),
     request_id: requestId,
   }),
   /** An empty text leaves what is there. Times are the phone's, as "yyyy-MM-dd HH:mm:ss". */

@@ -63,6 +63,11 @@ export class Call {
     this.address = request.address ?? '';
   }
 
+  /** The installation that asks, or the place in the network of one that doesn't name itself. */
+  get device(): string {
+    return this.installId ? `install ${this.installId}` : `address ${this.address}`;
+  }
+
   /** For what only a signed-in user may do. */
   user(): number {
     if (this.viewer === undefined) throw expiredLogin();

@@ -23,7 +23,10 @@ test('a draft comes back as it was saved, to its owner alone', async () => {
   };
   const images = ['/cover.jpg'];
   const { id } = await world.ask(author, 'community/draft/add_article_draft', { ...draft, images });
-  expect(await load(author, id)).toMatchObject({ ...draft, id, payvalue: '12', image: images });
+  const loaded = await load(author, id);
+  expect(loaded).toMatchObject({ ...draft, id, payvalue: '12', image: images });
+  await world.ask(author, 'community/draft/add_article_draft', loaded);
+  expect(await load(author, id)).toEqual({ ...loaded, revision: '2' });
   await expect(load(reader, id)).rejects.toThrow();
   await world.ask(reader, 'community/draft/del_draft', { id });
   const theirs = await world.ask(reader, 'community/draft/add_article_draft', { ...draft, id, title: '别人的' });

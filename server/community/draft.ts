@@ -21,14 +21,15 @@ interface DraftRow {
 type Settings = Omit<ArticleDraft, 'id' | 'revision' | 'type' | 'title' | 'content' | 'image'>;
 type Saved = Omit<
   z.output<(typeof draft)['community/draft/add_article_draft']['body']>,
-  'id' | 'request_id' | 'revision'
->;
+  'id' | 'request_id' | 'revision' | 'image' | 'images'
+> & { images: readonly string[] };
 
 /** More than two lines of it are never shown. */
 const shownLength = 200;
 
 export const draftHandlers: HandlersOf<typeof draft> = {
-  'community/draft/add_article_draft': ({ id, request_id, revision, ...draft }, call) => {
+  'community/draft/add_article_draft': ({ id, request_id, revision, image = [], images = image, ...rest }, call) => {
+    const draft = { ...rest, images };
     const row = rowOf(draft, call);
     const make = (known?: { id: number }) => call.db.insert('drafts', { ...known, uid: call.user(), ...row });
     const change = (known: number) =>

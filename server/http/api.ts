@@ -82,7 +82,7 @@ function timeZoneOf(request: IncomingMessage): string {
 async function operate(route: string, request: IncomingMessage, call: Call): Promise<unknown> {
   if (!Object.hasOwn(contract, route)) throw notUnderstood();
   const given = parsed((await bodyOf(request, roomFor.get(route) ?? largest.text)).toString());
-  const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...given });
+  const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...withoutNulls(given) });
   if (!body.success) {
     call.world.log(`${route}: ${body.error.message}`);
     throw body.error.issues.some(({ code }) => code === 'too_big') ? tooLarge() : notUnderstood();
@@ -100,6 +100,10 @@ function parsed(text: string): object {
   if (typeof body !== 'object' || !body || Array.isArray(body)) throw notUnderstood();
   return body;
 }
+
+/** Callers say null of what they have nothing of. */
+const withoutNulls = (body: object): object =>
+  Object.fromEntries(Object.entries(body).filter(([, value]) => value !== null));
 
 /** A few callers put a member of the body behind the route. */
 const furtherMembers = (request: IncomingMessage): object =>

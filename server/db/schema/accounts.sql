@@ -13,8 +13,8 @@ CREATE TABLE sms_codes (
 CREATE TABLE sms_sends (
   area_code TEXT NOT NULL,
   phone TEXT NOT NULL,
-  -- Which installation of the client asked for it.
-  install_id TEXT NOT NULL,
+  -- Which installation of the client asked for it, or from where.
+  device TEXT NOT NULL,
   sent_at INTEGER NOT NULL
 );
 
@@ -25,13 +25,13 @@ CREATE TABLE known_installs (
   PRIMARY KEY (uid, install_id)
 ) WITHOUT ROWID;
 
--- Which installation of the client has proved a phone and may set its password, once.
+-- Which installation of the client, or place in the network, has proved a phone and may set its password, once.
 CREATE TABLE password_grants (
-  install_id TEXT NOT NULL,
+  device TEXT NOT NULL,
   area_code TEXT NOT NULL,
   phone TEXT NOT NULL,
   granted_at INTEGER NOT NULL,
-  PRIMARY KEY (install_id, area_code, phone)
+  PRIMARY KEY (device, area_code, phone)
 ) WITHOUT ROWID;
 
 -- Slider captchas: where the gap is, and the proof of one that was passed.

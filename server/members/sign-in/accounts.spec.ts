@@ -57,7 +57,14 @@ describe('a new password', () => {
 
     run('UPDATE password_grants SET granted_at = granted_at - 600');
     expect((await setPassword(phone, 'owner')).errcode).toBe('01');
-    expect((await proveOwnership(phone, '')).errcode).toBe('01');
+  });
+
+  it('is taken from a caller that names no installation, in the place where it proved the phone', async () => {
+    const other = '13800138003';
+    expect((await proveOwnership(other, '')).errcode).toBe('0');
+    for (const thief of ['thief', '127.0.0.1', '::ffff:127.0.0.1'])
+      expect((await setPassword(other, thief)).errcode).toBe('01');
+    expect((await setPassword(other, '')).errcode).toBe('0');
   });
 
   it('ends every session, and needs a new proof for the next one', async () => {

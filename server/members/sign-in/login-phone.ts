@@ -44,13 +44,12 @@ export const phoneHandlers = {
 
   'members/login/check_verification_code': (body, call) => {
     const phone = phoneOf(body.area_code, body.phone_number);
-    if (!call.installId) throw notProved();
     useCode(call, phone, 'forget_password', body.verification_code);
     if (!userOfPhone(call, phone)) {
       throw new Refusal(['该手机号尚未注册', '該手機號碼尚未註冊', "There's no account with this number"]);
     }
     forgetGrant(call, phone);
-    call.db.insert('password_grants', { install_id: call.installId, ...phone, granted_at: call.now });
+    call.db.insert('password_grants', { device: call.device, ...phone, granted_at: call.now });
     return null;
   },
 
@@ -70,11 +69,11 @@ export const phoneHandlers = {
   },
 } satisfies Partial<HandlersOf<typeof login>>;
 
-/** True when this installation had proved the phone and its time was not over. */
-function forgetGrant({ db, installId, now }: Call, { area_code, phone }: Phone): boolean {
+/** True when this device had proved the phone and its time was not over. */
+function forgetGrant({ db, device, now }: Call, { area_code, phone }: Phone): boolean {
   const grant = db.get<{ granted_at: number }>(
-    'DELETE FROM password_grants WHERE install_id = ? AND area_code = ? AND phone = ? RETURNING granted_at',
-    installId,
+    'DELETE FROM password_grants WHERE device = ? AND area_code = ? AND phone = ? RETURNING granted_at',
+    device,
     area_code,
     phone,
   );

@@ -13,7 +13,7 @@ const pause = 60;
 const validFor = 10 * 60;
 const allowedWrongTries = 5;
 /** With five tries for each code, nobody guesses one. */
-const mostInADay = { phone: 10, install: 20 };
+const mostInADay = { phone: 10, device: 20 };
 
 /** Clients send "+86", "%2B86" or "86", and some people type the prefix once more before the number. */
 export function phoneOf(areaCode: string, number: string): Phone {
@@ -33,7 +33,7 @@ export function sendCode(call: Call, phone: Phone, purpose: SmsPurpose): void {
   const sent = { ...phone, sent_at: call.now };
   call.db.transaction(() => {
     call.db.run('DELETE FROM sms_sends WHERE sent_at <= ?', call.now - day);
-    call.db.insert('sms_sends', { ...sent, install_id: call.installId });
+    call.db.insert('sms_sends', { ...sent, device: call.device });
     forgetCode(call, phone, purpose);
     call.db.insert('sms_codes', { ...sent, purpose, code });
   });
@@ -84,7 +84,7 @@ function refuseTooMany(call: Call, { area_code, phone }: Phone): void {
     call.db.count(`SELECT COUNT(*) FROM sms_sends WHERE sent_at > ? AND ${condition}`, call.now - day, ...values);
   const isTooMany =
     sent('area_code = ? AND phone = ?', area_code, phone) >= mostInADay.phone ||
-    sent('install_id = ?', call.installId) >= mostInADay.install;
+    sent('device = ?', call.device) >= mostInADay.device;
   if (!isTooMany) return;
   throw new Refusal([
     '今天发送的验证码太多了，请明天再试',

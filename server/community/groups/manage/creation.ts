@@ -19,7 +19,7 @@ export const creationHandlers = {
   'community/group/check_group_condition': (_body, call) => conditionsOf(call),
 
   'community/group/apply_add': async ({ password, request_id, ...draft }, call) => {
-    await refuseWrongPassword(call, password);
+    if (password !== undefined) await refuseWrongPassword(call, password);
     const { db, now: added_at } = call;
     const uid = call.user();
     const pay_type = draft.pay_type === '1' ? '1' : '0';

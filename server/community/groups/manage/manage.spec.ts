@@ -61,7 +61,8 @@ test('a circle is created once with its pledge, reviewed by the house, and the p
   await expect(create({ ...paid, password: 'wrong' })).rejects.toThrow('密码');
   await expect(create({ ...paid, payvalue: '2001' })).rejects.toThrow('1 到 2000');
   await expect(create({ request_id: 'c', cover: '/vantorelle/upload/user/other.png' })).rejects.toThrow('上传');
-  await create({ ...paid, monthly_payvalue: '30' });
+  // Other callers of the API send no password with a circle.
+  await create({ ...paid, monthly_payvalue: '30', password: undefined });
   expect(coins(owner)).toBe(before - 2000);
   await expect(world.ask(member, 'community/group/apply_add', draft)).rejects.toThrow('条件');
 });
