@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import type { BroadcastItem, DailyReportColumn } from '../../../../../contract/edu/broadcast';
 import { takeOnce } from '../../overlays/once';
 import { EventService } from '../../../service/event.service';
@@ -23,9 +24,15 @@ export class DailyReports {
   /** What the player has, and whether it sounds. */
   readonly currentAudio = signal<BroadcastItem | undefined>(undefined);
   readonly playFlag = signal<'on' | 'off'>('off');
-  /** It is about to sound. */
+  /** It is about to sound, or waits for a slow line. */
   readonly isWaiting = signal(false);
-  private readonly soundingId = computed(() => (this.playFlag() === 'on' ? this.currentAudio()?.id : undefined));
+  /** Somebody has heard some of it and not all: it stays where it is, whatever comes. */
+  readonly isBegun = signal(false);
+  /** It sounds, or would if it could. */
+  readonly isWanted = computed(() => this.playFlag() === 'on' || this.isWaiting());
+  private readonly wantedId = computed(() => (this.isWanted() ? this.currentAudio()?.id : undefined));
+
+  private loading?: Promise<void>;
 
   constructor() {
     // A column's page asks the page below it, which may not be there.
@@ -34,33 +41,31 @@ export class DailyReports {
     });
   }
 
-  load(): void {
-    this.http.post('?route=edu/broadcast/getColumn', {}).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0') this.take(data ?? []);
-        this.state.set(errcode === '0' ? 'shown' : 'failed');
-      },
-      error: () => this.state.set('failed'),
-    });
+  /** Completes when the answer is there, or won't come. */
+  load(): Promise<void> {
+    return (this.loading ??= this.ask().finally(() => (this.loading = undefined)));
   }
 
   isPlaying({ id }: BroadcastItem): boolean {
-    return this.soundingId() === id;
+    return this.wantedId() === id;
   }
 
   play(data: BroadcastItem): void {
     this.events.setAirplayCanPlay({ code: '0', data });
   }
 
+  private async ask(): Promise<void> {
+    const answer = await firstValueFrom(this.http.post('?route=edu/broadcast/getColumn', {})).catch(() => undefined);
+    if (answer?.errcode === '0') this.take(answer.data ?? []);
+    this.state.set(answer?.errcode === '0' ? 'shown' : 'failed');
+  }
+
   private take(columns: readonly DailyReportColumn[]): void {
     this.columns.set(columns.filter(({ list }) => list.length));
     const playlist = columns.flatMap(({ list }) => list.slice(0, ofEachColumn));
     storage.write('daily-report-data', playlist);
-    const isSame =
-      playlist.map(({ id }) => id).join() ===
-      this.playlist()
-        .map(({ id }) => id)
-        .join();
-    if (!isSame) this.playlist.set(playlist);
+    this.playlist.set(playlist);
+    const current = columns.flatMap(({ list }) => list).find(({ id }) => id === this.currentAudio()?.id);
+    if (current) this.currentAudio.set(current);
   }
 }

@@ -1,6 +1,9 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import type { BroadcastItem } from '../../../../../contract/edu/broadcast';
 import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
+import { listening } from '../../../utils/listening';
+import { loadAgain } from '../../../utils/load-again';
 import { whenOthersSpeak } from '../../../utils/one-voice';
 import { DailyReports } from './daily-reports';
 
@@ -22,19 +25,26 @@ export class ReportSound {
     const ends = new AbortController();
     inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.append(audio);
     audio.addEventListener('pause', () => audio.ended || reports.playFlag.set('off'));
+    // A slow line may let it wait at any time.
+    audio.addEventListener('waiting', () => reports.isWaiting.set(!audio.paused));
+    audio.addEventListener('playing', () => reports.isWaiting.set(false));
     audio.addEventListener('error', () => this.fail());
     whenOthersSpeak(audio, () => this.pause(), ends.signal);
+    // The login dialog that follows covers everything with which one could stop it.
+    listening()(inject(EventService).getAuthorize(), ({ type }) => type === 'logout' && this.pause());
     inject(DestroyRef).onDestroy(() => {
       ends.abort();
       this.pause();
       reports.currentAudio.set(undefined);
+      reports.isBegun.set(false);
     });
   }
 
   /** Without playing it. */
   hold(track: BroadcastItem): void {
-    this.pause();
+    this.silence();
     this.reports.currentAudio.set(track);
+    this.reports.isBegun.set(false);
     this.audio.src = track.source_url;
     this.audio.load();
   }
@@ -45,18 +55,22 @@ export class ReportSound {
   }
 
   toggle(): void {
-    if (this.reports.playFlag() === 'on') this.pause();
+    if (this.reports.isWanted()) this.pause();
     else {
       // What couldn't be loaded is tried again.
-      if (this.audio.error) this.audio.load();
+      if (this.audio.error) loadAgain(this.audio);
       this.reports.playFlag.set('on');
       this.startSoon();
     }
   }
 
   pause(): void {
-    clearTimeout(this.starting);
     this.reports.isWaiting.set(false);
+    this.silence();
+  }
+
+  private silence(): void {
+    clearTimeout(this.starting);
     this.reports.playFlag.set('off');
     this.audio.pause();
   }
@@ -65,16 +79,16 @@ export class ReportSound {
     const { audio, reports } = this;
     clearTimeout(this.starting);
     reports.isWaiting.set(true);
+    reports.isBegun.set(true);
     this.starting = setTimeout(() => {
-      reports.isWaiting.set(false);
       if (audio.error) return this.fail();
       reports.playFlag.set('on');
-      audio.play().catch(() => audio.paused && reports.playFlag.set('off'));
+      audio.play().catch(() => audio.paused && this.pause());
     }, startsAfter);
   }
 
   private fail(): void {
-    const isWanted = this.reports.playFlag() === 'on' || this.reports.isWaiting();
+    const isWanted = this.reports.isWanted();
     this.pause();
     if (isWanted) this.common.openErrToast(this.common.getLangByPath('education.text.reportFailed'));
   }

@@ -57,7 +57,11 @@ export class LoopSliderComponent<Item> {
   protected readonly card = contentChild.required(RowOfDirective);
   protected readonly width = computed(() => `calc((100% + var(--vt-gap)) / ${this.perView()} - var(--vt-gap))`);
   /** Counts on for ever, so that a card which stays on the screen stays the same element. */
-  private readonly current = linkedSignal({ source: this.items, computation: () => 0 });
+  private readonly current = linkedSignal<readonly Item[], number>({
+    source: this.items,
+    // Renewed cards stay where the reader has moved them.
+    computation: (items, before) => (before?.source.length === items.length ? before.value : 0),
+  });
   private readonly isLooping = computed(() => this.items().length > this.perView());
   /** Cards that wait out of sight on either side; none until a finger comes. */
   protected readonly beside = signal(0);

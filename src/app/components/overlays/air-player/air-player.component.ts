@@ -79,6 +79,7 @@ export class AirPlayerComponent implements OnInit {
   protected readonly currentAudio = this.reports.currentAudio;
   protected readonly playFlag = this.reports.playFlag;
   protected readonly isWaiting = this.reports.isWaiting;
+  protected readonly isWanted = this.reports.isWanted;
   protected readonly modeType = signal(0);
   protected readonly mode = computed(() => modes[this.modeType()] as Mode);
   protected readonly durationTime = signal('00:00');
@@ -126,7 +127,7 @@ export class AirPlayerComponent implements OnInit {
 
   /** For the host. */
   playfromparent(): void {
-    if (this.playFlag() === 'off' && this.currentAudio()) this.sound.toggle();
+    if (!this.reports.isWanted() && this.currentAudio()) this.sound.toggle();
   }
 
   protected doPlay(): void {
@@ -144,8 +145,15 @@ export class AirPlayerComponent implements OnInit {
       this.start(this.resouceList[++this.audioIndex]);
     } else if (isEnd) {
       this.playFlag.set('off');
+      this.reports.isBegun.set(false);
       this.resetTimes();
     }
+  }
+
+  protected seek({ target }: Event): void {
+    const { audio } = this.sound;
+    if (audio.duration) audio.currentTime = Number((target as HTMLInputElement).value) * audio.duration;
+    this.collapseLater();
   }
 
   protected changeMode(): void {
@@ -157,7 +165,7 @@ export class AirPlayerComponent implements OnInit {
     this.developFlag.set(false);
     this.sound.pause();
     this.closePlayerEvent.emit();
-    this.takeList(this.resouceList);
+    this.begin();
   }
 
   protected toggleDevelop(): void {
@@ -178,10 +186,18 @@ export class AirPlayerComponent implements OnInit {
     this.place.drag(down, this.element, this.developFlag(), () => this.developFlag() && this.collapseLater());
   }
 
+  /** What somebody has begun stays where it is: a new list decides only what comes next. */
   private takeList(list: readonly BroadcastItem[]): void {
-    const [first] = list;
-    if (!first) return;
+    if (!list.length) return;
+    const last = this.resouceList[this.audioIndex];
     this.resouceList = list;
+    if (this.reports.isBegun()) this.audioIndex = list.findIndex(({ id }) => id === last?.id);
+    else this.begin();
+  }
+
+  private begin(): void {
+    const [first] = this.resouceList;
+    if (!first) return;
     this.audioIndex = 0;
     this.resetTimes();
     this.sound.hold(first);
@@ -202,7 +218,10 @@ export class AirPlayerComponent implements OnInit {
 
   private followSound(): void {
     const { audio } = this.sound;
-    audio.addEventListener('durationchange', () => this.durationTime.set(timeLabel(audio.duration)));
+    const showLength = () => this.durationTime.set(timeLabel(audio.duration));
+    audio.addEventListener('durationchange', showLength);
+    // What has ended can be heard again.
+    audio.addEventListener('play', showLength);
     audio.addEventListener('ended', () => this.next(true));
     audio.addEventListener('timeupdate', () => {
       if (!(audio.currentTime > 0) || !audio.duration) return;

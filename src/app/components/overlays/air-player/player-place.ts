@@ -8,7 +8,8 @@ const isDrag = 6;
  * was dragged by isn't tapped.
  */
 export class PlayerPlace {
-  readonly side = signal<'left' | 'right'>('right');
+  /** Where lists have pictures; their buttons stand on the other side. */
+  readonly side = signal<'left' | 'right'>('left');
   /** From the top of the frame; undefined until it's first moved. */
   readonly top = signal<number | undefined>(undefined);
   /** From the left, while it is dragged. */

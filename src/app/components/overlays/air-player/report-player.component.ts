@@ -1,4 +1,4 @@
-import { Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, signal, viewChild } from '@angular/core';
 import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { DailyReports } from '../../education/reports/daily-reports';
@@ -12,7 +12,7 @@ import '../../common/areas';
   imports: [AirPlayerComponent],
   template: `
     <app-air-player
-      [dataList]="dataList()"
+      [dataList]="reports.playlist()"
       [propsName]="hostName"
       [airplayStatue]="airplayStatue()"
       (closePlayerEvent)="airplayStatue.set('hidden')"
@@ -21,33 +21,35 @@ import '../../common/areas';
 })
 export class ReportPlayerComponent {
   private readonly events = inject(EventService);
-  private readonly reports = inject(DailyReports);
+  protected readonly reports = inject(DailyReports);
+  private readonly injector = inject(Injector);
   private readonly player = viewChild.required(AirPlayerComponent);
 
   protected readonly hostName = hostName;
   protected readonly airplayStatue = signal<'show' | 'hidden'>('hidden');
-  protected readonly dataList = signal(this.reports.playlist());
-  /** The home tab wants to hear the first one. */
-  private readonly isWanted = signal(false);
 
   constructor() {
     const listen = listening();
-    if (!this.reports.columns().length) this.reports.load();
-    // Another playlist sets the player back to its first track.
-    effect(() => {
-      const [list, { playFlag, isWaiting }] = [this.reports.playlist(), this.reports];
-      if (playFlag() === 'off' && !isWaiting()) this.dataList.set(list);
-    });
-    effect(() => {
-      if (!this.isWanted() || !this.dataList().length || !this.reports.currentAudio()) return;
-      this.isWanted.set(false);
-      untracked(() => this.player().playfromparent());
-    });
     listen(this.events.getTabAirplayState(), (wish) => {
-      if (wish.code !== '0' || !takeOnce(wish)) return;
-      this.airplayStatue.set('show');
-      this.isWanted.set(true);
+      if (wish.code === '0' && takeOnce(wish)) void this.playNewest();
     });
     listen(this.events.getAirplayCanPlay(), ({ code }) => code === '0' && this.airplayStatue.set('show'));
+    if (!this.reports.columns().length) void this.reports.load();
+  }
+
+  /** The home tab wants to hear something: what was begun, or else the first report of today. */
+  private async playNewest(): Promise<void> {
+    const { reports } = this;
+    this.airplayStatue.set('show');
+    if (!reports.isBegun()) {
+      reports.isWaiting.set(true);
+      await reports.load();
+      // Somebody has changed his mind meanwhile.
+      if (!reports.isWaiting() || reports.isBegun()) return;
+      reports.isWaiting.set(false);
+      // The player takes the new list with the next drawing.
+      await new Promise<void>((resolve) => afterNextRender(() => resolve(), { injector: this.injector }));
+    }
+    this.player().playfromparent();
   }
 }

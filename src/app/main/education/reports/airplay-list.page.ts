@@ -28,6 +28,6 @@ export class AirplayListPage {
   protected readonly play = playing((report) => this.reports.play(report));
 
   constructor() {
-    this.reports.load();
+    void this.reports.load();
   }
 }

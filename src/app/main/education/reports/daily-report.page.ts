@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -47,15 +47,15 @@ export class DailyReportPage {
     const list = this.reports.playlist();
     return [...list.slice(-1), ...list.slice(0, -1)];
   });
-  private readonly firstInView = signal(0);
+  private readonly firstInView = linkedSignal({ source: () => this.topicList().length, computation: () => 0 });
   protected readonly middle = computed(() => (this.firstInView() + 1) % Math.max(1, this.topicList().length));
   protected readonly selected = computed(() => this.topicList()[this.middle()]);
   protected readonly play = playing((report) => this.reports.play(report));
 
   constructor() {
-    this.reports.load();
-    whenOnline(() => this.reports.state() === 'failed' && this.reports.load());
-    whenNewDay(() => this.reports.load());
+    void this.reports.load();
+    whenOnline(() => this.reports.state() === 'failed' && void this.reports.load());
+    whenNewDay(() => void this.reports.load());
     loadAhead(
       () => import('./daily-report-detail.page'),
       () => import('./more.page'),

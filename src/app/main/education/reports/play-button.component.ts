@@ -4,7 +4,7 @@ import type { BroadcastItem } from '../../../../../contract/edu/broadcast';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { DailyReports } from '../../../components/education/reports/daily-reports';
 
-/** Shows whether a report really sounds. */
+/** Shows whether a report sounds, or is about to. */
 @Component({
   selector: 'app-play-button',
   imports: [IconDirective, TranslatePipe],
@@ -19,7 +19,11 @@ import { DailyReports } from '../../../components/education/reports/daily-report
       "
       (click)="played.emit()"
     >
-      <svg class="i-20" [icon]="isPlaying() ? 'pause' : 'play'"></svg>
+      @if (isComing()) {
+        <i class="spin"></i>
+      } @else {
+        <svg class="i-20" [icon]="isPlaying() ? 'pause' : 'play'"></svg>
+      }
     </button>
   `,
   styles: `
@@ -34,7 +38,8 @@ import { DailyReports } from '../../../components/education/reports/daily-report
       border-radius: 50%;
       background: var(--vt-accent-soft);
     }
-    .i {
+    .i,
+    .spin {
       position: relative;
     }
     .on {
@@ -50,7 +55,5 @@ export class PlayButtonComponent {
   readonly report = input.required<BroadcastItem>();
   readonly played = output<void>();
   protected readonly isPlaying = computed(() => this.reports.isPlaying(this.report()));
-  protected readonly isComing = computed(
-    () => this.reports.isWaiting() && this.reports.currentAudio()?.id === this.report().id,
-  );
+  protected readonly isComing = computed(() => this.reports.isWaiting() && this.isPlaying());
 }
