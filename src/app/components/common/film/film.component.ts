@@ -13,38 +13,43 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { whenOnline } from '../../../utils/coming-back';
+import { fillScreenSideways } from '../../../utils/fill-screen';
 import { inView } from '../../../utils/in-view';
+import { loadAgain } from '../../../utils/load-again';
 import { quietWhenLeft } from '../../../utils/quiet-when-left';
 
 /** The browser's player costs as much as the rest of the post: it comes when the page around it stands still. */
 const settlesAfter = 400;
 
 /**
- * A film with the browser's own buttons. It pauses when its page is left or it is scrolled away, and offers another try
- * when it can't be loaded.
+ * A film with the browser's own buttons. It pauses when its page is left or it is scrolled away, fills the screen of a phone
+ * that is held sideways, and offers another try when it can't be loaded.
  *   <app-film [film]="post.video" [poster]="post.images[0]" />
  */
 @Component({
   selector: 'app-film',
   imports: [TranslatePipe],
   template: `
-    <video
-      #player
-      playsinline
-      [preload]="isSettled() && !isInList() ? 'metadata' : 'none'"
-      [controls]="isSettled()"
-      [poster]="poster()"
-      [src]="address()"
-      (error)="isBroken.set(true)"
-    >
-      Sorry, your browser doesn't support embedded videos.
-    </video>
-    @if (isBroken()) {
-      <div class="over" role="alert">
-        {{ 'common.tips.loadFailed' | translate }}
-        <button type="button" class="btn mini" (click)="again()">{{ 'common.button.retry' | translate }}</button>
-      </div>
-    }
+    <div #frame class="frame">
+      <video
+        #player
+        playsinline
+        [preload]="isSettled() && !isInList() ? 'metadata' : 'none'"
+        [controls]="isSettled()"
+        [poster]="poster()"
+        [src]="address()"
+        (play)="isBegun.set(true)"
+        (error)="isBroken.set(true)"
+      >
+        Sorry, your browser doesn't support embedded videos.
+      </video>
+      @if (isBroken()) {
+        <div class="over" role="alert">
+          {{ 'common.tips.loadFailed' | translate }}
+          <button type="button" class="btn mini" (click)="again()">{{ 'common.button.retry' | translate }}</button>
+        </div>
+      }
+    </div>
   `,
   styles: `
     :host {
@@ -54,10 +59,20 @@ const settlesAfter = 400;
       border-radius: var(--vt-radius);
       background: var(--vt-purse);
     }
+    .frame,
     video {
       display: block;
       width: 100%;
       height: 100%;
+    }
+    .frame:popover-open {
+      width: 100vw;
+      height: 100dvh;
+      max-width: none;
+      max-height: none;
+      padding: 0;
+      border: 0;
+      background: var(--vt-purse);
     }
     .over {
       position: absolute;
@@ -81,6 +96,9 @@ export class FilmComponent {
   protected readonly isSettled = signal(false);
   /** Of the present address alone. */
   protected readonly isBroken = linkedSignal({ source: this.address, computation: () => false });
+  /** Somebody watches it. */
+  protected readonly isBegun = linkedSignal({ source: this.film, computation: () => false });
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly player = viewChild.required<ElementRef<HTMLVideoElement>>('player');
 
   constructor() {
@@ -95,6 +113,7 @@ export class FilmComponent {
       if (wasSeen && !isSeen() && document.pictureInPictureElement !== player) player.pause();
       wasSeen = isSeen();
     });
+    fillScreenSideways(this.frame, () => isSeen() && this.isBegun());
   }
 
   /** Phones let a film sound only while they handle a tap: call it right there. */
@@ -111,6 +130,6 @@ export class FilmComponent {
 
   private load(): void {
     this.isBroken.set(false);
-    this.player().nativeElement.load();
+    loadAgain(this.player().nativeElement);
   }
 }
