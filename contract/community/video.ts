@@ -11,6 +11,8 @@ export interface ReplayVideo {
   expert_uid: string;
   /** When it was held, as text. */
   webtime: string;
+  /** Seconds; some servers don't say. */
+  duration?: string;
 }
 
 export const video = {

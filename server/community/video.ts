@@ -1,6 +1,9 @@
 import type { ReplayVideo, video } from '../../contract/community/video.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
+import { isUnblocked } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
+import { filmLength } from '../files/addresses.ts';
 
 interface ReplayRow {
   id: number;
@@ -19,8 +22,9 @@ const written = (at: number, timeZone: string) =>
 export const videoHandlers: HandlersOf<typeof video> = {
   'community/video/get': (query, call) => {
     const rows = call.db.all<ReplayRow>(
-      `SELECT r.*, u.avatar FROM replays r LEFT JOIN users u USING (uid) WHERE r.held_at <= ?
-       ORDER BY r.held_at DESC, r.id`,
+      `SELECT r.*, u.avatar FROM replays r LEFT JOIN users u USING (uid)
+       WHERE r.held_at <= ?2 AND ${isUnblocked('r.uid')} ORDER BY r.held_at DESC, r.id`,
+      viewerOf(call),
       call.now,
     );
     const ids = pageOf(call, 'replays', query, () => rows.map(({ id }) => id));
@@ -32,6 +36,7 @@ export const videoHandlers: HandlersOf<typeof video> = {
       mzqheadimg: row.avatar ?? '',
       expert_uid: String(row.uid ?? ''),
       webtime: written(row.held_at, call.timeZone),
+      duration: String(filmLength),
     }));
   },
 };

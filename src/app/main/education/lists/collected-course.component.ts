@@ -1,6 +1,7 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
+import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CoursePriceComponent } from '../../../components/education/course-price.component';
 import { isVideoCourse } from '../../../components/education/course-rules';
 import { Courses, type ShownCourse } from '../../../components/education/courses';
@@ -8,10 +9,10 @@ import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { watch } from '../../../service/shared-records';
 
-/** A course that the reader keeps, since when, and the way to drop it. */
+/** A course that the reader keeps, and since when. Its star drops it, and keeps it again. */
 @Component({
   selector: 'app-collected-course',
-  imports: [CalmSrcDirective, CountedPipe, CoursePriceComponent, DateFormatPipe, TranslatePipe],
+  imports: [CalmSrcDirective, CountedPipe, CoursePriceComponent, DateFormatPipe, IconDirective, TranslatePipe],
   template: `
     @let course = item();
     <button type="button" class="media" (click)="courses.gotoDetail(data())">
@@ -37,21 +38,32 @@ import { watch } from '../../../service/shared-records';
         </span>
       </span>
     </button>
-    <button type="button" class="btn mini plain" (click)="dropped.emit()">
-      {{ 'community.text.cancelCollection' | translate }}
+    @let isOn = course.is_collected === '1';
+    <button
+      type="button"
+      class="tap"
+      [class.accent]="isOn"
+      [attr.aria-label]="'education.text.collection' | translate"
+      [attr.aria-pressed]="isOn"
+      (click)="courses.collect(course.id, !isOn)"
+    >
+      <svg icon="star" class="i-20" [class.fill]="isOn"></svg>
     </button>
   `,
   styles: `
     :host {
-      display: block;
-      padding: 0 var(--vt-edge) 12px;
-      text-align: end;
+      display: flex;
+      align-items: center;
+      padding: 0 4px 0 var(--vt-edge);
     }
     .media {
-      width: 100%;
+      flex: 1;
+      min-width: 0;
       border: 0;
-      padding-bottom: 4px;
       text-align: start;
+    }
+    .tap {
+      flex: none;
     }
     .pic {
       flex: none;
@@ -74,7 +86,6 @@ import { watch } from '../../../service/shared-records';
 export class CollectedCourseComponent {
   protected readonly courses = inject(Courses);
   readonly data = input.required<ShownCourse>();
-  readonly dropped = output<void>();
   protected readonly item = watch(this.data);
   protected readonly isVideoCourse = isVideoCourse;
 }

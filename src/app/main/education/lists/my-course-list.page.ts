@@ -5,13 +5,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { courseList } from '../../../components/education/course-list';
-import { Courses, type ShownCourse } from '../../../components/education/courses';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
-import { latest } from '../../../service/shared-records';
 import { stored } from '../../../utils/stored';
 import { CollectedCourseComponent } from './collected-course.component';
 
@@ -32,10 +30,8 @@ import { CollectedCourseComponent } from './collected-course.component';
     <ion-header class="lined"><app-page-bar inHost [title]="'ucenter.title.myCourseList' | translate" /></ion-header>
     <ion-content>
       @if (token()) {
-        <app-long-list shape="media" [list]="list" [only]="isKept" [msg]="'education.text.noCollected' | translate">
-          <ng-template [rowOf]="list" let-course
-            ><app-collected-course [data]="course" (dropped)="drop(course)"
-          /></ng-template>
+        <app-long-list shape="media" [list]="list" [msg]="'education.text.noCollected' | translate">
+          <ng-template [rowOf]="list" let-course><app-collected-course [data]="course" /></ng-template>
           <button type="button" class="btn soft" (click)="common.showTab('education')">
             {{ 'education.text.findCourses' | translate }}
           </button>
@@ -53,32 +49,19 @@ import { CollectedCourseComponent } from './collected-course.component';
 })
 export class MyCourseListPage {
   protected readonly common = inject(CommonService);
-  private readonly courses = inject(Courses);
   private readonly http = inject(HttpService);
 
   protected readonly token = stored('token');
   protected readonly list = courseList((page) =>
     this.http.post('?route=edu/course/search_my_collect', { page, pageSize: 20 }),
   );
-  /** What leaves comes back when the server doesn't agree. */
-  protected readonly isKept = (course: ShownCourse): boolean => latest(course).is_collected === '1';
-
   constructor() {
     ownList(this.list);
   }
 
-  /** Also on the way back from a course. */
+  /** Also on the way back from a course. What was dropped stays in its row until then: a second tap keeps it again. */
   ionViewWillEnter(): void {
-    this.forget();
+    this.list.remove((course) => course.is_collected !== '1');
     this.list.addNewest();
-  }
-
-  protected drop({ id, title }: ShownCourse): void {
-    const question = `${this.common.getLangByPath('education.text.dropCourse')}"${title}"`;
-    this.common.openConfirm(question, () => void this.courses.collect(id, false).then(() => this.forget()));
-  }
-
-  private forget(): void {
-    this.list.remove((course) => !this.isKept(course));
   }
 }
