@@ -58,6 +58,8 @@ test('a report falls silent when a bought chapter starts; the author finds the c
   for (const row of await page.getByRole('radiogroup').all()) await row.getByRole('radio').nth(4).tap();
   await button(page, '提交').tap();
   await expect(page.locator('app-rating-card:visible').first()).toContainText('听懂了 <b>第二节</b>');
+  await button(page, '写评价').tap();
+  await expect(page.getByPlaceholder(/说说你的感受/)).toHaveValue('听懂了 <b>第二节</b>');
 
   const id = world.db.count('SELECT id FROM courses WHERE title = ?', title);
   const other = await phone({ as: 'demo2', at: `tabs/education/course-home/${id}` });
@@ -66,12 +68,31 @@ test('a report falls silent when a bought chapter starts; the author finds the c
   await expect(other.locator('app-rating-card').first()).toContainText('唐小满');
 });
 
-test('play buttons show what sounds, on every page, and a broken report says so', async ({ page, open }) => {
-  await open('daily-report', { as: 'demo1' });
+test("the headphones play today's report, which stays where it's paused; play buttons show what sounds", async ({
+  page,
+  open,
+}) => {
+  await open('tabs/home', { as: 'demo1' });
+  const old = [{ id: '9999', title: '昨天的播报', image: '', source_url: '/vantorelle/upload/sounds/1.wav' }];
+  await page.evaluate((list) => localStorage.setItem('daily-report-data', JSON.stringify(list)), old);
+  await page.reload();
+  await button(page, '每日早报').tap();
+  await expect.poll(() => running(page)).toEqual(['audio']);
+  await button(page, '播放器').tap();
+  const player = page.locator('app-air-player');
+  const title = await player.locator('b').innerText();
+  expect(title).not.toBe('昨天的播报');
+  await player.getByRole('slider').fill('0.5');
+  await button(page, '暂停').tap();
+  await page.getByRole('button', { name: title }).tap();
   const rows = page.locator('app-report-row:visible');
+  await rows.first().waitFor();
+  expect(await page.locator('audio').evaluate((audio: HTMLAudioElement) => audio.currentTime)).toBeGreaterThan(19);
+  await button(page, '关闭').tap();
+
   await rows.nth(1).getByRole('button').last().tap();
   await expect(rows.nth(1).getByRole('button', { name: /^暂停/ })).toBeVisible();
-  expect(await running(page)).toEqual(['audio']);
+  await expect.poll(() => running(page)).toEqual(['audio']);
   await page.getByRole('button', { name: '更多' }).first().tap();
   await expect(page).toHaveURL(/more/);
   const playing = page.locator('app-report-row:visible').getByRole('button', { name: /^暂停/ });
@@ -94,13 +115,18 @@ test('a guest signs in to keep a course; a star that the server refuses goes out
   await star.tap();
   await expect(star).toHaveAttribute('aria-pressed', 'true');
   await page.goto('/#/tabs/ucenter/my-course-list');
-  const card = page.locator('app-collected-course');
+  const kept = page.locator('app-collected-course').getByRole('button', { name: '收藏', exact: true });
   await page.route(/uncollect/, (route) => route.abort(), { times: 1 });
-  for (const left of [1, 0]) {
-    await button(page, '取消收藏').tap();
-    await button(page, '确定').tap();
-    await expect(card).toHaveCount(left);
+  await Promise.all([page.waitForEvent('requestfailed'), kept.tap()]);
+  await expect(kept).toHaveAttribute('aria-pressed', 'true');
+  // The row stays while one looks at it, and so quick taps are no mistake.
+  for (const isOn of [false, true, false]) {
+    await kept.tap();
+    await expect(kept).toHaveAttribute('aria-pressed', String(isOn));
   }
+  await page.getByRole('button', { name: /学过/ }).tap();
+  await expect(button(page, '开始学习')).toBeVisible();
+  await page.goBack();
   await expect(page.getByText('收藏的课程会出现在这里')).toBeVisible();
 });
 

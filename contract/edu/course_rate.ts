@@ -20,6 +20,7 @@ export const courseRate = {
     pageSize,
     course_id: id,
     rate: optionalText,
+    /** "1" for the viewer's own alone. */
     my_rate: optionalText,
   }),
   /** A new rating takes the place of the user's old one. */

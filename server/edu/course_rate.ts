@@ -1,7 +1,8 @@
 import type { courseRate } from '../../contract/edu/course_rate.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { escaped } from '../base/texts.ts';
 import { courseRow, mayStudy } from './records.ts';
@@ -20,9 +21,12 @@ const longest = 500;
 export const courseRateHandlers: HandlersOf<typeof courseRate> = {
   'edu/course_rate/search': (query, call) => {
     const rows = call.db.all<RatingRow>(
-      `SELECT r.*, ${personColumns} FROM course_ratings r JOIN users u USING (uid) WHERE r.course_id = ?
+      `SELECT r.*, ${personColumns} FROM course_ratings r JOIN users u USING (uid)
+       WHERE r.course_id = ?1 AND (?2 <> '1' OR r.uid = ?3) AND ${isUnblocked('r.uid', '?3')}
        ORDER BY r.rated_at DESC, r.id DESC`,
       query.course_id,
+      query.my_rate,
+      viewerOf(call),
     );
     const ids = pageOf(call, 'course ratings', query, () => rows.map(({ id }) => id));
     const list = inOrder(ids, rows, ({ id }) => id).map((row) => ({

@@ -1,14 +1,18 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Course } from '../../../../contract/edu/course';
+import { stored } from '../../utils/stored';
 import { IconDirective } from '../common/icon/icon.directive';
-import { isFree } from './course-rules';
+import { isFree, isPaid } from './course-rules';
 
-/** What a course costs: `<app-course-price [course]="course" />`. */
+/** What a course costs, or that its reader has bought it: `<app-course-price [course]="course" />`. */
 @Component({
   selector: 'app-course-price',
   imports: [IconDirective, TranslatePipe],
   template: `
-    @if (isFree(course())) {
+    @if (isPaid(course(), userinfo())) {
+      <span class="accent">{{ 'education.text.purchased' | translate }}</span>
+    } @else if (isFree(course())) {
       {{ 'education.text.free' | translate }}
     } @else {
       <span class="gold-price"
@@ -24,6 +28,8 @@ import { isFree } from './course-rules';
   `,
 })
 export class CoursePriceComponent {
-  readonly course = input.required<{ price?: string }>();
+  readonly course = input.required<Pick<Course, 'price' | 'is_pay' | 'is_buy' | 'uid'>>();
+  protected readonly userinfo = stored('userinfo');
   protected readonly isFree = isFree;
+  protected readonly isPaid = isPaid;
 }

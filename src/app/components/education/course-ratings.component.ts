@@ -4,6 +4,7 @@ import type { CourseRate } from '../../../../contract/edu/course_rate';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { Sending } from '../../service/sending';
+import { watch } from '../../service/shared-records';
 import type { PagedList } from '../../utils/paged-list';
 import { plainText } from '../../utils/plain-text';
 import { stored } from '../../utils/stored';
@@ -20,7 +21,7 @@ import { ScoreBlockComponent } from './score-block.component';
   selector: 'app-course-ratings',
   imports: [IconDirective, LongListComponent, RatingCardComponent, RowOfDirective, ScoreBlockComponent, TranslatePipe],
   template: `
-    <app-score-block [scores]="course().rate" />
+    <app-score-block [scores]="item().rate" />
     <app-long-list shape="person" [list]="ratings()" [pull]="false" [msg]="'education.text.noRates' | translate">
       <ng-template [rowOf]="ratings()" let-rate>
         <app-rating-card
@@ -54,6 +55,7 @@ export class CourseRatingsComponent {
   private readonly sending = new Sending();
 
   readonly course = input.required<ShownCourse>();
+  protected readonly item = watch(this.course);
   readonly ratings = input.required<PagedList<CourseRate>>();
   readonly mayDelete = input(false, { transform: booleanAttribute });
   /** The means of the course are others now. */

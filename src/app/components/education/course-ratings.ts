@@ -3,11 +3,12 @@ import { map } from 'rxjs';
 import type { CourseRate } from '../../../../contract/edu/course_rate';
 import { HttpService } from '../../service/http.service';
 import { PagedList } from '../../utils/paged-list';
+import { followPeople } from '../people/people';
 
 /** What students think of a course, the latest first. Made in a field: `readonly ratings = courseRatings(id);` */
 export function courseRatings(course_id: string): PagedList<CourseRate> {
   const http = inject(HttpService);
-  return new PagedList<CourseRate>({
+  const list = new PagedList<CourseRate>({
     idOf: ({ id }) => id,
     load: (page) =>
       http
@@ -15,4 +16,6 @@ export function courseRatings(course_id: string): PagedList<CourseRate> {
         .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
     refreshDelay: 1500,
   });
+  followPeople(list);
+  return list;
 }

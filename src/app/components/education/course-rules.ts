@@ -11,6 +11,10 @@ export const isVideoCourse = ({ content_type }: { content_type: string }): boole
 
 export const isFeeBasedCourse = ({ price, is_pay }: Fee): boolean => is_pay === '1' || parseInt(price, 10) > 0;
 
+/** Whether this reader has paid for it. Who teaches it may study it as well. */
+export const isPaid = (course: Fee & Pick<Course, 'is_buy' | 'uid'>, reader?: Pick<UserInfo, 'uid'> | null): boolean =>
+  isFeeBasedCourse(course) && course.is_buy === '1' && course.uid !== reader?.uid;
+
 /** Whether this reader may open a chapter, or without one the course as a whole. */
 export function canReadCourse(
   course: Fee & Pick<Course, 'is_buy'>,

@@ -11,9 +11,6 @@ import { type Shared, SharedRecords } from '../../service/shared-records';
 /** A course as all who show it share it. */
 export interface ShownCourse extends Course, Shared {}
 
-/** So long a star rests after a tap. */
-const favouriteRests = 3000;
-
 /**
  * The courses of all open lists and pages, one record for each, and what a reader does with them: he opens, buys, keeps
  * and quotes them. Everybody who shows a course agrees by itself.
@@ -28,7 +25,8 @@ export class Courses {
   private readonly records = new SharedRecords<ShownCourse>(({ id }) => id);
   /** Nothing else may hold it on the way to its page. */
   private opened?: ShownCourse;
-  private isResting = false;
+  /** For each course whose star was tapped, until the server agrees: whether the reader wants to keep it. */
+  private readonly wishes = new Map<string, boolean>();
 
   constructor() {
     this.vtOnListenEvent();
@@ -69,31 +67,33 @@ export class Courses {
     });
   }
 
-  /** Keeps a course, or after a question no longer. The star changes at once, and goes back when that failed. */
-  doCollection(course: Course): void {
+  /** Keeps a course, or after a question no longer. */
+  doCollection({ id, title, is_collected }: Course): void {
     if (!this.http.getToken()) this.common.openLoginPage();
-    else if (!this.isResting) {
-      this.isResting = true;
-      setTimeout(() => (this.isResting = false), favouriteRests);
-      if (course.is_collected === '1') this.askToDrop(course);
-      else void this.collect(course.id, true);
+    else if (is_collected !== '1') void this.collect(id, true);
+    else {
+      const question = `${this.common.getLangByPath('education.text.cancelCourses')}"${title}"`;
+      this.common.openConfirm(question, () => void this.collect(id, false));
     }
   }
 
-  askToDrop({ id, title }: Course): void {
-    const question = `${this.common.getLangByPath('education.text.cancelCourses')}"${title}"`;
-    this.common.openConfirm(question, () => void this.collect(id, false));
-  }
-
-  /** Completes with whether the server agrees. */
-  async collect(id: string, isCollected: boolean): Promise<boolean> {
+  /** The star changes at once, and goes back when that failed. What is tapped meanwhile is sent after the answer. */
+  async collect(id: string, isCollected: boolean): Promise<void> {
+    const { communityService, wishes } = this;
+    const isSending = wishes.has(id);
+    wishes.set(id, isCollected);
     this.announce(id, isCollected);
-    const { communityService } = this;
-    const isDone = await (isCollected
-      ? communityService.doCollectCourse(id)
-      : communityService.cancelCollectCourse(id));
-    if (!isDone) this.announce(id, !isCollected);
-    return isDone;
+    if (isSending) return;
+    for (let sent: boolean | undefined; sent !== wishes.get(id);) {
+      sent = !!wishes.get(id);
+      const request = sent ? communityService.doCollectCourse(id) : communityService.cancelCollectCourse(id);
+      if (await request) this.announce(id, !!wishes.get(id));
+      else {
+        this.announce(id, !sent);
+        break;
+      }
+    }
+    wishes.delete(id);
   }
 
   inAppShare(course: Course): void {

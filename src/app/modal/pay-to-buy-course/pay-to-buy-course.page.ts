@@ -1,11 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { UserInfo } from '../../../../contract/members/userinfo';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { PayBarComponent } from '../../components/paying/pay-bar.component';
 import { Paying } from '../../components/paying/paying';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { maybeDone } from '../../service/request-id';
+import { UcenterService } from '../../service/ucenter.service';
 import { stored } from '../../utils/stored';
 
 /** What a course costs and what one has. Closes with the server's answer once it is paid. */
@@ -43,6 +45,7 @@ import { stored } from '../../utils/stored';
 export class PayToBuyCoursePage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly ucenterService = inject(UcenterService);
 
   /** Of the course, and its price. */
   readonly id = input('');
@@ -50,20 +53,30 @@ export class PayToBuyCoursePage {
   protected readonly userinfo = stored('userinfo');
   protected readonly paying = new Paying();
 
+  constructor() {
+    this.ucenterService.updateUserinfo();
+  }
+
   protected async doPayment(): Promise<void> {
     const [course_id, what] = [this.id(), `course ${this.id()}`];
     // What may be paid already has left the balance.
-    if (!maybeDone(what) && Number(this.amount()) > parseFloat(this.userinfo()?.dianquan || '0')) {
-      await this.openInsufficientModal();
-      return;
-    }
+    if (!maybeDone(what) && !(await this.hasEnough())) return this.openInsufficientModal();
     const answer = await this.paying.pay({
       what,
       withPassword: true,
-      send: (_, password) => this.http.post('?route=edu/buy_course/add', { course_id, password }),
+      send: (_, password) =>
+        this.http.post('?route=edu/buy_course/add', { course_id, password, dianquan: this.amount() }),
       done: 'education.text.liveDetailWarnText7',
     });
     if (answer) this.paying.close(answer);
+  }
+
+  /** Coins may have come since the balance was stored. Where nobody knows, the server decides. */
+  private async hasEnough(): Promise<boolean> {
+    const isEnough = (user?: UserInfo | null) => parseFloat(user?.dianquan || '0') >= Number(this.amount());
+    if (isEnough(this.userinfo())) return true;
+    const user = await this.ucenterService.fetchUserdata().catch(() => undefined);
+    return !user || isEnough(user);
   }
 
   private async openInsufficientModal(): Promise<void> {

@@ -53,6 +53,7 @@ export class SubmitNotePage implements OnInit {
     );
     this.sending.run(request, () => {
       this.form.end();
+      this.common.openSuccessToast(this.common.getLangByPath('education.resMsg.noted'));
       void this.common.closeModal(note);
     });
   }

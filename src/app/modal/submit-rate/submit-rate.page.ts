@@ -8,6 +8,7 @@ import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
 import { Sending } from '../../service/sending';
+import { plainText } from '../../utils/plain-text';
 
 /** Stars for what a course teaches, how it's taught and how clear it is. Closes with the rating. */
 @Component({
@@ -49,6 +50,23 @@ export class SubmitRatePage implements OnInit {
 
   ngOnInit(): void {
     this.form.begin(`rating of course ${this.chapter().course_id}`);
+    if (!this.isBegun()) this.beginWithLast();
+  }
+
+  private readonly isBegun = () => this.form.fields().some(Boolean);
+
+  /** Who rates a course again changes what he has said. */
+  private beginWithLast(): void {
+    const query = { page: 1, pageSize: 1, course_id: this.chapter().course_id, rate: '', my_rate: '1' };
+    this.http.post('?route=edu/course_rate/search', query).subscribe({
+      next: ({ data }) => {
+        const last = data?.list.find(({ uid }) => uid === this.http.getUserinfo()?.uid);
+        if (!last || this.isBegun()) return;
+        const { rate_of_content, rate_of_teacher, rate_of_logic, comment } = last;
+        this.form.fields.set([rate_of_content, rate_of_teacher, rate_of_logic, plainText(comment)]);
+      },
+      error: () => undefined,
+    });
   }
 
   protected confirm(): void {

@@ -13,7 +13,7 @@ import { ChapterRowComponent } from '../../../components/education/chapter-row.c
 import { courseRatings } from '../../../components/education/course-ratings';
 import { CourseRatingsComponent } from '../../../components/education/course-ratings.component';
 import { CourseRecord } from '../../../components/education/course-record';
-import { calRate, isFree, isVideoCourse } from '../../../components/education/course-rules';
+import { calRate, isFree, isPaid, isVideoCourse } from '../../../components/education/course-rules';
 import { CourseSharingComponent } from '../../../components/education/course-sharing.component';
 import { CourseStarComponent } from '../../../components/education/course-star.component';
 import { Courses } from '../../../components/education/courses';
@@ -24,6 +24,7 @@ import { CountedPipe } from '../../../pipes/counted.pipe';
 import { CommonService } from '../../../service/common.service';
 import { readingSize } from '../../../service/reading-size';
 import { loadAhead } from '../../../utils/load-ahead';
+import { stored } from '../../../utils/stored';
 
 const leavesAfter = 1000;
 
@@ -64,10 +65,12 @@ export class CourseHomePage {
   protected readonly introduction = [new PlainTab()];
   protected readonly chapters = [new PlainTab()];
   protected readonly detailFontSize = readingSize();
+  protected readonly userinfo = stored('userinfo');
   private isInFront = false;
 
   protected readonly calRate = calRate;
   protected readonly isFree = isFree;
+  protected readonly isPaid = isPaid;
   protected readonly isVideoCourse = isVideoCourse;
 
   constructor() {
