@@ -82,14 +82,17 @@ export class CategoryLessonsComponent implements OnInit {
   private category_id = '';
   protected readonly categories = new PagedList<CreatorCourse>({
     idOf: ({ id }) => id,
-    load: (page) =>
-      this.http.post('?route=cms/creator_course/search', { page, pageSize: 20, category_id: this.category_id }).pipe(
+    load: (page) => {
+      const { category_id } = this;
+      return this.http.post('?route=cms/creator_course/search', { page, pageSize: 20, category_id }).pipe(
         map((answer) => {
-          // It may come as the text "0".
-          if (answer.errcode === '0' && page === 1) this.count.set(Number(answer.count) || 0);
+          // It may come as the text "0", or when another part is chosen already.
+          const isCurrent = category_id === this.category_id && page === 1;
+          if (answer.errcode === '0' && isCurrent) this.count.set(Number(answer.count) || 0);
           return { ...answer, data: answer.data?.course_list ?? null };
         }),
-      ),
+      );
+    },
     refreshDelay: 1500,
   });
 
@@ -106,6 +109,7 @@ export class CategoryLessonsComponent implements OnInit {
   protected setActiveBtn(index: number, id: string): void {
     this.activeBtn.set(index);
     this.category_id = id;
+    this.count.set(0);
     this.categories.start({ clear: true });
   }
 
