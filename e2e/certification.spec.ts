@@ -104,15 +104,22 @@ test('a qualification keeps its proofs through a lost line, and colours the name
   expect(sign()).toEqual({ qualification: 'financial_press' });
 });
 
-test('customers find every institution, its live courses, and who answers them', async ({ open, page }) => {
+test('customers find every institution, its live courses, and who answers them', async ({ open, page, phone }) => {
   await open('tabs/home', { as: 'demo5' });
   await button(page, '打开菜单').tap();
   await page.locator('ion-menu').getByText('在线客服', { exact: true }).tap();
   const row = (name: string) => page.locator('app-institutional div.row', { hasText: name });
   await row('鹿角数据').getByRole('button', { name: '联系客服' }).tap();
   await expect(page.getByText('暂时无法联系')).toBeVisible();
-  await row('蔚川证券').getByRole('button', { name: '联系客服' }).tap();
-  await expect(page.locator('app-iframe-modal iframe')).toBeVisible();
+  await row('澜石研究院').getByRole('button', { name: '联系客服' }).tap();
+  const webChat = page.frameLocator('app-iframe-modal iframe');
+  await webChat.getByRole('textbox', { name: '消息' }).fill('年度会员什么时候续费？');
+  await webChat.getByRole('button', { name: '发送' }).tap();
+  const adviser = await phone({ as: 'demo6', at: 'chat' });
+  await adviser.getByText('年度会员什么时候续费？').tap();
+  await adviser.getByRole('textbox', { name: '说点什么…' }).fill('三月一日');
+  await adviser.keyboard.press('Enter');
+  await expect(webChat.getByText('三月一日')).toBeVisible();
   await page.locator('app-iframe-modal').getByRole('button').last().tap();
 
   await row('澜石研究院').getByRole('button').first().tap();

@@ -100,12 +100,10 @@ test('after a failed upload the next action tries again', async ({ page, open })
 
 test('an outside page runs in a frame that sees nothing of the session', async ({ page, open, server }) => {
   const support = { can_contact: 1, online_cs_mzmzid: '' } as const;
-  // The server's other name is another origin.
-  const outside = `${server.url.replace('localhost', '127.0.0.1')}/vantorelle/web-chat.html`;
   await open('share-samples', { as: 'demo1' });
   await openSample(page, '在线客服');
   await expect(page.frameLocator('iframe').getByText('澜石研究院 在线客服')).toBeVisible();
-  const seen = await page.frame({ url: outside })?.evaluate(() => {
+  const seen = await page.frame({ url: /web-chat/ })?.evaluate(() => {
     const reach = () => {
       try {
         return parent.localStorage.length;

@@ -39,8 +39,8 @@ export async function startPage(page: Page, { url, user = '', setting = {} }: St
     kept['userinfo'] = JSON.stringify(await post(url, 'members/userinfo/get_userdata', {}, session.token));
   }
   await page.addInitScript((values) => {
-    // Only at the first load: what the client stores later must survive a reload.
-    if (localStorage.getItem('setting')) return;
+    // Not in a frame without an origin. Only at the first load: what the client stores later must survive a reload.
+    if (self.origin === 'null' || localStorage.getItem('setting')) return;
     for (const [key, value] of Object.entries(values)) localStorage.setItem(key, value);
   }, kept);
 }

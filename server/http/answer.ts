@@ -13,6 +13,7 @@ import { answerPayment } from './payment-page.ts';
 import { policyOf } from './policy.ts';
 import { sendStatic } from './static.ts';
 import { sendStream } from './stream.ts';
+import { answerWebChat } from './web-chat-page.ts';
 
 /** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
 export async function answer(
@@ -35,6 +36,7 @@ export async function answer(
     if (await answerDesk(world, request, response, address)) return;
     if (await answerPayment(world, request, response, address)) return;
     if (await answerFaceCheck(world, request, response, address)) return;
+    if (await answerWebChat(world, request, response, address)) return;
     if (sendCardPhoto(world, response, address.pathname)) return;
     if (sendContestFile(world, response, address.pathname)) return;
     if (await sendSoldPicture(world, request, response, address)) return;

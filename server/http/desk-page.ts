@@ -1,12 +1,10 @@
-import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { stripTypeScriptTypes } from 'node:module';
 import { text } from 'node:stream/consumers';
-import { fileURLToPath } from 'node:url';
 import type { World } from '../base/call.ts';
 import { type Language, type Message, Refusal, textIn } from '../base/refusal.ts';
 import { deeds, deskOf, deskPath, ownToken } from '../live/desk.ts';
 import { deskContent, roomChoice } from './desk-content.ts';
+import { sendScript } from './page-script.ts';
 import { sendPlainPage } from './plain-page.ts';
 
 const title: Message = ['讲师台', '講師台', "The teacher's desk"];
@@ -59,11 +57,4 @@ function obey(desk: NonNullable<ReturnType<typeof deskOf>>, said: URLSearchParam
     if (!(reason instanceof Refusal)) throw reason;
     return reason.texts;
   }
-}
-
-function sendScript(response: ServerResponse, name: string): true {
-  const source = readFileSync(fileURLToPath(new URL(name, import.meta.url)), 'utf8');
-  response.writeHead(200, { 'Content-Type': 'text/javascript; charset=utf-8', 'Cache-Control': 'no-store' });
-  response.end(stripTypeScriptTypes(source));
-  return true;
 }

@@ -4,6 +4,7 @@ import { pageOf } from '../base/paging.ts';
 import { publicRecord } from '../base/profiles.ts';
 import { Refusal } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
+import { playedWebChat, webChatFor } from './web-chat.ts';
 
 const loopback = new Set(['localhost', '127.0.0.1']);
 
@@ -33,14 +34,6 @@ export function changeSupport(db: Database, institutionId: number, support: Onli
   );
 }
 
-/** A page of this server has the port at which the server is reached. */
-function withPort(address: string, origin: string): string {
-  const page = URL.parse(address);
-  if (page?.hostname !== '127.0.0.1' || page.port || !origin) return address;
-  page.port = new URL(origin).port;
-  return page.href;
-}
-
 /** The accounts of institutions "u": the house's own stands on top. */
 const accounts = `FROM users u WHERE gid = '30' AND institution_id IS NOT NULL AND closed_at IS NULL`;
 
@@ -67,6 +60,7 @@ export const institutionHandlers: HandlersOf<typeof institution> = {
       'SELECT can_contact, online_cs_url, online_cs_mzmzid FROM institution_support WHERE institution_id = ?',
       institution_id,
     ) ?? { can_contact: 0, online_cs_url: '', online_cs_mzmzid: '' };
-    return { ...support, online_cs_url: withPort(support.online_cs_url, call.origin) };
+    const isPlayed = support.can_contact && support.online_cs_url === playedWebChat;
+    return isPlayed ? { ...support, online_cs_url: webChatFor(call, Number(institution_id)) } : support;
   },
 };

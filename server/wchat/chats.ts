@@ -24,7 +24,7 @@ import {
 import { markAllRead } from './read-marks.ts';
 
 /** The room that somebody opens; two friends, or a customer and his institution, get one when they first do. */
-function openedChat(call: Call, which: Which): OwnChat {
+export function openedChat(call: Call, which: Which): OwnChat {
   const known = namedChat(call, which);
   if (known) return known;
   const uid = call.user();

@@ -3,7 +3,6 @@ import sharp from 'sharp';
 import { codePicture } from './codes.ts';
 import { samplesOf } from './samples.ts';
 import { userCard } from './user-card.ts';
-import { webChatOf } from './web-chat.ts';
 
 /** The code that leads to the client, or with `to` to one of its pages. */
 const downloadCode = '/vantorelle/download/code.png';
@@ -22,12 +21,6 @@ export async function sendPoster(
   address: URL,
 ): Promise<boolean> {
   const server = `http://${request.headers.host ?? 'localhost'}`;
-  if (address.pathname === '/vantorelle/web-chat.html') {
-    response
-      .writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' })
-      .end(webChatOf(address.searchParams.get('of') ?? '澜石研究院'));
-    return true;
-  }
   if (address.pathname === '/vantorelle/share-samples.json') {
     response
       .writeHead(200, { 'Content-Type': 'application/json; charset=utf-8' })

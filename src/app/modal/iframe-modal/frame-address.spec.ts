@@ -1,21 +1,21 @@
-import { frameAddress } from './frame-address';
+import { framed } from './frame-address';
 
-const app = { origin: 'https://app.test', protocol: 'https:', hostname: 'app.test' };
-const local = { origin: 'http://localhost:4200', protocol: 'http:', hostname: 'localhost' };
+const app = { origin: 'https://app.test', protocol: 'https:' };
+const near = { origin: 'http://192.168.1.5:4200', protocol: 'http:' };
 
 it.each([
-  ['https://support.test/chat?a=1', app, true],
-  ['https://app.test/other', app, false],
-  ['http://support.test/chat', app, false],
-  ['http://support.test/chat', local, true],
-  ['http://localhost:4200/#/', local, false],
-  ['javascript:alert(localStorage.token)', local, false],
-  ['  JavaScript:alert(1)', app, false],
-  ['data:text/html,<script>1</script>', app, false],
-  ['blob:https://app.test/1', app, false],
-  ['/chat', app, false],
-  ['//support.test', app, false],
-  ['', app, false],
-])('frames %s in %o: %s', (address, own, isFramed) => {
-  expect(frameAddress(address, own)).toBe(isFramed ? address : null);
+  ['https://support.test/chat?a=1', app, { isOwn: false }],
+  ['https://app.test/other', app, { isOwn: true }],
+  ['http://support.test/chat', app, undefined],
+  ['http://support.test/chat', near, { isOwn: false }],
+  ['http://192.168.1.5:4200/web-chat/', near, { isOwn: true }],
+  ['javascript:alert(localStorage.token)', near, undefined],
+  ['  JavaScript:alert(1)', app, undefined],
+  ['data:text/html,<script>1</script>', app, undefined],
+  ['blob:https://app.test/1', app, undefined],
+  ['/chat', app, undefined],
+  ['//support.test', app, undefined],
+  ['', app, undefined],
+])('frames %s in %o: %o', (address, own, found) => {
+  expect(framed(address, own)).toEqual(found);
 });

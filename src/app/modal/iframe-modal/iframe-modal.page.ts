@@ -6,7 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { CommonService } from '../../service/common.service';
-import { frameAddress } from './frame-address';
+import { framed } from './frame-address';
 
 /** Somebody else's page, such as an institution's web chat. It sees nothing of the client around it. */
 @Component({
@@ -19,14 +19,14 @@ export class IframeModalPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly sanitizer = inject(DomSanitizer);
   readonly csUrl = input('');
-  private readonly allowed = computed(() => frameAddress(this.csUrl(), location));
-  protected readonly address = computed(() => {
-    const address = this.allowed();
-    return address === null ? null : this.sanitizer.bypassSecurityTrustResourceUrl(address);
+  /** What the browser may open; nothing for an unsafe address. */
+  protected readonly frame = computed(() => {
+    const found = framed(this.csUrl(), location);
+    return found && { ...found, address: this.sanitizer.bypassSecurityTrustResourceUrl(this.csUrl()) };
   });
 
   ngOnInit(): void {
-    if (!this.allowed()) this.common.openErrToast(this.common.getLangByPath('modal.tips.pageRefused'));
+    if (!this.frame()) this.common.openErrToast(this.common.getLangByPath('modal.tips.pageRefused'));
   }
 
   protected finish(): void {
