@@ -34,8 +34,10 @@ export const personOf = (row: PersonRow): Person => ({
 });
 
 /**
- * SQL: whether the reader, `?1`, hasn't blocked somebody. Belongs into every list of people and of what they have written:
+ * SQL: whether the reader, `?1`, hasn't blocked somebody. Belongs into every list in which people speak or are offered to
+ * him, and into `blocked.spec.ts` with it:
  *   `SELECT … FROM comments c WHERE ${isUnblocked('c.uid')}`
+ * Lists that say how things stand have everybody: members, fans, rankings, orders, chats.
  */
 export const isUnblocked = (uid: string, reader = '?1'): string =>
   `NOT EXISTS (SELECT 1 FROM blocks own_block WHERE own_block.uid = ${reader} AND own_block.blocked_uid = ${uid})`;

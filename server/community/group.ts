@@ -1,6 +1,7 @@
 import type { group } from '../../contract/community/group.ts';
 import { type Call, type Handler, type HandlersOf } from '../base/call.ts';
 import { pageOf } from '../base/paging.ts';
+import { isUnblocked } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { found } from '../base/search.ts';
@@ -28,10 +29,14 @@ const orders: Record<string, string> = {
 
 type Query = Parameters<Handler<'community/group/get'>>[0];
 
+/** SQL: circles "g" that the viewer is in, or that nobody runs whom he has blocked. */
+const isOffered = `(m.uid IS NOT NULL OR ${isUnblocked('g.uid')})`;
+
 /** Dissolved ones are gone, and one under review is its owner's alone. */
 function groupIds(call: Call, query: Query): number[] {
   const conditions = [
     `g.status <> '2' AND (g.status = '1' OR g.uid = ?1) AND g.added_at <= ?2 AND ?3 IN ('', g.topic_type)`,
+    isOffered,
     query.join === '1' && 'm.uid IS NOT NULL',
     query.mine === '1' && 'g.uid = ?1',
     query.type_mine === 'add_article' && mayPost,
@@ -58,8 +63,8 @@ export const groupHandlers: HandlersOf<typeof group> = {
 
   'community/group/recommend_group': ({ click_to_update }, call) => {
     const others = call.db.all<{ id: number }>(
-      `SELECT g.id FROM groups g LEFT JOIN group_members m ON m.group_id = g.id AND m.uid = ?
-       WHERE m.uid IS NULL AND g.status = '1' ORDER BY ${members} DESC, g.id`,
+      `SELECT g.id FROM groups g LEFT JOIN group_members m ON m.group_id = g.id AND m.uid = ?1
+       WHERE m.uid IS NULL AND g.status = '1' AND ${isOffered} ORDER BY ${members} DESC, g.id`,
       viewerOf(call),
     );
     const ids = others.map(({ id }) => id);

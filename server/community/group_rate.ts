@@ -1,7 +1,7 @@
 import type { GroupRate, groupRate } from '../../contract/community/group_rate.ts';
-import type { HandlersOf } from '../base/call.ts';
+import type { Call, HandlersOf } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
-import { isFollowed, type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isFollowed, isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { memberOf, muted } from './groups/membership.ts';
@@ -25,16 +25,16 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
          (SELECT c.content FROM comments c WHERE c.comment_type = 'community_group_rate' AND c.target_id = r.id
           AND c.deleted_at IS NULL) AS reply,
          ${isFollowed('r.uid', '?2')} AS is_followed
-       FROM group_ratings r JOIN users u USING (uid) WHERE r.group_id = ?1 ORDER BY r.rated_at DESC, r.id DESC`,
+       FROM group_ratings r JOIN users u USING (uid) WHERE r.group_id = ?1 AND ${isUnblocked('r.uid', '?2')}
+       ORDER BY r.rated_at DESC, r.id DESC`,
       query.group_id,
       viewerOf(call),
     );
     const ids = pageOf(call, 'ratings', query, () => rows.map(({ id }) => id));
     const own = rows.find(({ uid }) => uid === call.viewer);
-    const sum = rows.reduce((stars, row) => stars + row.stars, 0);
     return {
       list: inOrder(ids, rows, ({ id }) => id).map(recordOf),
-      average: rows.length ? Math.round((sum / rows.length) * 10) / 10 : 0,
+      average: averageOf(call, query.group_id),
       count: String(rows.length),
       mine: own ? recordOf(own) : null,
     };
@@ -86,6 +86,10 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
     return null;
   },
 };
+
+/** The same for everybody, whomever he has blocked. */
+const averageOf = ({ db }: Call, group: number) =>
+  db.count('SELECT ROUND(AVG(stars), 1) FROM group_ratings WHERE group_id = ?', group);
 
 const recordOf = (row: RatingRow): GroupRate => ({
   id: String(row.id),

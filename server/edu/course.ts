@@ -4,17 +4,23 @@ import { pay } from '../base/coins/ledger.ts';
 import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { deleteOwn } from '../base/delete-own.ts';
 import { pageOf } from '../base/paging.ts';
+import { isUnblocked } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { chapterRecords, courseRecord, courseRow, courseRows, mayStudy } from './records.ts';
 
 /** How many courses of a category stand on the education tab. */
 const shownFirst = 3;
 
-const idsOf = ({ db }: Call, condition = 'TRUE', ...values: (string | number)[]): number[] =>
-  db
-    .all<{
-      id: number;
-    }>(`SELECT id FROM courses WHERE deleted_at IS NULL AND ${condition} ORDER BY added_at DESC, id`, ...values)
+/** Courses "c" that anybody may find; the condition's values begin with ?2. */
+const idsOf = (call: Call, condition: string, ...values: (string | number)[]): number[] =>
+  call.db
+    .all<{ id: number }>(
+      `SELECT id FROM courses c WHERE deleted_at IS NULL AND ${isUnblocked('c.uid')} AND ${condition}
+       ORDER BY added_at DESC, id`,
+      viewerOf(call),
+      ...values,
+    )
     .map(({ id }) => id);
 
 const recordsOf = (call: Call, ids: readonly number[]) => courseRows(call, ids).map((row) => courseRecord(row, call));
@@ -35,13 +41,13 @@ export const courseHandlers: HandlersOf<typeof course> = {
     return categories.map(({ id, name }) => ({
       cate_id: String(id),
       cate_name: name,
-      course_list: recordsOf(call, idsOf(call, 'category_id = ?', id).slice(0, shownFirst)),
+      course_list: recordsOf(call, idsOf(call, 'category_id = ?2', id).slice(0, shownFirst)),
     }));
   },
 
   'edu/course/search': (query, call) => {
     const categories = JSON.stringify(query.course_category_ids.map(Number));
-    const ids = () => idsOf(call, `(?1 = '[]' OR category_id IN (SELECT value FROM json_each(?1)))`, categories);
+    const ids = () => idsOf(call, `(?2 = '[]' OR category_id IN (SELECT value FROM json_each(?2)))`, categories);
     return { list: recordsOf(call, pageOf(call, 'courses', query, ids)), count: String(ids().length) };
   },
 

@@ -15,6 +15,13 @@ export const phonesIn = (rid: number, uid: number): string => `room ${rid} user 
 export const tellRoom = ({ sockets }: Teller, rid: number, message: Message): void =>
   void sockets.of('tserver').to(everybodyIn(rid)).emit('d', message);
 
+/** What somebody says or does there: those who have blocked him don't hear of it. */
+export function tellRoomOf({ db, sockets }: Pick<World, 'db' | 'sockets'>, rid: number, uid: number, message: Message) {
+  const deaf = db.all<{ uid: number }>('SELECT uid FROM blocks WHERE blocked_uid = ?', uid);
+  const phones = deaf.map((reader) => phonesIn(rid, reader.uid));
+  sockets.of('tserver').to(everybodyIn(rid)).except(phones).emit('d', message);
+}
+
 export const tellVisitor = ({ sockets }: Teller, rid: number, uid: number, message: Message): void =>
   void sockets.of('tserver').to(phonesIn(rid, uid)).emit('d', message);
 

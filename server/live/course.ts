@@ -4,6 +4,8 @@ import { pay } from '../base/coins/ledger.ts';
 import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { day } from '../base/durations.ts';
 import { pageOf } from '../base/paging.ts';
+import { isUnblocked } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { categoryCalled, categoryNames } from './categories.ts';
@@ -15,11 +17,14 @@ const presentFirst = `CASE WHEN l.begin_at > ?1 THEN 1 WHEN l.end_at >= ?1 THEN 
 /** Sessions of the programme are only of interest until they end. */
 const isListed = 'l.added_at <= ?1 AND (l.session_id IS NULL OR l.end_at >= ?1)';
 
-export const courseIds = ({ db, now }: Call, condition = 'TRUE', ...values: (string | number)[]): number[] =>
-  db
+/** Courses "l" for the viewer; the condition's values begin with ?3. */
+export const courseIds = (call: Call, condition = 'TRUE', ...values: (string | number)[]): number[] =>
+  call.db
     .all<{ id: number }>(
-      `SELECT l.id FROM live_courses l WHERE ${isListed} AND ${condition} ORDER BY ${presentFirst}`,
-      now,
+      `SELECT l.id FROM live_courses l WHERE ${isListed} AND ${isUnblocked('l.uid', '?2')} AND ${condition}
+       ORDER BY ${presentFirst}`,
+      call.now,
+      viewerOf(call),
       ...values,
     )
     .map(({ id }) => id);
@@ -29,8 +34,8 @@ export const liveCourseHandlers: HandlersOf<typeof liveCourse> = {
     const ids = pageOf(call, 'live courses', query, () =>
       courseIds(
         call,
-        `(?2 = '' OR l.category = ?2) AND (?3 <> '1' OR l.begin_at <= ?1 AND l.end_at >= ?1)
-         AND (?4 = 0 OR l.uid = ?4) AND (?5 <> 'pushed' OR l.end_at < ?1)`,
+        `(?3 = '' OR l.category = ?3) AND (?4 <> '1' OR l.begin_at <= ?1 AND l.end_at >= ?1)
+         AND (?5 = 0 OR l.uid = ?5) AND (?6 <> 'pushed' OR l.end_at < ?1)`,
         categoryCalled(query.cate_name),
         query.living,
         query.teacher_uid,

@@ -6,7 +6,7 @@ import { day } from '../base/durations.ts';
 import { once } from '../base/once.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { Refusal } from '../base/refusal.ts';
-import { tellRoom } from './audience.ts';
+import { tellRoomOf } from './audience.ts';
 import { type Gift, giftRecord, gifts } from './gifts.ts';
 import { giveHearts } from './hearts.ts';
 import { courseRow } from './records.ts';
@@ -61,7 +61,7 @@ export function give(world: Pick<Call, 'db' | 'sockets' | 'now' | 'language'>, r
   const payment = { from, to: names.teacher_uid, coins: gift.price * num, reason: 'live_gift', subject: rid } as const;
   if (!pay(db, now, { ...payment, requestId })) return;
   const { id, name, bigicon } = giftRecord(gift, language);
-  tellRoom(world, rid, {
+  tellRoomOf(world, rid, from, {
     action: 'live-gift-message',
     uid: String(from),
     nickname: names.nickname,

@@ -1,12 +1,12 @@
 import type { LiveChatMessage, liveMessage } from '../../contract/live/message.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
-import { type PersonRow, personColumns, personOf } from '../base/people.ts';
+import { isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { alreadyDone, Refusal } from '../base/refusal.ts';
 import { composerPicture, ownPicture } from '../base/uploads.ts';
 import type { Database } from '../db/database.ts';
 import { cleanContent, isBlank } from '../wchat/content.ts';
-import { tellRoom } from './audience.ts';
+import { tellRoom, tellRoomOf } from './audience.ts';
 import { isRoomMuted, muteOf } from './mutes.ts';
 import { mayWatch } from './records.ts';
 import { presentCourse } from './room.ts';
@@ -103,7 +103,7 @@ export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
     messageRows(
       db,
       `m.rid = ?1 AND (m.gone = '' OR m.gone = 'deleted' AND m.uid = ?2) AND (?3 = 0 OR m.uid = ?3)
-       AND (?4 <> '1' OR m.uid = (SELECT uid FROM live_rooms WHERE rid = ?1))`,
+       AND (?4 <> '1' OR m.uid = (SELECT uid FROM live_rooms WHERE rid = ?1)) AND ${isUnblocked('m.uid', '?2')}`,
       rid,
       viewer ?? 0,
       uid,
@@ -139,7 +139,7 @@ export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
     const message = messageOf(call.db, id);
     // Also for one that comes again: the others have it under its id, perhaps with other words. Who wrote one that the
     // teacher has deleted still sees it, and nobody else does.
-    if (!goneOf(call.db, id)) tellRoom(call, rid, { action: 'live-new-message', ...message });
+    if (!goneOf(call.db, id)) tellRoomOf(call, rid, uid, { action: 'live-new-message', ...message });
     return message;
   },
 

@@ -1,6 +1,6 @@
 import type { World } from '../base/call.ts';
 import { pick } from '../files/drawings/random.ts';
-import { everybodyIn, tellRoom } from './audience.ts';
+import { tellRoom, tellRoomOf } from './audience.ts';
 import { give } from './gift.ts';
 import { gifts } from './gifts.ts';
 import { giveHearts } from './hearts.ts';
@@ -75,7 +75,7 @@ const somebody = ({ db }: World) =>
   );
 
 function comeOrGo(world: World, rid: number): void {
-  const { db, sockets } = world;
+  const { db } = world;
   const there = db.count(`SELECT COUNT(*) FROM live_visitors WHERE rid = ? AND connection LIKE 'played %'`, rid);
   if (there >= crowd) {
     db.run(
@@ -89,8 +89,7 @@ function comeOrGo(world: World, rid: number): void {
   if (!user) return;
   const { uid, nickname, avatar: mzqheadimg } = user;
   db.insert('live_visitors', { connection: played(uid), rid, uid });
-  const entry = { action: 'online-member-in', uid: String(uid), u: { mzqheadimg, nickname } } as const;
-  sockets.of('tserver').to(everybodyIn(rid)).emit('d', entry);
+  tellRoom(world, rid, { action: 'online-member-in', uid: String(uid), u: { mzqheadimg, nickname } });
 }
 
 function say(world: World, rid: number, uid: number): void {
@@ -98,7 +97,7 @@ function say(world: World, rid: number, uid: number): void {
   const lately = db.all<{ msg: string }>('SELECT msg FROM live_messages WHERE rid = ? ORDER BY id DESC LIMIT 15', rid);
   const fresh = remarks.filter((remark) => !lately.some(({ msg }) => msg === remark));
   const id = db.insert('live_messages', { rid, uid, msg: pick(Math.random, fresh), sent_at: now() });
-  tellRoom(world, rid, { action: 'live-new-message', ...messageOf(db, id) });
+  tellRoomOf(world, rid, uid, { action: 'live-new-message', ...messageOf(db, id) });
 }
 
 /** As far as the purse goes. */

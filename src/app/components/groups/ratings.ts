@@ -5,6 +5,7 @@ import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { PagedList } from '../../utils/paged-list';
+import { followPeople } from '../people/people';
 
 /** What members think of a circle. Made in a field: `readonly ratings = new Ratings(this.groupId);` */
 export class Ratings {
@@ -28,7 +29,9 @@ export class Ratings {
     refreshDelay: 1500,
   });
 
-  constructor(readonly groupId: string) {}
+  constructor(readonly groupId: string) {
+    followPeople(this.list);
+  }
 
   /** Asks the reader for stars and a comment, which then stand first in the list. */
   async openComment(rated?: () => void): Promise<void> {

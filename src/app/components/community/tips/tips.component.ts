@@ -10,6 +10,7 @@ import { HttpService } from '../../../service/http.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { PagedList } from '../../../utils/paged-list';
 import { IconDirective } from '../../common/icon/icon.directive';
+import { followPeople } from '../../people/people';
 import { RankMarkComponent } from './rank-mark.component';
 
 /** As many as fit beside one another; the ranking has them all. */
@@ -46,6 +47,7 @@ export class TipsComponent {
   protected readonly tippers = computed(() => this.rewards.items().slice(0, shown));
 
   constructor() {
+    followPeople(this.rewards);
     effect(() => {
       this.aid();
       this.isBought();

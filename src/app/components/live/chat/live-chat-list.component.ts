@@ -93,6 +93,9 @@ export class LiveChatListComponent {
     });
     // The channel begins with what was recommended last, perhaps hours ago.
     listen(this.events.getRecommendNews().pipe(skip(1)), ({ extras }) => extras && this.talk.takeNews(extras));
+    listen(this.events.getBanuser(), ({ code, method, uid = '' }) => {
+      if (code === '0' && method === 'ban') this.talk.leaveOut(uid);
+    });
     effect(() => {
       if (this.joins()) untracked(() => this.loadData());
     });

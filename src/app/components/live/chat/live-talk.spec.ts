@@ -1,4 +1,5 @@
 import type { LiveChatMessage } from '../../../../../contract/live/message';
+import type { LiveChatEvent } from '../../../service/event-payloads';
 import { type LiveRow, LiveTalk } from './live-talk';
 
 const me = '1';
@@ -59,6 +60,14 @@ it('leaves a deleted message to its author alone, and shows everybody that one w
   for (const id of ['1', '2']) talk.take({ action: 'live-del-message', id });
   talk.take({ action: 'live-callback-message', id: '3' });
   expect(shown()).toEqual(['2!', '3!', 'history']);
+});
+
+it('leaves out whom the viewer has just blocked', () => {
+  talk.merge([said(2, '3'), said(1)]);
+  talk.take({ action: 'live-gift-message', uid: '2' } as LiveChatEvent);
+  arrive(said(4));
+  talk.leaveOut('2');
+  expect(shown()).toEqual(['2', 'history']);
 });
 
 it('counts what is new above the end, also what the choice hides, and holds one call to the viewer', () => {

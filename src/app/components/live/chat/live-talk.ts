@@ -89,6 +89,13 @@ export class LiveTalk {
     this.hasHistory = true;
   }
 
+  /** What somebody has said and given goes: the viewer has blocked him. */
+  leaveOut(uid: string): void {
+    const isOf = (row: LiveRow) =>
+      (isMessage(row) && row.message.uid === uid) || (row.kind === 'gift' && row.gift.uid === uid);
+    this.items.update((rows) => rows.filter((row) => !isOf(row)));
+  }
+
   /** What the viewer has just sent. */
   newChatItem(message: LiveChatMessage): void {
     this.put(rowOf(message));

@@ -11,6 +11,7 @@ import { RoleBadgeComponent } from '../../../components/common/role-badge/role-b
 import { RankMarkComponent } from '../../../components/community/tips/rank-mark.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { followPeople } from '../../../components/people/people';
 import { UserPages } from '../../../components/people/user-pages';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
@@ -48,6 +49,7 @@ export class RewardListPage {
   });
 
   constructor() {
+    followPeople(this.list);
     this.list.start();
   }
 }

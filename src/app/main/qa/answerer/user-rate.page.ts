@@ -7,6 +7,7 @@ import type { QaAnswererRate } from '../../../../../contract/qa/answer_rate';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { followPeople } from '../../../components/people/people';
 import { RatingCardComponent } from '../../../components/people/rating-card.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { HttpService } from '../../../service/http.service';
@@ -60,6 +61,7 @@ export class QaUserRatePage {
   });
 
   constructor() {
+    followPeople(this.rateList, ({ user }) => user?.uid ?? '');
     this.rateList.start();
   }
 }
