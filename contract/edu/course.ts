@@ -73,7 +73,8 @@ export interface CourseChapter {
 export interface CourseCategoryGroup {
   cate_id: string;
   cate_name: string;
-  course_list: Course[];
+  /** Some servers leave out an empty one. */
+  course_list?: Course[];
 }
 
 interface CourseSearchResult {

@@ -32,6 +32,14 @@ export const isInGroup = ({ group_list }: Post, id: string): boolean => group_li
 /** Of a quoted post that is gone, and of a reader who has left, a later answer says nothing. */
 const passing = ['topics', 'review', 'liveComment', 'quote', 'show_off_order', 'voteoption', 'ban_end'] as const;
 
+/** Some servers leave out the lists that are empty. */
+const listsOf = ({ at, comments, group_list, images }: Partial<CommunityArticle>) => ({
+  at: at ?? [],
+  comments: comments ?? [],
+  group_list: group_list ?? [],
+  images: images ?? [],
+});
+
 /** The records of all open lists, what the phone adds to them, and who may do what with a post. */
 @Injectable({ providedIn: 'root' })
 export class PostService {
@@ -61,7 +69,8 @@ export class PostService {
   }
 
   takeOne(article: CommunityArticle): Post {
-    return this.records.take({ ...article, isLiked: this.communityService.isLike('community_article', article.id) });
+    const isLiked = this.communityService.isLike('community_article', article.id);
+    return this.records.take({ ...article, ...listsOf(article), isLiked });
   }
 
   /** The record of an open list, so that a post opens with its text at once. */

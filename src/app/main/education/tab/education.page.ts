@@ -133,7 +133,7 @@ export class EducationPage {
           const categories = data.map(({ cate_id: id, cate_name: name, course_list }) => ({
             id,
             name,
-            children: this.courses.take(course_list),
+            children: this.courses.take(course_list ?? []),
           }));
           this.categories.set(categories.filter(({ children }) => children.length));
         }
