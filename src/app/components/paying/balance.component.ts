@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../service/common.service';
 import { UcenterService } from '../../service/ucenter.service';
 import { stored } from '../../utils/stored';
+import { round2 } from '../../utils/utils';
 
 /** The reader's gold coins where he spends some, and the way to more of them; with the class `cell` as a row of a group. */
 @Component({
@@ -40,7 +41,7 @@ import { stored } from '../../utils/stored';
 export class BalanceComponent {
   private readonly common = inject(CommonService);
   private readonly user = stored('userinfo');
-  protected readonly dianquan = computed(() => this.user()?.dianquan || '0');
+  protected readonly dianquan = computed(() => round2(this.user()?.dianquan) || 0);
 
   constructor() {
     // Others may have paid this reader since his record was stored.
