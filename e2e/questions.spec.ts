@@ -85,6 +85,17 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   expect(purses(world)).toEqual([before[0] - 99, before[1] + 99 + 9.9, before[2] - 9.9]);
   await button(third, '点赞').tap();
   await expect(third.getByText('已点赞')).toBeVisible();
+  await third.goBack();
+  const item = third.locator('app-qa-list-item-sit', { hasText: title });
+  await expect(item.getByRole('button', { name: '看回答' })).toBeVisible();
+
+  // Whatever the expert makes of his answer, what was paid for stays.
+  await button(other, '修改回答').tap();
+  await writeAnswer(other, '。');
+  await expect(button(other, '修改回答')).toBeVisible();
+  await item.getByRole('button', { name: '看回答' }).tap();
+  await expect(third.getByText('你付费时的回答')).toBeVisible();
+  await expect(third.getByText('分三次换，每季度一次。')).toBeVisible();
   await third.goto('/#/qa/user-detail/1002');
   await expect(third.locator('app-rating-card').first()).toContainText('听懂了');
 });
@@ -131,14 +142,27 @@ test('a public question is asked from the home tab, answered by somebody else, a
   await button(other, '发送').tap();
   await expect(other.locator('app-comment-item')).toContainText('补充一下');
 
+  await other.goBack();
+  await button(other, '编辑回答').tap();
+  await other.locator('.ql-editor').fill('按要花的日子分三次换。');
+
   await page.goto('/#/qa/my');
   await page.getByRole('tab', { name: '我的提问' }).tap();
   const own = page.locator('app-question').getByText('春节前要不要先换好美元？');
   await own.tap();
+  await button(page, '更多').tap();
   await button(page, '取消提问').tap();
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
   await expect(page.locator('app-question').getByRole('button').first()).toBeVisible();
   await expect(own).toHaveCount(0);
+
+  // Nobody goes on being asked to answer what was taken back.
+  await button(other, '发布').tap();
+  await expect(other.getByText('问题不存在')).toBeVisible();
+  await button(other, '取消').tap();
+  await other.locator('ion-alert').getByRole('button', { name: '确认' }).tap();
+  await expect(other.getByText('这个问题不存在')).toBeVisible();
+  await expect(other.getByRole('button', { name: '编辑回答' })).toHaveCount(0);
 });
 
 test('a post that quotes a paid question leads strangers to the price, also a guest who signs in', async ({

@@ -11,6 +11,10 @@ export interface QaAnswer {
   status: Flag;
   /** "1" when the answerer lets others pay to read it. */
   is_visit: Flag;
+  /** "1" once its asker has rated it for good: it can't be changed any more. */
+  is_final: Flag;
+  /** HTML: what it said when the reader paid for it, where it says something else now. */
+  paid_content?: string;
   like_count: number;
   reply_count: number;
   create_time: number;

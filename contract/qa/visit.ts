@@ -27,6 +27,8 @@ export interface QaSitItem {
   visit_dianquan: number;
   /** What the reader has paid; 0 before. */
   actual_dianquan: number;
+  /** "1" when the reader may read the answer: he has asked, answered or paid. */
+  is_open: Flag;
 }
 
 export interface QaSitQuestion {
@@ -50,6 +52,8 @@ export interface QaSitQuestion {
   /** Only for who may read it. */
   answer?: {
     content: string;
+    /** HTML: what it said when the reader paid, where it says something else now. */
+    paid_content?: string;
     create_time: number;
     nickname: string;
     mzqheadimg: string;

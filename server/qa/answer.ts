@@ -94,6 +94,7 @@ function write(call: Call, question: QuestionRow, { content, is_visit }: Edited)
   const answer = { content: withOwnPictures(call, content, before?.content), is_visit: is_visit === '1' ? '1' : '0' };
   if (before) {
     refuseRated(call, before.id);
+    if (question.question_type === '1' && before.content !== answer.content) keepPaidWords(call, question.id, before);
     db.update('answers', before.id, answer);
     return;
   }
@@ -101,6 +102,12 @@ function write(call: Call, question: QuestionRow, { content, is_visit }: Edited)
   db.insert('answers', { ...answer, question_id: id, uid: call.user(), added_at: now });
   if (question_type === '1' && price)
     pay(db, now, { to: call.user(), coins: price, reason: 'answer', subject: id, requestId: `answer to ${id}` });
+}
+
+/** Whoever has paid for an answer goes on reading what he paid for, below the new words. */
+function keepPaidWords({ db }: Call, questionId: number, { id, content }: { id: number; content: string }): void {
+  db.run(`UPDATE answers SET first_content = ? WHERE id = ? AND first_content = ''`, content, id);
+  db.run(`UPDATE question_visits SET content = ? WHERE question_id = ? AND content = ''`, content, questionId);
 }
 
 function refuseRated({ db, now }: Call, id: number): void {

@@ -5,12 +5,14 @@ import { isFollowed, type PersonRow, personColumns } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { picturesIn, withoutPictures } from './pictures.ts';
 import { isHidden } from './questions.ts';
+import { isFinal, type RatingRow } from './ratings.ts';
 import { isReadable } from './rights.ts';
 
 interface AnswerRow extends PersonRow {
   id: number;
   question_id: number;
   content: string;
+  paidContent: string;
   is_visit: '0' | '1';
   status: '0' | '1';
   likes: number;
@@ -23,9 +25,19 @@ interface AnswerRow extends PersonRow {
   answers: number;
   /** Who asked, and how. */
   asked: string;
+  rating: string | null;
 }
 
-const columns = `a.*, ${personColumns}, q.question_type, q.title, q.views,
+/** SQL: what the answer "a" said when the viewer, who is ?1, paid for it; "" while it has never changed. */
+export const paidContent = `CASE WHEN q.uid = ?1 THEN a.first_content
+  ELSE IFNULL((SELECT v.content FROM question_visits v WHERE v.question_id = q.id AND v.uid = ?1), '') END`;
+
+export const paidWords = (answer: { content: string; paidContent: string }): { paid_content?: string } =>
+  ['', answer.content].includes(answer.paidContent) ? {} : { paid_content: answer.paidContent };
+
+const columns = `a.*, ${paidContent} AS paidContent, ${personColumns},
+  (SELECT json_object('is_changed', is_changed, 'rated_at', rated_at) FROM answer_ratings WHERE answer_id = a.id) AS rating,
+  q.question_type, q.title, q.views,
   (SELECT COUNT(*) FROM answers o WHERE o.question_id = q.id AND o.deleted_at IS NULL AND o.status = '1') AS answers,
   ${isFollowed('a.uid')} AS isFollowed,
   (SELECT json_object('uid', w.uid, 'nickname', w.nickname, 'avatar', w.avatar, 'avatar_frame', w.avatar_frame,
@@ -47,9 +59,11 @@ export const answerRecord = (row: AnswerRow, call: Call): QaAnswer => ({
   question_id: String(row.question_id),
   uid: String(row.uid),
   content: row.content,
+  ...paidWords(row),
   img: [],
   status: row.status,
   is_visit: row.is_visit,
+  is_final: row.rating && isFinal(JSON.parse(row.rating) as RatingRow, call.now) ? '1' : '0',
   like_count: row.likes,
   reply_count: row.replies,
   create_time: row.added_at,

@@ -6,7 +6,7 @@ import { testWorld } from '../test-world.ts';
 import { labels } from './labels.ts';
 
 let world: ReturnType<typeof testWorld>;
-const [guest, asker, expert, trader, newcomer] = [0, 1001, 1002, 1003, 1005];
+const [guest, asker, expert, trader, institution, newcomer] = [0, 1001, 1002, 1003, 1004, 1005];
 const password = 'vant2027';
 
 beforeEach(() => {
@@ -128,6 +128,34 @@ test('who asks anonymously is named to nobody else, in his rating neither', asyn
   expect((await world.ask(asker, 'qa/question/info', { id })).ask_nickname).toBe('唐小满');
 });
 
+test('whoever has paid for an answer keeps its words below the new ones, and nobody else gets them', async () => {
+  const { id } = await ask();
+  await reply(id, '<p>一</p>');
+  await sitIn(id);
+  await reply(id, '<p>二</p>');
+  await sitIn(id, {}, institution);
+  await reply(id, '<p>.</p>');
+  const kept = async (viewer: number) => {
+    const { answer } = await world.ask(viewer, 'qa/visit/detail', { question_id: id });
+    return [answer?.content, answer?.paid_content, (await answerTo(id, viewer))?.paid_content];
+  };
+  expect(await Promise.all([asker, trader, institution, expert].map(kept))).toEqual([
+    ['<p>.</p>', '<p>一</p>', '<p>一</p>'],
+    ['<p>.</p>', '<p>一</p>', '<p>一</p>'],
+    ['<p>.</p>', '<p>二</p>', '<p>二</p>'],
+    ['<p>.</p>', undefined, undefined],
+  ]);
+});
+
+test('lists say whose answers are open to the reader', async () => {
+  const { id } = await ask();
+  await reply(id);
+  await sitIn(id);
+  const isOpen = async (viewer: number) =>
+    (await world.ask(viewer, 'qa/visit/search', {})).find((item) => item.id === id)?.is_open;
+  expect(await Promise.all([guest, newcomer, asker, expert, trader].map(isOpen))).toEqual(['0', '0', '1', '1', '1']);
+});
+
 test('a rating counts at once, changes once, and then the answer stays as it is', async () => {
   const { id } = await ask();
   await reply(id);
@@ -141,10 +169,12 @@ test('a rating counts at once, changes once, and then the answer stays as it is'
   await rate(1);
   await rate(1);
   expect(await statusOf()).toEqual(['0']);
+  expect((await answerTo(id, expert))?.is_final).toBe('0');
   expect((await world.ask(guest, 'qa/set_config/detail', { answer_uid: expert })).rate_data[0]?.score).toBe(1);
   await reply(id, '<p>改一改</p>');
   await rate(4);
   expect(await statusOf()).toEqual(['1']);
+  expect((await answerTo(id, expert))?.is_final).toBe('1');
   await expect(rate(5)).rejects.toThrow('不能修改');
   await expect(reply(id, '<p>再改</p>')).rejects.toThrow('不能再修改');
 });

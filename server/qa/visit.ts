@@ -9,6 +9,7 @@ import { Refusal } from '../base/refusal.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { escaped } from '../base/texts.ts';
 import { answererRow, priceOf, takesPaid } from './answerers.ts';
+import { paidContent, paidWords } from './answers.ts';
 import { isHidden, type QuestionRow, questionRows } from './questions.ts';
 import { isForSale, isReadable } from './rights.ts';
 
@@ -17,6 +18,7 @@ interface PaidAnswer extends PersonRow {
   id: number;
   question_id: number;
   content: string;
+  paidContent: string;
   added_at: number;
   visits: number;
   paid: number | null;
@@ -24,7 +26,7 @@ interface PaidAnswer extends PersonRow {
   isForSale: number;
 }
 
-const paidAnswers = `SELECT a.id, a.question_id, a.content, a.added_at, ${personColumns},
+const paidAnswers = `SELECT a.id, a.question_id, a.content, ${paidContent} AS paidContent, a.added_at, ${personColumns},
     (SELECT COUNT(*) FROM question_visits WHERE question_id = q.id) AS visits,
     (SELECT coins FROM question_visits WHERE question_id = q.id AND uid = ?1) AS paid,
     ${isReadable} AS isOpen, ${isForSale} AS isForSale
@@ -52,7 +54,13 @@ export const visitHandlers: HandlersOf<typeof visit> = {
     const payment = { from: uid, to: answer.uid, coins, reason: 'sit_in', subject: question_id } as const;
     call.db.transaction(() => {
       pay(call.db, call.now, { ...payment, requestId: `sit-in ${question_id}` });
-      call.db.run('INSERT OR IGNORE INTO question_visits VALUES (?, ?, ?, ?)', question_id, uid, coins, call.now);
+      call.db.run(
+        'INSERT OR IGNORE INTO question_visits (question_id, uid, coins, visited_at) VALUES (?, ?, ?, ?)',
+        question_id,
+        uid,
+        coins,
+        call.now,
+      );
     });
     return null;
   },
@@ -88,6 +96,7 @@ const openAnswer = (answer: PaidAnswer, call: Call): NonNullable<QaSitQuestion['
   const mayCharge = answerer && takesPaid(answerer) ? '1' : '0';
   return {
     content: answer.content,
+    ...paidWords(answer),
     create_time: answer.added_at,
     nickname: answer.nickname,
     mzqheadimg: answer.avatar,
@@ -179,5 +188,6 @@ function itemOf(question: QuestionRow, answer: PaidAnswer, call: Call): QaSitIte
     dianquan: price,
     visit_dianquan: price,
     actual_dianquan: answer.paid ?? 0,
+    is_open: answer.isOpen ? '1' : '0',
   };
 }

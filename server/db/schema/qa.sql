@@ -29,6 +29,8 @@ CREATE TABLE answers (
   uid INTEGER NOT NULL REFERENCES users (uid),
   -- HTML.
   content TEXT NOT NULL,
+  -- HTML: what the asker of a paid question was given first, once it has changed.
+  first_content TEXT NOT NULL DEFAULT '',
   -- "1" when the answerer, too, lets others pay to read it.
   is_visit TEXT NOT NULL DEFAULT '0',
   status TEXT NOT NULL DEFAULT '1',
@@ -57,6 +59,8 @@ CREATE TABLE question_visits (
   uid INTEGER NOT NULL REFERENCES users (uid),
   coins REAL NOT NULL,
   visited_at INTEGER NOT NULL,
+  -- HTML: what the answer said then, once it has changed.
+  content TEXT NOT NULL DEFAULT '',
   PRIMARY KEY (question_id, uid)
 ) WITHOUT ROWID;
 CREATE INDEX visits_of_user ON question_visits (uid);

@@ -1,5 +1,6 @@
 import { ElementRef, inject, signal } from '@angular/core';
 import { skip } from 'rxjs';
+import type { QaQuestion } from '../../../../contract/qa/question';
 import { expiredLogin } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
@@ -9,7 +10,12 @@ import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
 import { listening } from '../../utils/listening';
 import { whenStoredElsewhere } from '../../utils/other-windows';
+import { storage } from '../../utils/storage';
 import { Questions, type ShownQuestion } from './questions';
+
+/** What isn't published is there for its asker alone. */
+const isThereFor = (uid: string | undefined, question: QaQuestion | null): question is QaQuestion =>
+  question?.status === '1' || (!!question && question.uid === uid);
 
 /**
  * The question that a page is about. It begins with what its card has shown, and is loaded anew after a login and after
@@ -17,6 +23,7 @@ import { Questions, type ShownQuestion } from './questions';
  */
 export class QuestionRecord {
   private readonly common = inject(CommonService);
+  private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly questions = inject(Questions);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -24,6 +31,8 @@ export class QuestionRecord {
   private readonly record = signal<ShownQuestion | undefined>(undefined);
   readonly question = watch(this.record);
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+  /** Somebody has found out that it was taken back, perhaps on the page above. */
+  readonly isGone = signal(false);
 
   /** `arrived` hears of each answer, `renewed` of what else has to be loaded with it. */
   constructor(
@@ -40,8 +49,9 @@ export class QuestionRecord {
     whenOnline(() => this.state() === 'failed' && renew());
     whenStoredElsewhere('answered_question', (_, now) => now.startsWith(`${id} `) && renew());
     // The channel begins with what happened before this page was there.
-    listening()(inject(EventService).getQaEvent().pipe(skip(1)), ({ code, type }) => {
+    listening()(this.events.getQaEvent().pipe(skip(1)), ({ code, type, aid }) => {
       if (code === '0' && type === 'answer-edit') renew();
+      if (code === '0' && type === 'question-del' && aid === id) this.isGone.set(true);
     });
   }
 
@@ -51,7 +61,8 @@ export class QuestionRecord {
       next: ({ errcode, data }) => {
         // An expired login has opened its dialog; the question comes with the next one.
         if (errcode === expiredLogin) return;
-        if (errcode !== '0' || !data) {
+        if (errcode !== '0' || !isThereFor(storage.read('userinfo')?.uid, data)) {
+          if (errcode === '0') this.tellGone();
           this.refuse();
           return;
         }
@@ -62,6 +73,18 @@ export class QuestionRecord {
       },
       error: () => this.state.set('failed'),
     });
+  }
+
+  /** After a refusal: when that was because the question is gone, all who show it hear so. */
+  look(): void {
+    this.http.post('?route=qa/question/info', { id: this.id }).subscribe({
+      next: ({ errcode, data }) => errcode === '0' && !data && this.tellGone(),
+      error: () => undefined,
+    });
+  }
+
+  private tellGone(): void {
+    this.events.setQaEvent({ code: '0', msg: 'success', type: 'question-del', aid: this.id });
   }
 
   /** Only the page in front speaks, and leaves. */

@@ -21,7 +21,9 @@ export class Questions {
   /** The reader has asked something: lists that are open take it in. */
   readonly asked = new Subject<void>();
 
-  readonly takeOne = (question: QaQuestion): ShownQuestion => this.records.take(question);
+  /** Some servers answer the one rating without its list. */
+  readonly takeOne = (question: QaQuestion): ShownQuestion =>
+    this.records.take({ ...question, answer_rate: [question.answer_rate].flat() });
   readonly take = (questions: QaQuestion[]): ShownQuestion[] => questions.map(this.takeOne);
 
   find(id: string): ShownQuestion | undefined {

@@ -17,7 +17,6 @@ import { FaceTextDirective } from '../../../components/community/face-text/face-
 import { CommunityFooterInputComponent } from '../../../components/community/footer-input/community-footer-input.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
-import { ReadingComponent } from '../../../components/reading/reading.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -35,13 +34,14 @@ import { listening } from '../../../utils/listening';
 import type { Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { Answers, type ShownAnswer } from '../answers';
-import { openPictures } from '../open-pictures';
 import { QaPages } from '../qa-pages';
+import { AnswerTextComponent } from './answer-text.component';
 
 /** One answer with its comments. */
 @Component({
   selector: 'app-answer-detail',
   imports: [
+    AnswerTextComponent,
     CommentsComponent,
     CommunityFooterInputComponent,
     CountedPipe,
@@ -59,7 +59,6 @@ import { QaPages } from '../qa-pages';
     NoDataComponent,
     PageBarComponent,
     PullComponent,
-    ReadingComponent,
     TranslatePipe,
     UserAvatarComponent,
   ],
@@ -82,7 +81,6 @@ export class QaAnswerDetailPage {
   protected readonly state = signal<'loading' | 'shown' | 'failed' | 'gone'>('loading');
   protected readonly isOwn = computed(() => !!this.user()?.uid && this.answer()?.uid === this.user()?.uid);
   protected readonly escaped = escaped;
-  protected readonly openPictures = openPictures(this.common);
 
   private readonly target = { comment_type: 'qa_answer', target_id: this.id };
   protected readonly comments = new CommentList(this.target, 'qa_answer_comment', 10);

@@ -16,6 +16,7 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
+import { whenOnline } from '../../../utils/coming-back';
 import { escaped } from '../../../utils/escaped';
 import { presentWriter } from '../../../utils/own-items';
 import type { Emoticon } from '../../../utils/records';
@@ -73,6 +74,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
   constructor() {
     keepsWork(this);
     this.record.load();
+    whenOnline(() => this.state() === 'failed' && this.load());
   }
 
   mayLeave(): boolean | Promise<boolean> {
@@ -148,7 +150,10 @@ export class QaSubmitAnswerPage implements HoldsWork {
       if (!(await this.pictures.whenUploaded())) return undefined;
       return this.send();
     });
-    if (answer?.errcode !== '0') return;
+    if (answer?.errcode !== '0') {
+      if (answer) this.record.look();
+      return;
+    }
     this.isSaved = true;
     this.draft.end();
     this.common.openSuccessToast(this.common.getLangByPath('qa.label.operationSuccessful'));

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { QaAnswererConfig } from '../../../../../contract/qa/set_config';
@@ -20,12 +21,13 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
-import { type Gesture, PagedList } from '../../../utils/paged-list';
+import type { Gesture } from '../../../utils/paged-list';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
 import { round2 } from '../../../utils/utils';
 import { QaPages } from '../qa-pages';
 import { SitFiguresComponent } from '../sit/sit-figures.component';
+import { sitInList } from '../sit/sit-ins';
 import { ScoreStarComponent } from './score-star.component';
 
 /** Somebody as answerer: what he offers, what others say of him, and his answers that are open to sit-ins. */
@@ -35,6 +37,7 @@ import { ScoreStarComponent } from './score-star.component';
     CountedPipe,
     IconDirective,
     IonContent,
+    IonFooter,
     IonHeader,
     LevelBadgeComponent,
     ListStateComponent,
@@ -61,17 +64,14 @@ export class QaUserDetailPage {
   private readonly uid = String(inject(ActivatedRoute).snapshot.params['uid'] ?? '');
   protected readonly userInfo = signal<QaAnswererConfig | undefined>(undefined);
   protected readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
-  protected readonly answerList = new PagedList<QaSitItem>({
-    idOf: ({ question_id }) => question_id,
-    load: (page) => this.http.post('?route=qa/visit/answer_visit', { answer_uid: this.uid, page, pageSize: 20 }),
-    refreshDelay: 1500,
-  });
+  protected readonly answerList = sitInList((page) =>
+    this.http.post('?route=qa/visit/answer_visit', { answer_uid: this.uid, page, pageSize: 20 }),
+  );
   protected readonly isOwn = computed(() => this.loginUser()?.uid === this.uid);
   protected readonly round2 = round2;
 
   constructor() {
     this.getUserInfo();
-    this.answerList.start();
     whenUserChanges(() => this.getUserInfo());
     whenOnline(() => this.state() === 'failed' && this.getUserInfo());
   }

@@ -40,9 +40,12 @@ import { followQuestions, Questions, type ShownQuestion } from '../questions';
                 {{ one.create_time | dateFormat: 'yyyy-MM-dd hh:mm' }} {{ 'qa.label.askYou' | translate }}
               </div>
             </div>
-            <button type="button" class="btn mini" [class.soft]="one.is_answer === '1'" (click)="submitAnswer(one)">
-              {{ (one.is_answer === '1' ? 'qa.label.editAnswer' : 'qa.label.writeAnswer') | translate }}
-            </button>
+            <!-- What the asker has rated for good stays as it is. -->
+            @if (one.answer_rate[0]?.status !== '1') {
+              <button type="button" class="btn mini" [class.soft]="one.is_answer === '1'" (click)="submitAnswer(one)">
+                {{ (one.is_answer === '1' ? 'qa.label.editAnswer' : 'qa.label.writeAnswer') | translate }}
+              </button>
+            }
           </div>
           <button type="button" class="text" (click)="goQuestionDetail(one)">
             <span class="cut-3" [faceText]="escaped(one.content)"></span>

@@ -48,9 +48,11 @@ import { QuestionWordsComponent } from '../question/question-words.component';
           </div>
           <div class="low">
             <span>{{ 'qa.label.publishedAt' | translate }} {{ one.create_time | dateFormat: 'yyyy-MM-dd hh:mm' }}</span>
-            <button type="button" class="btn mini soft" (click)="submitAnswer(one)">
-              {{ 'qa.label.editAnswer' | translate }}
-            </button>
+            @if (one.is_final !== '1') {
+              <button type="button" class="btn mini soft" (click)="submitAnswer(one)">
+                {{ 'qa.label.editAnswer' | translate }}
+              </button>
+            }
           </div>
         </article>
       </ng-template>

@@ -12,7 +12,6 @@ import { StarsComponent } from '../../../components/common/stars/stars.component
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { PullComponent } from '../../../components/long-list/pull.component';
-import { ReadingComponent } from '../../../components/reading/reading.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
@@ -25,9 +24,9 @@ import { escaped } from '../../../utils/escaped';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { round2 } from '../../../utils/utils';
+import { AnswerTextComponent } from '../answer/answer-text.component';
 import { Answers, type ShownAnswer } from '../answers';
 import { Cancelling } from '../cancelling';
-import { openPictures } from '../open-pictures';
 import { QuestionRecord } from '../question-record';
 import type { ShownQuestion } from '../questions';
 import { QuestionWordsComponent } from './question-words.component';
@@ -36,6 +35,7 @@ import { QuestionWordsComponent } from './question-words.component';
 @Component({
   selector: 'app-question-details-my',
   imports: [
+    AnswerTextComponent,
     DateFormatPipe,
     FaceTextDirective,
     IconDirective,
@@ -46,7 +46,6 @@ import { QuestionWordsComponent } from './question-words.component';
     PageBarComponent,
     PullComponent,
     QuestionWordsComponent,
-    ReadingComponent,
     StarsComponent,
     TranslatePipe,
     UserAvatarComponent,
@@ -87,13 +86,15 @@ export class QaQuestionDetailsMyPage {
   protected readonly rate = computed<QaAnswerRate | undefined>(() => this.record.question()?.answer_rate[0]);
   protected readonly isAnswered = computed(() => this.list.items().length > 0);
   protected readonly isRated = computed(() => this.isAnswered() && this.rate()?.status === '1');
-  protected readonly isRateable = computed(
-    () => this.record.question()?.type === '1' && this.isAnswered() && this.rate()?.status !== '1',
-  );
+  /** A question that says nothing of ratings takes none. */
+  protected readonly isRateable = computed(() => {
+    const question = this.record.question();
+    const mayRate = !question?.answer_rate.length || (this.rate() && this.rate()?.status !== '1');
+    return question?.type === '1' && this.isAnswered() && mayRate;
+  });
   protected readonly isRating = this.rating.isOn.asReadonly();
   protected readonly escaped = escaped;
   protected readonly round2 = round2;
-  protected readonly openPictures = openPictures(this.common);
 
   constructor() {
     this.record.load();

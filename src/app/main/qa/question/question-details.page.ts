@@ -1,12 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { skip, tap } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { type MenuEntry, PopoverMenuComponent } from '../../../components/common/popover-menu/popover-menu.component';
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
@@ -14,10 +16,12 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
+import type { DialogAnswer } from '../../../service/common-dialogs';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { taking } from '../../../service/shared-records';
 import { escaped } from '../../../utils/escaped';
+import { hasHostBar } from '../../../utils/host-views';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
@@ -35,6 +39,8 @@ const orders = [
   { label: 'qa.label.my', type: '1' },
 ] as const;
 
+const entries: readonly MenuEntry[] = [{ value: 'cancel', label: 'qa.label.cancelQuestion', icon: 'trash' }];
+
 /** A public question with its answers. */
 @Component({
   selector: 'app-question-details',
@@ -45,6 +51,7 @@ const orders = [
     FaceTextDirective,
     IconDirective,
     IonContent,
+    IonFooter,
     IonHeader,
     ListStateComponent,
     LongListComponent,
@@ -72,6 +79,8 @@ export class QaQuestionDetailsPage {
     () => this.list.start(),
   );
   protected readonly escaped = escaped;
+  /** The menu of our own bar isn't there then. */
+  protected readonly hasHostBar = hasHostBar();
   protected readonly orders = orders;
   /** The first load names no order. */
   protected readonly type = signal<0 | '0' | '1' | '2'>(0);
@@ -116,6 +125,11 @@ export class QaQuestionDetailsPage {
     if (type === String(this.type())) return;
     this.type.set(type);
     this.list.start({ clear: true });
+  }
+
+  protected async openMenu(event: Event, { id }: ShownQuestion): Promise<void> {
+    const { data }: DialogAnswer<string> = await this.common.openPopover(PopoverMenuComponent, event, { entries });
+    if (data === 'cancel') this.cancelling.start(id);
   }
 
   protected writeAnswer({ id, is_answer, answer_id }: ShownQuestion): void {

@@ -1,21 +1,26 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { QaSitItem } from '../../../../../contract/qa/visit';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
+import { watch } from '../../../service/shared-records';
 import { round2 } from '../../../utils/utils';
+import type { ShownSitIn } from './sit-ins';
 
 /** Below a paid answer in a list: who has read it, what they think, and what that costs. */
 @Component({
   selector: 'app-sit-figures',
   imports: [CountedPipe, IconDirective, TranslatePipe],
   template: `
-    @let one = item();
+    @let one = shown();
     <span>{{ one.visit_count | counted: (readers() | translate) }}</span>
     <span class="thumbs"><svg icon="thumb" class="i-16"></svg>{{ one.like_count }}</span>
     <span class="thumbs"><svg icon="thumb" class="i-16 turned"></svg>{{ one.tread_count }}</span>
     <button type="button" class="btn mini soft" (click)="open.emit()">
-      <svg icon="coin" class="i-12"></svg>{{ round2(one.dianquan) }} {{ 'qa.label.sitIn' | translate }}
+      @if (one.is_open === '1') {
+        {{ 'qa.text.readAnswer' | translate }}
+      } @else {
+        <svg icon="coin" class="i-12"></svg>{{ round2(one.dianquan) }} {{ 'qa.label.sitIn' | translate }}
+      }
     </button>
   `,
   styles: `
@@ -35,7 +40,8 @@ import { round2 } from '../../../utils/utils';
   `,
 })
 export class SitFiguresComponent {
-  readonly item = input.required<QaSitItem>();
+  readonly item = input.required<ShownSitIn>();
+  protected readonly shown = watch(this.item);
   /** What they are called. */
   readonly readers = input('qa.text.readers');
   readonly open = output<void>();

@@ -13,7 +13,6 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { PullComponent } from '../../../components/long-list/pull.component';
-import { ReadingComponent } from '../../../components/reading/reading.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -28,7 +27,7 @@ import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { round2 } from '../../../utils/utils';
-import { openPictures } from '../open-pictures';
+import { AnswerTextComponent } from '../answer/answer-text.component';
 import { payInfo } from '../pay-info';
 import { QaPages } from '../qa-pages';
 import { QuestionWordsComponent } from '../question/question-words.component';
@@ -37,6 +36,7 @@ import { QuestionWordsComponent } from '../question/question-words.component';
 @Component({
   selector: 'app-sit-question',
   imports: [
+    AnswerTextComponent,
     CountedPipe,
     DateFormatPipe,
     FaceTextDirective,
@@ -49,7 +49,6 @@ import { QuestionWordsComponent } from '../question/question-words.component';
     PageBarComponent,
     PullComponent,
     QuestionWordsComponent,
-    ReadingComponent,
     TranslatePipe,
     UserAvatarComponent,
   ],
@@ -75,7 +74,6 @@ export class QaSitQuestionPage {
   protected readonly reacting = new Sending();
   protected readonly escaped = escaped;
   protected readonly round2 = round2;
-  protected readonly openPictures = openPictures(this.common);
 
   constructor() {
     this.detail.load();

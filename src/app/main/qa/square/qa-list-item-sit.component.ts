@@ -1,6 +1,5 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { QaSitItem } from '../../../../../contract/qa/visit';
 import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { UserPages } from '../../../components/people/user-pages';
@@ -9,6 +8,7 @@ import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { QaPages } from '../qa-pages';
 import { SitFiguresComponent } from '../sit/sit-figures.component';
+import type { ShownSitIn } from '../sit/sit-ins';
 
 /** A paid answer that others may pay to read. */
 @Component({
@@ -70,7 +70,7 @@ import { SitFiguresComponent } from '../sit/sit-figures.component';
 export class QaListItemSitComponent {
   protected readonly pages = inject(QaPages);
   protected readonly users = inject(UserPages);
-  readonly item = input.required<QaSitItem>();
+  readonly item = input.required<ShownSitIn>();
 
   protected open(): void {
     const { id, question_nickname } = this.item();

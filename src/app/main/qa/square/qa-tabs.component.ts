@@ -31,6 +31,7 @@ import { QaSitComponent } from './qa-sit.component';
       <ng-content />
       <div class="row">
         <app-even-tabs class="grow" [labels]="labels()" [selected]="tab()" (selectedChange)="show($event)" />
+        <button type="button" class="btn mini" (click)="pages.gotoAsk()">{{ 'qa.label.ask' | translate }}</button>
         @if (pageIndex() !== undefined || isMultiple) {
           <button type="button" class="tap" [attr.aria-label]="'qa.title.myQa' | translate" (click)="pages.gotoMy()">
             <svg icon="person"></svg>
@@ -53,9 +54,6 @@ import { QaSitComponent } from './qa-sit.component';
             }
           }
         </div>
-        <button slot="fixed" type="button" class="fab" (click)="pages.gotoAsk()">
-          <svg icon="pen" class="i-20"></svg>{{ 'qa.label.ask' | translate }}
-        </button>
       </ion-content>
     }
   `,
@@ -63,18 +61,19 @@ import { QaSitComponent } from './qa-sit.component';
     :host {
       display: contents;
     }
+    /* The line below the tabs goes on below the buttons. */
     .row {
       background: var(--vt-card);
+      box-shadow: inset 0 calc(-1 * var(--vt-hair)) var(--vt-line);
     }
-    /* Goes on with the line below the tabs. */
-    .row .tap {
-      align-self: stretch;
-      height: auto;
-      border-bottom: var(--vt-hair) solid var(--vt-line);
-      border-radius: 0;
+    .btn {
+      margin-left: 8px;
+    }
+    .btn:last-child {
+      margin-right: var(--vt-edge);
     }
     .list {
-      padding: 8px 0 80px;
+      padding: 8px 0;
     }
   `,
 })
