@@ -37,6 +37,9 @@ test('a post with everything reaches a second phone whole', async ({ phone, page
   await button(page, '知道了').tap();
   await expect(page.locator('app-short-post-paper .quote')).toContainText('美债收益率又上来了');
 
+  // As keyboards commit what was dictated.
+  await words(page).focus();
+  await page.keyboard.insertText('早盘\n收盘：\n');
   await words(page).pressSequentially('2350 又守住了 #');
   await page.getByRole('checkbox', { name: '#黄金#' }).tap();
   await button(page, '选择').tap();
@@ -45,7 +48,7 @@ test('a post with everything reaches a second phone whole', async ({ phone, page
   await page.getByRole('checkbox', { name: '唐小满' }).tap();
   await page.getByRole('checkbox', { name: '老街咖啡' }).tap();
   await button(page, '选择').tap();
-  await expect(words(page)).toHaveText('2350 又守住了  #黄金#  看你的了 @唐小满 @老街咖啡 ');
+  await expect(words(page)).toHaveText('早盘 收盘： 2350 又守住了  #黄金#  看你的了 @唐小满 @老街咖啡 ');
 
   await button(page, '发起投票').tap();
   await page.getByLabel('投票标题').fill('今晚收涨吗');
@@ -76,6 +79,7 @@ test('a post with everything reaches a second phone whole', async ({ phone, page
   const opened = other.locator('app-post-body');
   for (const part of ['陆一鸣', '@唐小满', '#黄金#', '今晚收涨吗', '收跌', '美债收益率又上来了', 'XAUUSD'])
     await expect(opened).toContainText(part);
+  await expect(opened.getByText('早盘')).toHaveText(/^早盘\s收盘：\s2350/, { useInnerText: true });
   await expect(opened.locator('app-pictures img')).toHaveCount(2);
   await opened.getByRole('link', { name: '#黄金#' }).tap();
   await expect(other.locator('app-topic-detail app-community-item').first()).toContainText('2350 又守住了');

@@ -3,17 +3,25 @@ import { faceOf } from '../chat/field-text';
 
 const faces = new Map(emojiTable.cn.map((face) => [`[${face.name}]`, face]));
 
-const isBreak = (node: Node): boolean => node instanceof HTMLBRElement;
+/** Several lines that a keyboard commits at once come as a block of each after the first. */
+const isLine = (node: Node): boolean => node instanceof HTMLDivElement;
 
 /** The text of one piece of a field: a face is its code. */
 function wordsOf(node: Node): string {
   if (node instanceof Text) return node.data;
   if (node instanceof HTMLImageElement) return node.alt;
-  return isBreak(node) ? '\n' : [...node.childNodes].map(wordsOf).join('');
+  if (node instanceof HTMLBRElement) return '\n';
+  const words = [...node.childNodes].map((child, index) => (index && isLine(child) ? '\n' : '') + wordsOf(child));
+  const last = node.lastChild;
+  // The last line break of a field or a block only keeps its last line open.
+  if (isLine(node) && last && !isLine(last)) words.push((words.pop() ?? '').replace(/\n$/, ''));
+  return words.join('');
 }
 
-/** What stands in a field. Its own last line break only keeps the last line open. */
-export const textIn = (field: Node): string => wordsOf(field).replace(/\n$/, '');
+/** What stands in a field. */
+export const textIn = (field: HTMLElement): string => wordsOf(field);
+
+export const hasLines = (field: HTMLElement): boolean => [...field.childNodes].some(isLine);
 
 export function writeText(field: HTMLElement, text: string): void {
   const pieces = text.split(/(\[[^[\]\n]+\])/).map((piece) => {

@@ -12,7 +12,7 @@ import {
 import { keepCaretInSight } from './caret-in-sight';
 import { colouring } from './named-parts';
 import { type Trigger, TypedTriggers } from './triggers';
-import { lengthBefore, placeAt, textIn, writeText } from './typed-dom';
+import { hasLines, lengthBefore, placeAt, textIn, writeText } from './typed-dom';
 
 /**
  * The field of an editor. Faces, mentions and topics stand in it as they will in the post; its text has the codes of the
@@ -49,10 +49,7 @@ export class TypedFieldComponent {
     // Only a text that didn't come from the field is written there: it would break off what is being composed.
     afterRenderEffect(() => {
       const text = this.text();
-      if (textIn(this.field) !== text) {
-        writeText(this.field, text);
-        if (this.hasFocus()) this.placeCaret();
-      }
+      if (textIn(this.field) !== text) this.show(text);
       colour(text, this.names());
     });
   }
@@ -80,12 +77,14 @@ export class TypedFieldComponent {
   protected write(event: Event): void {
     this.text.set(textIn(this.field));
     this.remember();
-    if (!(event as InputEvent).isComposing) this.shorten();
+    if (!(event as InputEvent).isComposing) this.settle();
     this.tell(this.triggers.ofInput(event as InputEvent));
   }
 
-  protected shorten(): void {
+  /** Once nothing is being composed. */
+  protected settle(): void {
     if (this.most() && this.text().length > this.most()) this.text.update((text) => text.slice(0, this.most()));
+    if (hasLines(this.field)) this.show(this.text());
   }
 
   protected remember(): void {
@@ -95,6 +94,11 @@ export class TypedFieldComponent {
 
   private get field(): HTMLElement {
     return this.element().nativeElement;
+  }
+
+  private show(text: string): void {
+    writeText(this.field, text);
+    if (this.hasFocus()) this.placeCaret();
   }
 
   private hasFocus(): boolean {
