@@ -1,44 +1,59 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { effect, inject, Injectable, signal } from '@angular/core';
 import { CommonService } from '../../../service/common.service';
 import { storage } from '../../../utils/storage';
+import { ShortPost } from './short-post';
 
 const startsAfter = 200;
+
+/** It stands beside the "@" while one writes: no veil, and the field keeps the keyboard. */
+const look = {
+  cssClass: 'poperover_information',
+  backdropDismiss: false,
+  showBackdrop: false,
+  focusTrap: false,
+  keyboardClose: false,
+};
 
 /** Explains the mentions once, to everybody who writes for the first time. */
 @Injectable()
 export class Guidance {
   private readonly common = inject(CommonService);
+  private readonly text = inject(ShortPost).typed.content;
   readonly isDue = signal(false);
-  private isLeft = false;
+  private isOpen = false;
+
+  constructor() {
+    // Whoever already writes needs none.
+    effect(() => {
+      this.text();
+      this.leave();
+    });
+  }
 
   /** When the editor is shown. */
   check(): void {
-    this.isLeft = false;
     if (storage.read('new_guidance')['friend_list_guidance'] === '1') return;
     this.isDue.set(true);
     setTimeout(() => this.startDriver(), startsAfter);
   }
 
-  /** Whoever is quick has published before it is there: it must not open over the next page. */
+  /** Also before it is there: it must not open over the next page. */
   leave(): void {
-    this.isLeft = true;
-    if (this.isDue()) void this.common.closePopover();
+    this.isDue.set(false);
+    if (this.isOpen) void this.common.closePopover();
   }
 
   async openFriendListGuidance(event: Event): Promise<void> {
     const { FriendListGuidancePage } = await import('../../../modal/friend-list-guidance/friend-list-guidance.page');
-    if (this.isLeft) return;
-    await this.common.openPopover(
-      FriendListGuidancePage,
-      event,
-      {},
-      { cssClass: 'poperover_information', backdropDismiss: false },
-    );
+    if (!this.isDue()) return;
     this.isDue.set(false);
+    this.isOpen = true;
+    await this.common.openPopover(FriendListGuidancePage, event, {}, look);
+    this.isOpen = false;
     storage.change('new_guidance', { friend_list_guidance: '1' });
   }
 
   private startDriver(): void {
-    if (!this.isLeft) document.getElementById('friend_list_guidance')?.click();
+    document.getElementById('friend_list_guidance')?.click();
   }
 }

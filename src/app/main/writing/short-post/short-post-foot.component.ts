@@ -51,7 +51,10 @@ export class ShortPostFootComponent {
     button: tool.at,
     icon: 'at',
     label: 'community.text.mention',
-    use: () => void this.tools.openAtModal(),
+    use: () => {
+      this.guidance.leave();
+      void this.tools.openAtModal();
+    },
   };
   /** The first time of all it says what it is for. */
   private readonly guided: Tool = {
