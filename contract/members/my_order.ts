@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { ArticleQuote } from '../community/article.ts';
 import { operation, page, pageSize, text, whole } from '../define.ts';
 
 /** "1" all, "2" tips, "3" paid articles, "4" questions, "5" circles, "6" courses, "7" bounties, "8" goods. */
@@ -17,6 +18,8 @@ export interface MyOrder {
   pay_value: string;
   /** Of a circle. */
   association_id?: string;
+  /** What was paid for, such as a course, where one can open it. */
+  quote?: ArticleQuote;
 
   /** Only goods have these. */
   score?: string;

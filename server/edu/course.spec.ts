@@ -59,6 +59,8 @@ test('buyers keep a course that its author deletes, and nobody else finds it', a
   await buy(reader, id);
   await world.ask(author, 'edu/course/do_delete', { id });
   expect((await isOpen(reader, id)).every(Boolean)).toBe(true);
+  const [order] = await world.ask(reader, 'members/my_order/get_order', { type: '6' });
+  expect(order?.quote).toMatchObject({ module: 'edu_course', source_id: String(id) });
   await expect(chapters(guest, id)).rejects.toThrow('不存在');
   const { list } = await world.ask(reader, 'edu/course/search', { pageSize: 200 });
   expect(list.some((course) => course.id === String(id))).toBe(false);

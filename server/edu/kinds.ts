@@ -1,11 +1,19 @@
 import { type Kinds, open } from '../base/kinds.ts';
+import { viewerOf } from '../base/post-row.ts';
 
 export const eduKinds: Kinds = {
   edu_course: {
     table: 'courses',
     counts: {},
     see: open('courses', 'deleted_at IS NULL'),
-    quote: ({ db }, id) => db.get('SELECT title, image FROM courses WHERE id = ? AND deleted_at IS NULL', id),
+    // Who has bought it keeps it.
+    quote: (call, id) =>
+      call.db.get(
+        `SELECT title, image FROM courses WHERE id = ?1 AND (deleted_at IS NULL
+           OR EXISTS (SELECT 1 FROM course_purchases WHERE course_id = ?1 AND uid = ?2))`,
+        id,
+        viewerOf(call),
+      ),
   },
   edu_broadcast: {
     table: 'broadcasts',

@@ -1,6 +1,7 @@
 import type { MyOrder, myOrder, OrderKind } from '../../../contract/members/my_order.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
 import { coinReason, reasonsWith } from '../../base/coins/coin-reasons.ts';
+import { quoteOf } from '../../base/kinds.ts';
 import { inOrder, pageOf } from '../../base/paging.ts';
 import { type Message, Refusal, textIn } from '../../base/refusal.ts';
 import { cardCode, categoryOf, type GoodsType } from '../../base/rewards/goods.ts';
@@ -98,6 +99,7 @@ function paidOrders(call: Call, ids: readonly number[]): MyOrder[] {
     addtime: String(moved_at),
     pay_value: String(amount / 100),
     ...(reason === 'group' && { association_id: subject }),
+    quote: quoteOf(call, coinReason(reason).about ?? null, Number(subject)),
   }));
 }
 

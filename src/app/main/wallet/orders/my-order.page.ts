@@ -9,6 +9,7 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
+import { CommunityService } from '../../../service/community.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges } from '../../../service/purse-changes';
@@ -55,6 +56,7 @@ const tabs = [
 })
 export class MyOrderPage implements OnInit {
   private readonly common = inject(CommonService);
+  private readonly communityService = inject(CommunityService);
   private readonly http = inject(HttpService);
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
@@ -95,7 +97,8 @@ export class MyOrderPage implements OnInit {
   }
 
   protected act(order: MyOrder, deed: OrderDeed): void {
-    if (deed === 'logistics')
+    if (deed === 'open') this.communityService.gotoQuoteDetail(order);
+    else if (deed === 'logistics')
       this.logistics.set({ company: order.logistics_company ?? '', number: order.logistics ?? '' });
     else if (deed === 'download') this.saveImage(order);
     else if (deed === 'use') this.cardUse.open(order);

@@ -6,7 +6,7 @@ import type { IconName } from '../../../components/common/icon/icons';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { canDel, canRefund, canUse, statusOf } from './order-rules';
 
-export type OrderDeed = 'logistics' | 'download' | 'use' | 'refund' | 'delete';
+export type OrderDeed = 'open' | 'logistics' | 'download' | 'use' | 'refund' | 'delete';
 
 const kinds: Record<MyOrder['type'], { icon: IconName; label: string }> = {
   '2': { icon: 'heart', label: 'ucenter.my-order.reward' },
@@ -38,6 +38,7 @@ export class OrderRowComponent {
     const order = this.order();
     const isGoods = order.type === '8';
     const offers: [OrderDeed, string, unknown][] = [
+      ['open', 'ucenter.my-order.open', order.quote],
       ['logistics', 'ucenter.my-order.logistics', isGoods && order.logistics_company && order.logistics],
       ['download', 'ucenter.my-order.download', isGoods && order.cate_id === '3'],
       ['use', 'ucenter.my-order.use', canUse(order)],
