@@ -12,6 +12,8 @@ interface Form {
   /** On the way from the address to the form. */
   begin?: (page: Page) => Promise<void>;
   field: (page: Page) => Locator;
+  /** Whoever closes it gives up what he has typed. */
+  isOfPost?: boolean;
 }
 
 const forms: Form[] = [
@@ -36,6 +38,7 @@ const forms: Form[] = [
     greeted: (page) => tap(page, '知道了'),
     begin: (page) => tap(page, '发起投票'),
     field: (page) => page.getByLabel('投票标题'),
+    isOfPost: true,
   },
   {
     what: 'a new circle',
@@ -51,7 +54,7 @@ const forms: Form[] = [
   },
 ];
 
-for (const { what, as, address, greeted, begin, field } of forms) {
+for (const { what, as, address, greeted, begin, field, isOfPost } of forms) {
   test(`${what} is still there after a crash`, async ({ page, open }) => {
     await open(address, { as });
     await greeted?.(page);
@@ -60,6 +63,11 @@ for (const { what, as, address, greeted, begin, field } of forms) {
     await page.reload();
     await begin?.(page);
     await expect(field(page)).toHaveValue('写到一半');
+    if (!isOfPost) return;
+    await tap(page, '关闭');
+    await expect(field(page)).toBeHidden();
+    await begin?.(page);
+    await expect(field(page)).toHaveValue('');
   });
 }
 

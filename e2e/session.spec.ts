@@ -84,6 +84,12 @@ test('a login that has expired is asked for once, and the page beneath goes on w
   await signIn(page, 'demo3');
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('button', { name: '退出登录' })).toBeVisible();
+
+  // What a page couldn't have until then comes by itself.
+  server.world.db.run('DELETE FROM sessions WHERE uid = 1003');
+  await open('ucenter/wallet/recharge');
+  await signIn(page, 'demo3');
+  await expect(page.locator('app-wallet-recharge')).toContainText('银行卡');
 });
 
 test('who signs in after the login of another one has expired finds no columns of his', async ({

@@ -35,6 +35,8 @@ export interface GotoBackConfig {
   inside?: boolean;
   /** Where the way leads when no page lies below; else it is the first tab. */
   otherwise?: string;
+  /** So many at once, such as the steps of what is done. Those between say nothing. */
+  pages?: number;
 }
 
 /** What a post can quote; the odd spelling is the server's. */
@@ -118,7 +120,7 @@ export class CommonService extends CommonDialogs {
   }
 
   showTab(name: string): void {
-    void this.pages.begin(`/tabs/${name}`);
+    void this.pages.showTab(`/tabs/${name}`);
   }
 
   /** It lies above all pages, and would hide the one that opens. */
@@ -245,8 +247,8 @@ export class CommonService extends CommonDialogs {
   }
 
   private async leavePage(path?: string, config: GotoBackConfig = {}): Promise<void> {
-    const { inside, animationDirection = 'back', otherwise = '/tabs/home' } = config;
-    if (!path && (await this.pages.close())) return;
+    const { inside, animationDirection = 'back', otherwise = '/tabs/home', pages } = config;
+    if (!path && (await this.pages.close(pages))) return;
     const isOfHost = isMultiple() && !inside && hasHost();
     if (!isOfHost) await this.pages.begin(path ?? otherwise, animationDirection);
     else if (await mayLeavePage()) sendToHost('gotoBack', {});

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, Router, type Routes } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -20,6 +21,7 @@ const ends = [NavigationEnd, NavigationCancel, NavigationError];
 export class PageStack {
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
+  private readonly location = inject(Location);
   /** How often each path was opened, see `versionOf`. */
   private readonly openings = new Map<string, number>();
   /** The page that is on its way to the screen. */
@@ -42,7 +44,7 @@ export class PageStack {
 
   /** In the place of the page in front, and of so many below it. */
   async replace(path: string, params: QueryParams | null, below: number): Promise<void> {
-    for (let left = below; left > 0; left--) await this.goBack({ animated: false });
+    for (let left = below; left > 0; left--) await this.goBack({ isAnimated: false });
     await this.open(path, params, true);
   }
 
@@ -54,9 +56,9 @@ export class PageStack {
   }
 
   /** False when the client has opened no page below this one. */
-  async close(): Promise<boolean> {
+  async close(pages = 1): Promise<boolean> {
     if (!isOpenedAbove()) return this.nav.pop();
-    if (!ownWayBack.isGoing) await this.goBack();
+    if (!ownWayBack.isGoing) await this.goBack({ pages });
     return true;
   }
 
@@ -69,12 +71,22 @@ export class PageStack {
   }
 
   /**
+   * In the place of the tab before, so that "back" leads past all tabs: on the way to another one it would close the page
+   * of this one. So would the toolkit, if the router itself replaced the entry of the history.
+   */
+  async showTab(path: string): Promise<void> {
+    const isShown = await this.nav.navigateRoot(path, { animated: false, skipLocationChange: true });
+    if (isShown) this.location.replaceState(path, '', history.state);
+  }
+
+  /**
    * By the browser's history: the toolkit would add an entry to it, and the browser's own "back" would then lead to the
    * page that was just left. A second tap on the way would leave two pages, or the client.
    */
-  private async goBack(options?: { animated: boolean }): Promise<void> {
+  private async goBack({ isAnimated = true, pages = 1 }): Promise<void> {
     ownWayBack.isGoing = true;
-    this.nav.back(options);
+    this.nav.setDirection('back', isAnimated, 'back');
+    this.location.historyGo(-pages);
     await firstValueFrom(this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))));
     ownWayBack.isGoing = false;
   }

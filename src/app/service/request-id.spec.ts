@@ -47,7 +47,7 @@ it('knows work that was put away under its new name', () => {
   expect(idOf('post 5')).not.toBe(first);
 });
 
-it('remembers the id on a phone without room, and while somebody else is signed in', () => {
+it('remembers the id on a phone without room, and when somebody else is signed in meanwhile', () => {
   const first = idOf('tip 12');
   vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError');
@@ -56,7 +56,7 @@ it('remembers the id on a phone without room, and while somebody else is signed 
   expect(idOf('tip 13')).toBe(second);
   vi.restoreAllMocks();
 
-  storage.forget('user');
+  storage.forget('user', '7');
   storage.write('userinfo', { uid: '8' } as UserInfo);
   expect([first, second]).not.toContain(idOf('tip 12', answered('0')));
   expect([first, second]).not.toContain(idOf('tip 13'));

@@ -3,14 +3,14 @@ import { keepOwn, ownItems, presentWriter } from '../utils/own-items';
 import { storage } from '../utils/storage';
 
 const kept = 50;
-/** By then the same work is meant anew. */
+/** The server takes the same work for a new one long before, and says so. */
 const forgottenAfter = 86_400_000;
 
 /**
  * It is done, or was before on other terms. Everything else says nothing about an earlier try whose answer got lost: an
  * expired login, a fault of the server, a wrong password.
  */
-const settled = ['0', '03'];
+export const settled: readonly string[] = ['0', '03'];
 
 /**
  * Sends what creates or pays something, so that it happens once: until the server has done it, the same `work` goes under

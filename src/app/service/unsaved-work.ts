@@ -53,7 +53,7 @@ const guard: CanDeactivateFn<HoldsWork | null> = (page) => {
  * refused, which brings the browser forward again, and repeated when he wants to leave.
  */
 function refuseAndAsk(page: HoldsWork, location: Location): boolean {
-  if (leaveFrontDialog()) return false;
+  if (!ownWayBack.isGoing && leaveFrontDialog()) return false;
   const answer = asked.get(page) ?? page.mayLeave();
   if (typeof answer === 'boolean') return answer;
   const before = location.path();

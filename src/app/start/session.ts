@@ -4,6 +4,7 @@ import { EventService } from '../service/event.service';
 import { MainSocket } from '../service/main-socket';
 import { SignInService } from '../service/sign-in.service';
 import { Unread } from '../service/unread';
+import { tellServerIsBack } from '../utils/coming-back';
 import { listening } from '../utils/listening';
 import { storage } from '../utils/storage';
 
@@ -18,9 +19,13 @@ export function followSession(): void {
     inject(MainSocket),
     inject(Unread),
   ];
+  let known = storage.read('token');
   listening()(events.getAuthorize(), (event) => {
     if (event.type === 'login' && event.data) {
       socket.followSession();
+      const isNew = storage.read('token') !== known;
+      known = storage.read('token');
+      if (isNew) tellServerIsBack();
     } else if (event.type === 'logout') {
       storage.write('develeper_getLogout', { desc: '监听退出事件', date: Date.now(), data: event });
       if (event.code !== '0') return;

@@ -13,10 +13,13 @@ export const whenNetworkBack = (react: () => void): void => hear(window, 'online
 
 const serverBack = new EventTarget();
 
-/** The server answers again after it was away, or the way to it. */
+/** The server answers again after it was away, or the way to it, or the login had expired. */
 export const tellServerIsBack = (): unknown => serverBack.dispatchEvent(new Event('back'));
 
-/** Reacts when a lost line is there again: what couldn't be had is asked for without anybody's tap. */
+/**
+ * Reacts when a lost line is there again, and when somebody signs in: what couldn't be had is asked for without anybody's
+ * tap.
+ */
 export function whenOnline(react: () => void): void {
   whenNetworkBack(react);
   hear(serverBack, 'back', react);

@@ -5,7 +5,7 @@ import { whenOnline } from './coming-back';
 
 /**
  * The one record that a page shows. A lost line leaves a way on; what the server refuses, about which the API client has
- * told the reader, leaves the page empty.
+ * told the reader, leaves the page empty until he signs in.
  *   protected readonly article = new SingleRecord(() => this.http.post('?route=…', { id }));
  *   @if (article.record(); as entry) { … } @else if (article.state() !== 'shown') { <app-list-state [state]="article.state()" (retry)="article.load()" /> }
  */
@@ -14,7 +14,7 @@ export class SingleRecord<Record> {
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
 
   constructor(private readonly request: () => Observable<ApiResponse<Record>>) {
-    whenOnline(() => this.state() === 'failed' && this.load());
+    whenOnline(() => this.state() !== 'loading' && !this.record() && this.load());
   }
 
   load(): void {

@@ -110,7 +110,8 @@ const kept = {
   chat_drafts: ofWriters<ChatDraft>(),
   /** Drafts that have one place on the phone, while somebody else is signed in. */
   shelved_drafts: ofWriters<ShelvedDraft>(),
-  unanswered_requests: ofWriters<UnansweredRequest>(),
+  /** Whoever signs out after a lost answer, and in again, means the same. */
+  unanswered_requests: list<UnansweredRequest>(),
   purse_changed: text(),
   certification_changed: text(),
   /** Paths of the views that fill the screen of a host application. */

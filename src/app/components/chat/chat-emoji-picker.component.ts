@@ -5,6 +5,7 @@ import type { ApiResponse } from '../../../../contract/define';
 import type { OwnEmoticon } from '../../../../contract/wchat/emoticons';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { whenOnline } from '../../utils/coming-back';
 import { emojiTable, liveEmojiTable, productEmojiTable } from '../../utils/emoticons';
 import type { Emoticon } from '../../utils/records';
 import { storage } from '../../utils/storage';
@@ -51,6 +52,10 @@ export class ChatEmojiPickerComponent {
   protected readonly isUploading = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
   private isHeld = false;
+
+  constructor() {
+    whenOnline(() => this.show(this.tab()));
+  }
 
   protected show(tab: Tab): void {
     this.tab.set(tab);

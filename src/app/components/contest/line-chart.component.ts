@@ -1,6 +1,6 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
-import type { ContestEquityPoint } from '../../../../contract/cms/plan_join';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { HttpService } from '../../service/http.service';
+import { SingleRecord } from '../../utils/single-record';
 import { ChartComponent, type ChartLine } from '../charts/chart.component';
 
 /** What an account held on each day of a contest. Its labels are white, for the dark card it stands on. */
@@ -29,7 +29,10 @@ export class LineChartComponent implements OnInit {
   readonly uid = input.required<string>();
   readonly code = input.required<string>();
 
-  protected readonly points = signal<readonly ContestEquityPoint[]>([]);
+  private readonly record = new SingleRecord(() =>
+    this.http.post('?route=cms/plan_join/user_equity', { uid: this.uid(), proposal_code: this.code() }),
+  );
+  protected readonly points = computed(() => this.record.record() ?? []);
   protected readonly labels = computed(() => this.points().map(({ record_date }) => record_date));
   protected readonly lines = computed((): ChartLine[] => {
     const values = this.points().map(({ orderby_equity }) => Number(orderby_equity));
@@ -37,15 +40,6 @@ export class LineChartComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    this.getUserEquity();
-  }
-
-  private getUserEquity(): void {
-    this.http.post('?route=cms/plan_join/user_equity', { uid: this.uid(), proposal_code: this.code() }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.points.set(data);
-      },
-      error: () => undefined,
-    });
+    this.record.load();
   }
 }

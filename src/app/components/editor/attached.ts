@@ -1,11 +1,13 @@
-import { inject, signal } from '@angular/core';
+import { DestroyRef, inject, signal } from '@angular/core';
 import type { ArticleAddRequest } from '../../../../contract/community/article';
 import type { DraftExt } from '../../../../contract/community/draft';
 import { CommonService } from '../../service/common.service';
+import { dropForm } from '../../service/kept-form';
 import type { VoteInfo } from '../../utils/records';
 import type { TradeOrderSelection } from '../trade-orders/selection';
 import { type ChosenGroup, EditorPickers } from './editor-pickers';
 import { listOf, parsed } from './parsed';
+import { voteForm } from './vote-form';
 
 /** A chosen trade and what its chip says. */
 type ShownOrder = TradeOrderSelection & { title: string };
@@ -23,6 +25,10 @@ export class Attached {
 
   private readonly common = inject(CommonService);
   private readonly pickers = inject(EditorPickers);
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => dropForm(voteForm));
+  }
 
   async openVoteModal(): Promise<void> {
     const vote = await this.pickers.vote(this.voteInfo());

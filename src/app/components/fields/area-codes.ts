@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import type { AreaCodeRecord } from '../../../../contract/common/general';
 import { HttpService } from '../../service/http.service';
+import { whenOnline } from '../../utils/coming-back';
 
 /** Where phones and people are from, in the reader's language. All who show them share one list. */
 @Injectable({ providedIn: 'root' })
@@ -14,6 +15,7 @@ export class AreaCodes {
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
 
   constructor() {
+    whenOnline(() => this.state() === 'failed' && void this.load());
     inject(TranslateService).onLangChange.subscribe(() => {
       if (!this.list().length) return;
       this.list.set([]);

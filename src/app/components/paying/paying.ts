@@ -6,7 +6,7 @@ import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { tellPurseChanged } from '../../service/purse-changes';
-import { maybeDone, sendOnce } from '../../service/request-id';
+import { maybeDone, sendOnce, settled } from '../../service/request-id';
 import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
 
@@ -51,10 +51,12 @@ export class Paying {
     if (password === undefined || this.isSending()) return undefined;
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
     this.isUnanswered.update((was) => !answer || answer.errcode === '99' || (was && answer.errcode === expiredLogin));
+    if (answer && settled.includes(answer.errcode)) {
+      this.ucenterService.updateUserinfo();
+      tellPurseChanged({ isOutside: this.isGone });
+    }
     if (answer?.errcode !== '0') return undefined;
     this.common.openSuccessToast(this.common.getLangByPath(payment.done));
-    this.ucenterService.updateUserinfo();
-    tellPurseChanged();
     return answer;
   }
 

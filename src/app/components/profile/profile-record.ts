@@ -48,7 +48,7 @@ export class ProfileRecord {
     private readonly ask?: () => Observable<ApiResponse<PublicUserInfo>>,
   ) {
     whenOnline(() => {
-      if (this.state() === 'failed') this.load();
+      if (this.state() !== 'loading') this.load();
     });
   }
 

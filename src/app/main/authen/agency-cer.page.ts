@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -11,6 +11,7 @@ import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { ownList } from '../../service/own-list';
 import { PagedList } from '../../utils/paged-list';
+import { SingleRecord } from '../../utils/single-record';
 
 const withRegulator = '1';
 const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,h_204/quality,q_90';
@@ -32,8 +33,10 @@ export class AgencyCerPage {
     load: () => this.http.post('?route=institution/apply/get', null),
   });
   protected readonly form = computed(() => this.applyList.items()[0]);
-  private readonly typeData = signal<ReadonlyMap<string, string>>(new Map());
-  protected readonly typeName = computed(() => this.typeData().get(this.form()?.type ?? '') ?? '');
+  private readonly types = new SingleRecord(() => this.http.post('?route=institution/index/institution_types', null));
+  protected readonly typeName = computed(
+    () => this.types.record()?.find(({ code }) => code === this.form()?.type)?.title ?? '',
+  );
 
   /** Keys and values, a picture where `isPicture` says so. */
   protected readonly lines = computed(() => {
@@ -64,10 +67,7 @@ export class AgencyCerPage {
     if (['2', '3'].includes(status)) {
       this.common.openAlertNoHeader(this.common.getLangByPath('authen.label.agencyPleaseTocreator'));
     }
-    this.http.post('?route=institution/index/institution_types', null).subscribe({
-      next: ({ data }) => this.typeData.set(new Map(data?.map(({ code, title }) => [code, title]))),
-      error: () => undefined,
-    });
+    this.types.load();
     ownList(this.applyList);
   }
 }

@@ -8,6 +8,7 @@ import { furtherMenus, groupMenu } from '../../components/home/further-menus';
 import { defaultMenus, storedMenus } from '../../components/home/menus';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
+import { whenOnline } from '../../utils/coming-back';
 import type { HomeColumn } from '../../utils/records';
 import { storage } from '../../utils/storage';
 
@@ -43,7 +44,8 @@ export class EditColumnsPage {
   constructor() {
     // A column of an older day that is offered no more can still be put back.
     this.offer(this.mine());
-    if (this.http.getToken()) this.loadGroups();
+    this.loadGroups();
+    whenOnline(() => this.loadGroups());
   }
 
   protected toggleEdit(): void {
@@ -80,6 +82,7 @@ export class EditColumnsPage {
   }
 
   private loadGroups(): void {
+    if (!this.http.getToken()) return;
     this.http.post('?route=community/group/get', { page: 1, pageSize: 200, join: '1' }).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0') this.offer((data ?? []).map(groupMenu));

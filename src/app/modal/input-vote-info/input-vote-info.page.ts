@@ -1,6 +1,7 @@
 import { Component, type ElementRef, inject, input, linkedSignal, type OnInit, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { voteForm } from '../../components/editor/vote-form';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
 import { KeptForm } from '../../service/kept-form';
@@ -28,7 +29,8 @@ export class InputVoteInfoPage implements OnInit {
   private readonly form = new KeptForm();
 
   ngOnInit(): void {
-    this.form.follow('vote', [this.title, ...this.options], { isEdit: !!this.vote_title() });
+    // Whoever closes it leaves the post as it was, and finds a blank one in the next post.
+    this.form.follow(voteForm, [this.title, ...this.options], { isEdit: true });
   }
 
   ionViewDidEnter(): void {

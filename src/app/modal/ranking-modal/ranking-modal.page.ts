@@ -11,6 +11,7 @@ import { userCard } from '../../components/live/user-card';
 import { PersonLineComponent } from '../../components/people/person-line.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { whenOnline } from '../../utils/coming-back';
 
 /** Who gave most in a live room, or the teachers who got most. Closes with whom the viewer wants to address. */
 @Component({
@@ -36,6 +37,10 @@ export class RankingModalPage {
     this.type() === 0 ? 'education.text.contribution' : 'education.text.streamerLeaderboard',
   );
   private loading?: Subscription;
+
+  constructor() {
+    whenOnline(() => this.rankList().length || this.getData());
+  }
 
   ionViewDidEnter(): void {
     this.getData();

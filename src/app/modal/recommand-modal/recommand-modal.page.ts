@@ -6,6 +6,7 @@ import { PickerFrameComponent } from '../../components/picking/picker-frame.comp
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { whenOnline } from '../../utils/coming-back';
 
 /** One of the reader's own posts, to go with the next chat message. Closes with it, or with nothing. */
 @Component({
@@ -51,6 +52,7 @@ export class RecommandModalPage {
 
   constructor() {
     this.load();
+    whenOnline(() => this.recommandList().length || this.load());
   }
 
   protected load(): void {

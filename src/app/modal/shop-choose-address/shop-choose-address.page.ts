@@ -8,6 +8,7 @@ import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 import { Sending } from '../../service/sending';
+import { whenOnline } from '../../utils/coming-back';
 
 /** The reader's addresses: one is chosen, others are changed, deleted or added. Closes with the chosen one. */
 @Component({
@@ -26,6 +27,10 @@ export class ShopChooseAddressPage implements OnInit {
   protected readonly state = signal<'loading' | 'empty' | 'failed'>('loading');
   protected readonly chosen = signal<ShippingAddress | undefined>(undefined);
   protected readonly deleting = new Sending();
+
+  constructor() {
+    whenOnline(() => this.list().length || this.load());
+  }
 
   ngOnInit(): void {
     this.chosen.set(this.address());

@@ -4,6 +4,7 @@ import type { Strategy } from '../../../../../contract/common/general';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenOnline } from '../../../utils/coming-back';
 import { IconDirective } from '../../common/icon/icon.directive';
 
 /** Strategies between the posts. A card that is built anew takes over the list it had: `[(tcList)]`. */
@@ -52,7 +53,15 @@ export class RecommendTradingCentralComponent implements OnInit {
   private readonly http = inject(HttpService);
   readonly tcList = model<readonly Strategy[]>([]);
 
+  constructor() {
+    whenOnline(() => this.load());
+  }
+
   ngOnInit(): void {
+    this.load();
+  }
+
+  private load(): void {
     if (this.tcList().length) return;
     this.http.post('?route=common/general/get_strategies', {}).subscribe({
       next: ({ errcode, data }) => errcode === '0' && this.tcList.set(data ?? []),

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -12,6 +12,7 @@ import { sharePoster } from '../../../components/news/share-poster';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { SingleRecord } from '../../../utils/single-record';
 import { handedOver } from '../../../components/news/handed-over';
 
 /** One flash in full. The list puts it into the storage before it opens this page. */
@@ -32,21 +33,18 @@ import { handedOver } from '../../../components/news/handed-over';
 })
 export class FlashNewDetailPage {
   private readonly common = inject(CommonService);
+  private readonly http = inject(HttpService);
 
   protected readonly item = handedOver<FlashNewsItem>('flash-new-detail');
   protected readonly entry = this.item?.NEWSID ? flashEntry(this.item as FlashNewsItem) : undefined;
   /** The long text that the server keeps beside the short one. */
-  protected readonly content = signal('');
+  private readonly details = new SingleRecord(() =>
+    this.http.post('?route=cms/news_flash/news_flash_details', { new_id: this.item?.NEWSID ?? '' }),
+  );
+  protected readonly content = computed(() => this.details.record()?.CONTENT ?? '');
 
   constructor() {
-    const new_id = this.item?.NEWSID;
-    if (!new_id) return;
-    inject(HttpService)
-      .post('?route=cms/news_flash/news_flash_details', { new_id })
-      .subscribe({
-        next: ({ errcode, data }) => errcode === '0' && this.content.set(data?.CONTENT ?? ''),
-        error: () => undefined,
-      });
+    if (this.item?.NEWSID) this.details.load();
   }
 
   protected openShareModal(): void {

@@ -13,6 +13,7 @@ import { FacesAndPicturesComponent } from '../../../components/editor/faces-and-
 import { PictureList } from '../../../components/uploads/picture-list';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
 import type { DialogAnswer } from '../../../service/common-dialogs';
+import { expiredLogin } from '../../../service/api.interceptor';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
@@ -113,7 +114,8 @@ export class QaAskPage implements HoldsWork {
     this.invitation.set('loading');
     this.http.post('?route=qa/set_config/detail', { answer_uid: uid }).subscribe({
       next: ({ errcode, data }) => {
-        this.invitation.set('none');
+        this.invitation.set(errcode === expiredLogin ? 'failed' : 'none');
+        if (errcode === expiredLogin) return;
         if (errcode === '0' && data?.status === '1') this.invitedInfo.set(data);
         else this.refuseInvited(uid);
       },

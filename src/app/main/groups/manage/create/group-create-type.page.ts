@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -42,8 +41,7 @@ const goesBackAfter = 1000;
 export class GroupCreateTypePage {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
-  private readonly location = inject(Location);
-  private readonly draft = readDraft();
+  private draft = readDraft();
   private readonly topics = new Topics();
   protected readonly circle = new NewCircle();
 
@@ -108,9 +106,10 @@ export class GroupCreateTypePage {
       ...(this.isPaid ? this.fees() : noFees),
     } as const;
     if (!(await this.circle.send(circle, `circle ${this.draft.work}`))) return;
+    this.draft = undefined;
     storage.write('create_group_info', '');
     this.events.setGroupCreateData({ code: 'success' });
     // Over the second step to the first, which has heard of it and leaves by itself.
-    this.location.historyGo(-2);
+    this.common.gotoBack(undefined, { pages: 2 });
   }
 }

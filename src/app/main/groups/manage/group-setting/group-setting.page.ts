@@ -16,6 +16,7 @@ import { Circles } from '../../../../service/groups/circles';
 import { MembershipChanges } from '../../../../service/groups/membership-changes';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
+import { whenOnline } from '../../../../utils/coming-back';
 import { listening } from '../../../../utils/listening';
 import { loadAhead } from '../../../../utils/load-ahead';
 import { stored } from '../../../../utils/stored';
@@ -71,6 +72,7 @@ export class GroupSettingPage {
     listening()(inject(MembershipChanges), ({ id, isMember }) => {
       if (this.isLeaving && id === this.record.id && !isMember) this.common.gotoBack();
     });
+    whenOnline(() => this.loadCard());
     loadAhead(
       () => import('../member-management/member-management.page'),
       () => import('../group-information/group-information.page'),
@@ -82,6 +84,10 @@ export class GroupSettingPage {
   /** Also on the way back: meanwhile the members may be others, and the reader no administrator any more. */
   ionViewWillEnter(): void {
     this.record.load();
+    this.loadCard();
+  }
+
+  private loadCard(): void {
     if (!this.http.getToken() || this.joined() !== '1') return;
     this.http.post('?route=community/group/my_card_group', { group_id: this.record.id }).subscribe({
       next: ({ errcode, data }) => {
