@@ -96,12 +96,22 @@ test('a face is checked against the card that was there when the check began', a
 
 test.each([
   ['an empty value', { name: ' ' }, '完整'],
+  ['a name with markup', { name: '<b>禾苗</b>' }, '有误'],
+  ['a name of digits', { name: '12345' }, '有误'],
+  ['a number that is too short', { id_number: '123' }, '有误'],
+  ['a day of birth that never was', { id_number: '330106200113154626' }, '有误'],
   ['a number of another account', { id_number: '440305 198311070353' }, '另一个账号'],
 ])('%s is refused', async (_what, typed, reason) => {
   const card = await upload(newcomer);
   await expect(world.ask(newcomer, 'members/userinfo/edit_identity_card', { ...card, ...typed })).rejects.toThrow(
     reason,
   );
+});
+
+test.each(['A123456(7)', 'S1234567D', '33010620010315462X'])('%s can be the number of a card', async (id_number) => {
+  const card = await upload(newcomer);
+  await world.ask(newcomer, 'members/userinfo/edit_identity_card', { ...card, name: "Sinéad O'Connor", id_number });
+  expect((await cardOf(newcomer)).id_number).toBe(id_number);
 });
 
 test('only pictures are taken for a card', async () => {

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { Call, World } from '../../base/call.ts';
-import { momentIn } from '../../base/days.ts';
 import { Refusal } from '../../base/refusal.ts';
+import { birthOf } from './card-words.ts';
 import { cardOf, isCertified, isOfAnother, openCard } from './identity-card.ts';
 
 /** Not "/face/": there lie the faces that people write with. */
@@ -41,10 +41,4 @@ export function settleFaceCheck({ db }: Pick<Call, 'db'>, uid: number, hasPassed
       uid,
     );
   });
-}
-
-/** Noon of the day of birth that the number of a Chinese card tells. */
-function birthOf(id_number: string): number | undefined {
-  const [, year, month, day] = /^\d{6}(\d{4})(\d\d)(\d\d)\d{3}[\dX]$/.exec(id_number) ?? [];
-  return momentIn('Asia/Shanghai', `${year}-${month}-${day} 12:00:00`);
 }

@@ -5,6 +5,7 @@ import { minute } from '../../base/durations.ts';
 import { Refusal } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
 import { cardPhoto } from '../card-photo.ts';
+import { canBeCardNumber, canBeName, canBeNationality } from './card-words.ts';
 
 export interface CardRow extends CardReading {
   uid: number;
@@ -126,6 +127,13 @@ export const identityCardHandlers: HandlersOf<typeof identityCard> = {
         '请把姓名、国籍和证件号码填写完整',
         '請把姓名、國籍和證件號碼填寫完整',
         'Please fill in your name, nationality and card number',
+      ]);
+    }
+    if (!canBeName(name) || !canBeNationality(nationality) || !canBeCardNumber(id_number, call.now)) {
+      throw new Refusal([
+        '姓名、国籍或证件号码有误，请对照证件修改',
+        '姓名、國籍或證件號碼有誤，請對照證件修改',
+        "Your name, nationality or card number can't be right. Please check your ID card",
       ]);
     }
     if (isOfAnother(db, card.uid, id_number)) {
