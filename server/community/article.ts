@@ -29,7 +29,7 @@ export const articleHandlers: HandlersOf<typeof article> = {
     const post = postToRead(call, aid);
     const [record] = recordsOf(call, [post]);
     if (!record) throw noSuchPost();
-    if (use_type !== '1') countReading(call, post.id);
+    if (use_type !== '1') countReading(call, post);
     const mute = muteUnder(call, post.id);
     return {
       ...record,

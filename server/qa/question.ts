@@ -8,6 +8,7 @@ import { once } from '../base/once.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { isUnblocked, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
+import { isNewReading } from '../base/readings.ts';
 import { alreadyDone, Refusal } from '../base/refusal.ts';
 import { found } from '../base/search.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
@@ -62,6 +63,7 @@ export const questionHandlers: HandlersOf<typeof question> = {
   'qa/question/info': ({ id }, call) => {
     const [row] = questionRows(call, [id]);
     if (!row) return null;
+    if (!isNewReading(call, 'question', id, row.uid)) return questionRecord(row, call);
     call.db.run('UPDATE questions SET views = views + 1 WHERE id = ?', id);
     return questionRecord({ ...row, views: row.views + 1 }, call);
   },

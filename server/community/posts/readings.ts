@@ -1,13 +1,16 @@
 import { attempt } from '../../base/attempt.ts';
 import type { Call } from '../../base/call.ts';
 import { hour } from '../../base/durations.ts';
+import { isNewReading } from '../../base/readings.ts';
 import { did } from '../../base/rewards/deeds.ts';
 
 /** One more reading of a post, also in the count of this hour. */
-export function countReading(call: Call, postId: number): void {
+export function countReading(call: Call, { id: postId, uid }: { id: number; uid: number }): void {
   const { world, db, now } = call;
   const hour_at = now - (now % hour);
   const count = () => {
+    did(call, 'read', postId);
+    if (!isNewReading(call, 'post', postId, uid)) return;
     db.run('UPDATE posts SET readings = readings + 1 WHERE id = ?', postId);
     const { changes } = db.run(
       'UPDATE post_readings SET readings = readings + 1 WHERE post_id = ? AND hour_at = ?',
@@ -15,7 +18,6 @@ export function countReading(call: Call, postId: number): void {
       hour_at,
     );
     if (!changes) db.insert('post_readings', { post_id: postId, hour_at, readings: 1 });
-    did(call, 'read', postId);
   };
   void attempt(world, 'readings', () => db.transaction(count));
 }
