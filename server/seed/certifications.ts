@@ -79,7 +79,10 @@ function seedQualifications(db: Database, now: number): void {
 }
 
 function seedCreators(db: Database, now: number): void {
-  db.insert('creator_applications', { uid: trader, status: '1', applied_at: now - 100 * day });
+  for (const uid of [economist, trader]) {
+    db.insert('creator_applications', { uid, status: '1', applied_at: now - 100 * day });
+    reachLevel(db, uid);
+  }
   const some = writers.filter(({ gid }) => gid === '1').map(({ uid }) => uid);
   (['1', '0', '2'] as const).forEach((status, index) => {
     const uid = some[index + 2] ?? 0;

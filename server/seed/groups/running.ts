@@ -16,7 +16,7 @@ const size = 100;
 /** What the two accounts that run circles have for it: certificates, and a circle with enough life. */
 export function seedRunning(db: Database, now: number, groups: Map<string, number>, crowd: readonly number[]): void {
   db.run(`UPDATE users SET is_real_name = '1', is_creator = '1', creator_level = 3 WHERE uid = ?`, trader);
-  db.run(`UPDATE users SET is_real_name = '1' WHERE uid = ?`, economist);
+  db.run(`UPDATE users SET is_real_name = '1', is_creator = '1' WHERE uid = ?`, economist);
   pay(db, now - 190 * day, { to: trader, coins: 3000, reason: 'recharge', requestId: 'coins for a pledge' });
 
   const added_at = now - 400 * day;
