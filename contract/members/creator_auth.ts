@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type Flag, id, operation, optionalText, requestId, text } from '../define.ts';
+import { type Flag, id, operation, optionalText, requestId, text, textUpTo } from '../define.ts';
 
 /** "null" never applied, "0" not yet decided, "1" certified, "2" and "3" not granted. */
 export type CertificationState = 'null' | '0' | '1' | '2' | '3';
@@ -60,7 +60,7 @@ const qualification = {
   id: optionalText,
   name: text,
   certify_name: text,
-  introduce_content: text,
+  introduce_content: textUpTo(20_000),
   uid: sentBack,
   status: sentBack,
   endtime: sentBack,
