@@ -7,7 +7,7 @@ export interface ProfitKeyData {
   week_count: string;
   last_week_count: string;
   total_count: string;
-  /** Whole coins that he can withdraw now, whatever kind is asked for. */
+  /** Whole coins that he can withdraw now; "" for a single kind. */
   tixian_count: string;
 }
 

@@ -23,7 +23,8 @@ export const profitCountHandlers: HandlersOf<typeof profitCount> = {
       week_count: earned(monday, tomorrow),
       last_week_count: earned(dayAfter(monday, -7), monday),
       total_count: coinsOf(received(call, earningsOf(profit_type))),
-      tixian_count: String(withdrawable(call)),
+      // What was earned with one kind can't be told from the rest once some of it is spent.
+      tixian_count: ['', 'all'].includes(profit_type) ? String(withdrawable(call)) : '',
     };
   },
 
