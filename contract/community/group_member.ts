@@ -19,6 +19,8 @@ export interface GroupTaskItem {
   /** 1 finished, 0 not. */
   is_finished: number;
   progress: string;
+  /** What is counted. */
+  measure?: 'members' | 'posts' | 'own_posts' | 'comments';
 }
 
 export const groupMember = {

@@ -18,6 +18,6 @@ export type Broker = Pick<TradingBank, 'code' | 'name'>;
 
 export const companyRecommond = {
   'trade/company_recommond/get': operation<TradingBank[]>()({ page, pageSize }),
-  /** One of them, with what it says of itself. */
-  'trade/company_recommond/info': operation<TradingBank & { description: string }>()({ id }),
+  /** One of them, with what it says of itself and how many accounts there are linked here. */
+  'trade/company_recommond/info': operation<TradingBank & { description: string; accounts: number }>()({ id }),
 };

@@ -8,6 +8,10 @@ export const companyRecommondHandlers: HandlersOf<typeof companyRecommond> = {
     db.all<TradingBank>(`SELECT ${columns} FROM brokers ORDER BY id LIMIT ? OFFSET ?`, pageSize, (page - 1) * pageSize),
 
   'trade/company_recommond/info': ({ id }, { db }) =>
-    db.get<TradingBank & { description: string }>(`SELECT ${columns}, description FROM brokers WHERE id = ?`, id) ??
-    null,
+    db.get<TradingBank & { description: string; accounts: number }>(
+      `SELECT ${columns}, description,
+         (SELECT COUNT(*) FROM trade_accounts a WHERE a.company_code = code AND a.uid IS NOT NULL) AS accounts
+       FROM brokers WHERE id = ?`,
+      id,
+    ) ?? null,
 };

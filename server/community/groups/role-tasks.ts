@@ -37,6 +37,7 @@ const taskOf = ({ language }: Call, { measure, done, needed }: GroupRole['tasks'
   name: textIn(language, names[measure]).replace('{}', String(needed)),
   is_finished: Number(done >= needed),
   progress: `${Math.min(done, needed)}/${needed}`,
+  measure,
 });
 
 export const roleTaskHandlers = {

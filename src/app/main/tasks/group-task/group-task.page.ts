@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { GroupTaskItem } from '../../../../../contract/community/group_member';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
@@ -15,6 +16,7 @@ import { complete, type Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 
 const newcomer = 'newbie_creator';
+const icons = { members: 'people', posts: 'doc', own_posts: 'pen', comments: 'talk' } as const;
 
 /** What its reader's role in a circle wants for the next level, and how far he is. */
 @Component({
@@ -39,18 +41,25 @@ export class GroupTaskPage {
   private readonly group_id = this.query.get('group_id') ?? '0';
 
   protected readonly identity_level = decodeURIComponent(this.query.get('identity_level') ?? '');
-  /** Its grade and its role. */
-  protected readonly identity_level_arr = this.identity_level.split(' ');
   protected readonly group_role = this.query.get('group_role') ?? '';
   protected readonly isNewcomer = this.group_role === newcomer;
   protected readonly tasks = new SingleRecord(() =>
     this.http.post('?route=community/group_member/role_task', { group_id: this.group_id }),
   );
   protected readonly items = computed(() => this.tasks.record() ?? []);
+  protected readonly done = computed(() => this.items().filter(({ is_finished }) => is_finished).length);
+  protected readonly percent = computed(() => `${Math.round((this.done() / this.items().length) * 100)}%`);
+  protected readonly icons = icons;
 
   constructor() {
     this.tasks.load();
     whenUserChanges(() => this.tasks.load());
+  }
+
+  /** "26/50" as a part of the whole. */
+  protected shareOf({ progress, is_finished }: GroupTaskItem): string {
+    const [reached = 0, needed = 0] = progress.split('/').map(Number);
+    return `${needed ? Math.min(1, reached / needed) * 100 : is_finished * 100}%`;
   }
 
   protected doRefresh(gesture: Gesture): void {

@@ -17,9 +17,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
         <span>{{ 'ranking.text.minimumDeposit' | translate }}: {{ broker.recharge_limit || 0 }}</span>
       </small>
     </span>
-    @if (leadsOn()) {
-      <svg icon="next" class="i-16 go"></svg>
-    }
+    <svg icon="next" class="i-16 go"></svg>
   `,
   styles: `
     :host {
@@ -46,5 +44,4 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 })
 export class BrokerRowComponent {
   readonly company = input.required<TradingBank>();
-  readonly leadsOn = input(true);
 }

@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -9,20 +10,35 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SingleRecord } from '../../../utils/single-record';
-import { BrokerRowComponent } from './broker-row.component';
 
 /** A broker, what it says of itself, and the way to link an account there. */
 @Component({
   selector: 'app-company-detail',
-  imports: [BrokerRowComponent, IonContent, IonFooter, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
+  imports: [DecimalPipe, IonContent, IonFooter, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
   template: `
-    <ion-header><app-page-bar [title]="company.record()?.name ?? ''" /></ion-header>
+    <ion-header><app-page-bar [title]="'ranking.text.tradingBank' | translate" /></ion-header>
     <ion-content>
       @if (company.record(); as broker) {
-        <section class="group">
-          <div class="cell two"><app-broker [company]="broker" [leadsOn]="false" /></div>
+        <section class="sect head">
+          <img alt="" [src]="broker.cover" />
+          <h2>{{ broker.name }}</h2>
+          <p class="small ink-050">{{ 'ranking.text.supervise' | translate }}: {{ broker.regulator }}</p>
+          <div class="sums">
+            <div>
+              <b>{{ broker.recharge_limit || 0 | number }}</b>
+              <span>{{ 'ranking.text.minimumDeposit' | translate }} (USD)</span>
+            </div>
+            @if (broker.accounts !== undefined) {
+              <div>
+                <b>{{ broker.accounts | number }}</b>
+                <span>{{ 'ranking.text.accountsHere' | translate }}</span>
+              </div>
+            }
+          </div>
+        </section>
+        <section class="sect">
           <h2>{{ 'ranking.text.aboutBroker' | translate }}</h2>
-          <p>{{ broker.description }}</p>
+          <p class="about">{{ broker.description }}</p>
         </section>
       } @else {
         <app-list-state
@@ -43,17 +59,26 @@ import { BrokerRowComponent } from './broker-row.component';
     }
   `,
   styles: `
-    .group {
-      margin-top: 16px;
+    .head {
+      display: grid;
+      justify-items: center;
+      padding-block: 24px 20px;
+      text-align: center;
+    }
+    img {
+      width: 64px;
+      height: 64px;
+      border-radius: var(--vt-radius-card);
+    }
+    .sums {
+      --n: 2;
+      justify-self: stretch;
+      margin-top: 20px;
+    }
+    .about {
       padding-bottom: 16px;
-    }
-    h2 {
-      padding: 12px 12px 4px;
-      font-size: var(--vt-text-body);
-    }
-    p {
-      padding: 0 12px;
       overflow-wrap: anywhere;
+      white-space: pre-line;
     }
   `,
 })
