@@ -2,6 +2,7 @@ import { sendParcels } from './achievement/parcels.ts';
 import type { World } from './base/call.ts';
 import { countRanks } from './base/contests/count.ts';
 import { closeReached } from './base/trading/trade.ts';
+import { awardCoins } from './cms/contests/awards.ts';
 import { endBounties } from './community/bounties.ts';
 import { renewMemberships } from './community/groups/renewals.ts';
 import { dropPublishedDrafts } from './community/publish.ts';
@@ -20,6 +21,7 @@ type Step = (world: Pick<World, 'db' | 'sockets' | 'uploads'> & { now: number })
 const steps: Step[] = [
   closeReached,
   countRanks,
+  awardCoins,
   endSubscriptions,
   endBounties,
   renewMemberships,

@@ -57,6 +57,8 @@ export interface FinalRankings {
  * Times are texts such as "2027-01-15T09:00:00.000Z", the rest is shown as it stands.
  */
 export type TradeMatchResult = Partial<{
+  /** The contest's name. */
+  title: string;
   /** The prizes grow with the number of people who sign up. */
   is_prize: boolean;
   /** A final has weeks and side activities. */
@@ -76,6 +78,8 @@ export type TradeMatchResult = Partial<{
   tradeTopic: string;
   chatTopic: string;
   guessTopic: string;
+  /** With what a guess begins. */
+  guessContent: string;
   final_wish_text1: string;
   final_wish_text2: string;
   final_wish_text3: string;

@@ -7,6 +7,9 @@ export interface Proposal {
   image: string;
   btime: string;
   etime: string;
+  /** In between one can sign up. */
+  join_btime: string;
+  join_etime: string;
 }
 
 /** An activity with what its own page and its contest say of it. */
@@ -14,11 +17,12 @@ export interface ProposalDetails extends Proposal {
   code: string;
   /** "1" when its participants trade. */
   is_contest: Flag;
-  /** In between one can sign up. */
-  join_btime: string;
-  join_etime: string;
   /** Of the caller, as the status of `ContestEnlistRow`; "" when he hasn't signed up. */
   join_status: string;
+  /** "1": he has signed up, and has an account to trade with. */
+  has_account: Flag;
+  /** The names that he has guessed for the first three places; "" for a place that he left out. Empty without a guess. */
+  guess: string[];
   /** HTML, as are the rules. */
   info: string;
   rules: string;

@@ -16,7 +16,8 @@ export interface Topic {
   /** Only when one topic is asked for. */
   voteoption?: { voteoption: VoteOption[]; voted: string; vote_endtime?: number };
   new_article?: { ptime: string; title: string }[];
-  proposal?: { id: string; image: string; title: string; btime: string; etime: string }[];
+  /** `code` names the contest that runs. */
+  proposal?: { id: string; image: string; title: string; btime: string; etime: string; code: string }[];
 }
 
 export const topic = {

@@ -9,7 +9,9 @@ import { vote } from './votes.ts';
 const bare = (title: string) => title.replaceAll('#', '').trim();
 
 const newest = 'topics.added_at DESC';
-const hottest = 'COUNT(p.id) * 8 + topics.readings / 50 DESC';
+/** While people trade in a contest, its topic is the first one. */
+const hottest = `topics.title = (SELECT topic FROM contests WHERE kind <> 'articles' AND begin_at <= ?1 AND end_at > ?1
+  ORDER BY begin_at DESC LIMIT 1) DESC, COUNT(p.id) * 8 + topics.readings / 50 DESC`;
 
 /** The ids of topics whose names or descriptions hold the typed words. */
 export function topicIds({ db, now }: Call, orderBy: string, keyword: string): number[] {

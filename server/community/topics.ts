@@ -64,10 +64,12 @@ export function wholeTopic(call: Call, title: string): Topic[] {
       row.news_word,
       call.now,
     ),
-    proposal: db.all<{ id: string; image: string; title: string; btime: string; etime: string }>(
-      `SELECT CAST(id AS TEXT) AS id, image, title, CAST(begin_at AS TEXT) AS btime, CAST(end_at AS TEXT) AS etime
-       FROM contests WHERE topic = ?`,
+    proposal: db.all<NonNullable<Topic['proposal']>[number]>(
+      `SELECT CAST(id AS TEXT) AS id, image, title, CAST(begin_at AS TEXT) AS btime, CAST(end_at AS TEXT) AS etime,
+         IIF(kind <> 'articles' AND begin_at <= ?2 AND end_at > ?2, code, '') AS code
+       FROM contests WHERE topic = ?1`,
       title,
+      call.now,
     ),
   }));
 }

@@ -1,6 +1,8 @@
+import { boardOf } from '../base/contests/board.ts';
 import { countRanks } from '../base/contests/count.ts';
-import type { ContestKind } from '../base/contests/entries.ts';
+import { type ContestKind, contestNamed } from '../base/contests/entries.ts';
 import { day } from '../base/durations.ts';
+import { awardCoins } from '../cms/contests/awards.ts';
 import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { info, rules } from './contests/texts.ts';
@@ -16,6 +18,7 @@ interface Written {
   kind: ContestKind;
   has_pool?: 1;
   topic?: string;
+  side_name?: string;
   apply_topic?: string;
   /** Days from now: sign-up begins, sign-up ends, the warm-up, the beginning, the end. */
   days: [joinFrom: number, joinUntil: number, warm: number, begin: number, end: number];
@@ -30,6 +33,7 @@ const contests: readonly Written[] = [
     kind: 'final',
     has_pool: 1,
     topic: '第一届年度总决赛',
+    side_name: '总决赛',
     apply_topic: '第一届年度总决赛',
     days: [-30, -10, -11, -9, 12],
   },
@@ -77,6 +81,7 @@ const contests: readonly Written[] = [
     kind: 'final',
     has_pool: 1,
     topic: '夏季总决赛',
+    side_name: '夏季总决赛',
     apply_topic: '夏季总决赛',
     days: [-140, -121, -122, -120, -99],
   },
@@ -139,6 +144,19 @@ export function seedEntries(db: Database, now: number): void {
     });
   }
   countRanks({ db, now });
+  nameGuessed(db);
+  awardCoins({ db, now });
+}
+
+/** Some have guessed right in the summer: their posts name people by the places that they have in the end, as "{1}". */
+function nameGuessed(db: Database): void {
+  const { id } = contestNamed(db, 'summer_final') as { id: number };
+  for (const { end_rank, nickname } of boardOf(db, id))
+    db.run(
+      `UPDATE posts SET content = replace(content, ?, ?) WHERE content LIKE '第一名：%'`,
+      `{${end_rank}}`,
+      nickname,
+    );
 }
 
 const accountOf = (db: Database, uid: number): number =>

@@ -67,13 +67,18 @@ const accountsOfOthers = (): Account[] =>
     }));
 
 /**
- * Hours ago at which orders were closed: three on each of the last days, the latest a few minutes ago, and one on most
- * days of the months before.
+ * Hours ago at which somebody closed his orders: one on each of the last days, with as many more as he is used to, and one
+ * on most days of the months before.
  */
-const closings = [
-  ...Array.from({ length: 14 }, (_, days) => [0.07, 5, 11].map((hours) => days * 24 + hours)).flat(),
-  ...Array.from({ length: 130 }, (_, days) => (14 + days * 1.3) * 24 + (days % 7)),
-].toReversed();
+function closingsOf(draw: () => number): number[] {
+  const usual = draw() * 4;
+  const lately = Array.from({ length: 14 }, (_, ago) => [
+    (ago + draw() * 0.3) * 24,
+    ...Array.from({ length: Math.round(usual * 2 * draw()) }, () => (ago + draw()) * 24),
+  ]);
+  const before = Array.from({ length: 130 }, (_, place) => (14 + place * 1.3 + draw()) * 24);
+  return [...lately.flat(), ...before].sort((one, other) => other - one);
+}
 
 export function seedTrade(db: Database, now: number): void {
   seedBrokers(db);
@@ -100,6 +105,7 @@ export function seedTrade(db: Database, now: number): void {
       balance += order.profit ?? 0;
       lowest = Math.min(lowest, balance);
     };
+    const closings = closingsOf(random(account_id * 31));
     closings.forEach((ago, place) => {
       const closed = now - Math.round(ago * hour);
       trade(first + place * 37, closed - Math.round((0.4 + draw() * 9) * hour), closed);

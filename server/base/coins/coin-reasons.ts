@@ -7,7 +7,7 @@ export interface CoinReason {
   order?: '2' | '3' | '4' | '5' | '6' | '7' | '8';
   /** The kind of earning that it is for whoever receives. */
   earning?: string;
-  /** What its subject is the id of: a word of `kinds`, whose quote has the title, or "group" or "goods". */
+  /** What its subject is the id of: a word of `kinds`, whose quote has the title, or "group", "contest" or "goods". */
   about?: string;
 }
 
@@ -56,6 +56,7 @@ export const coinReasons = {
     about: 'community_article',
   },
   bounty_rest: { words: ['悬赏退回', '懸賞退回', 'Bounty returned'], about: 'community_article' },
+  contest: { words: ['比赛奖励', '比賽獎勵', 'Contest prize'], about: 'contest' },
   goods: { words: ['商城兑换', '商城兌換', 'Shop'], order: '8', about: 'goods' },
 } as const satisfies Record<string, CoinReason>;
 

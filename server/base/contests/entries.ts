@@ -11,6 +11,7 @@ export interface ContestRow {
   kind: ContestKind;
   has_pool: 0 | 1;
   topic: string;
+  side_name: string;
   apply_topic: string;
   info: string;
   rules: string;
@@ -20,6 +21,7 @@ export interface ContestRow {
   begin_at: number;
   end_at: number;
   counted_at: number | null;
+  awarded_at: number | null;
 }
 
 export const contestNamed = (db: Database, code: string): ContestRow | undefined =>

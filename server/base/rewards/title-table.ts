@@ -48,7 +48,7 @@ export const titles: Readonly<Record<number, Title>> = {
     how: ['绑定第一个交易账户', '綁定第一個交易帳戶', 'Link your first trading account'],
   },
   5: {
-    name: ['周赛冠军', '週賽冠軍', 'Champion'],
+    name: ['大赛冠军', '大賽冠軍', 'Champion'],
     sign: 'cup',
     colours: ['#ff9a8f', '#c23b3b'],
     group: 'trading',

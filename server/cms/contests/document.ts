@@ -1,19 +1,21 @@
 import type { ContestWinner, SpecialPrize, TradeMatchResult } from '../../../contract/cms/contest-document.ts';
-import type { LeaderboardRow } from '../../../contract/cms/plan_join.ts';
 import { boardOf } from '../../base/contests/board.ts';
 import { type Figures, figuresIn } from '../../base/contests/count.ts';
 import type { ContestRow } from '../../base/contests/entries.ts';
-import { week } from '../../base/durations.ts';
 import type { Database } from '../../db/database.ts';
 import { sceneAddress } from '../../files/addresses.ts';
+import { bestOfWeek, winnersFor } from './awards.ts';
 import { bestOrder, fundsAtStart, sidesOf } from './figures.ts';
+import { endedWeeks, winnerColumns } from './side-activities.ts';
 import { awards, common, ofFinal, signUp, specialPrizes, withPool } from './texts.ts';
+import { rankOfWeek } from './weeks.ts';
 
 const text = (time: number) => new Date(time * 1000).toISOString();
 
 /** The file that the people who run a contest publish, with what its orders have come to by now. */
 export function documentOf(db: Database, now: number, contest: ContestRow): TradeMatchResult {
   const times = {
+    title: contest.title,
     warm_time: text(contest.warm_at),
     propaganda_time: text(contest.end_at),
     btime: text(contest.begin_at),
@@ -29,33 +31,16 @@ export function documentOf(db: Database, now: number, contest: ContestRow): Trad
     ...common,
     ...signUp(contest.apply_topic),
     ...(contest.has_pool && { ...withPool, special_prize: prizesOf(db, contest, hasEnded) }),
-    ...(isFinal && { ...ofFinal, ...weeksOf(db, now, contest), ...peopleOf(db) }),
+    ...(isFinal && { ...ofFinal(contest), ...weeksOf(db, now, contest) }),
     ...(hasEnded && resultsOf(db, contest)),
   };
 }
 
-/** The ranking of one week, by the orders of that week. */
-function rankOfWeek(db: Database, { id, begin_at, end_at }: ContestRow, index: number, most: number): LeaderboardRow[] {
-  const from = begin_at + index * week;
-  const rows = new Map(boardOf(db, id).map((row) => [Number(row.uid), row]));
-  return figuresIn(db, id, from, Math.min(from + week, end_at))
-    .filter(({ close_num }) => close_num)
-    .flatMap(({ uid, score }) => {
-      const row = rows.get(uid);
-      return row ? [{ ...row, orderby_value: score.toFixed(2) }] : [];
-    })
-    .slice(0, most)
-    .map((row, place) => ({ ...row, end_rank: String(place + 1) }));
-}
-
-const shownOfWeek = 10;
-
-/** The weeks that have begun. */
+/** The weeks that have begun, and who was the best of the last one that is over. */
 function weeksOf(db: Database, now: number, contest: ContestRow): TradeMatchResult {
-  const rank = (index: number) =>
-    contest.begin_at + index * week < now ? rankOfWeek(db, contest, index, shownOfWeek) : [];
-  const [first, second] = [rank(0), rank(1)];
+  const [first, second] = [rankOfWeek(db, now, contest, 0), rankOfWeek(db, now, contest, 1)];
   const [one, two, three] = (second.length ? second : first).map(({ nickname }) => nickname);
+  const last = endedWeeks(contest, now).at(-1);
   return {
     weekly_rank1: first,
     weekly_rank2: second,
@@ -64,24 +49,10 @@ function weeksOf(db: Database, now: number, contest: ContestRow): TradeMatchResu
     ...(one && { weekly_auth1: one }),
     ...(two && { weekly_auth2: two }),
     ...(three && { weekly_auth3: three }),
+    weekly_best: last ? bestOfWeek(db, contest, 'trade', last) : [],
+    liveRoomBest: (last && bestOfWeek(db, contest, 'chat', last)[0]?.nickname) ?? '',
   };
 }
-
-const winner = `CAST(u.uid AS TEXT) AS uid, u.nickname, u.avatar AS mzqheadimg`;
-
-/** So many of those whom others follow, leaving out the first ones: each prize has its own people. */
-const somePeople = (db: Database, count: number, skipped: number): ContestWinner[] =>
-  db.all<ContestWinner>(
-    `SELECT ${winner} FROM users u WHERE username IS NULL AND gid = '1' AND closed_at IS NULL AND avatar <> '0' AND uid > 1000
-     ORDER BY exp_level DESC, uid LIMIT ? OFFSET ?`,
-    count,
-    skipped,
-  );
-
-const peopleOf = (db: Database): TradeMatchResult => ({
-  weekly_best: somePeople(db, 5, 3),
-  liveRoomBest: somePeople(db, 1, 12)[0]?.nickname ?? '',
-});
 
 /** Who gets which special prize, once that is known. */
 function prizesOf(db: Database, contest: ContestRow, hasEnded: boolean): SpecialPrize[] {
@@ -102,7 +73,7 @@ function prizesOf(db: Database, contest: ContestRow, hasEnded: boolean): Special
   ];
   return specialPrizes.map((prize, index) => ({
     ...prize,
-    ...db.get<ContestWinner>(`SELECT ${winner} FROM users u WHERE uid = ?`, winners[index] ?? 0),
+    ...db.get<ContestWinner>(`SELECT ${winnerColumns} FROM users u WHERE uid = ?`, winners[index] ?? 0),
   }));
 }
 
@@ -130,6 +101,7 @@ function resultsOf(db: Database, contest: ContestRow): TradeMatchResult {
 
 function finalResultsOf(db: Database, contest: ContestRow, figures: readonly Figures[]): TradeMatchResult {
   const final = boardOf(db, contest.id);
+  const winners = (prize: Parameters<typeof winnersFor>[2]) => winnersFor(db, contest.id, prize);
   const by = (value: (row: Figures) => number) =>
     figures
       .toSorted((one, other) => value(other) - value(one))
@@ -142,16 +114,16 @@ function finalResultsOf(db: Database, contest: ContestRow, figures: readonly Fig
     final_week_awards_summary: awards.week,
     moments: '24 位选手，三周，一个凌晨三点的群聊。',
     final_rank: {
-      final: final.slice(0, 10),
+      final: final.slice(0, awards.final.length),
       special1: by(({ profit_rate }) => profit_rate),
       special2: by(({ win_rate }) => win_rate),
-      week1: rankOfWeek(db, contest, 0, shownOfWeek),
-      week2: rankOfWeek(db, contest, 1, shownOfWeek),
-      wish: somePeople(db, 40, 20),
-      trade: somePeople(db, 5, 0),
-      chat: somePeople(db, 2, 9),
-      interactive: somePeople(db, 3, 14),
-      guess: { guess3: somePeople(db, 1, 61), guess2: somePeople(db, 4, 62), guess1: somePeople(db, 9, 66) },
+      week1: rankOfWeek(db, contest.end_at, contest, 0),
+      week2: rankOfWeek(db, contest.end_at, contest, 1),
+      wish: winners('wish'),
+      trade: winners('trade'),
+      chat: winners('chat'),
+      interactive: winners('interactive'),
+      guess: { guess3: winners('guess3'), guess2: winners('guess2'), guess1: winners('guess1') },
     },
   };
 }

@@ -1,4 +1,7 @@
 import type { SpecialPrize, TradeMatchResult } from '../../../contract/cms/contest-document.ts';
+import type { ContestRow } from '../../base/contests/entries.ts';
+import { coinsOf } from './awards.ts';
+import { sideTopics } from './side-activities.ts';
 
 const picture = (name: string): string => `assets/images/contest/${name}.svg`;
 const award = (...lines: string[]) => lines.map((line) => ({ award: line }));
@@ -7,7 +10,7 @@ const rest = (from: number, until: number, text: string) => Array.from({ length:
 /** By place: what the whole contest pays, and what a week does. */
 export const awards = {
   final: award('8000 美元', '5000 美元', '3000 美元', ...rest(4, 10, '1000 美元'), ...rest(11, 30, '200 美元')),
-  week: award('500 金币', '300 金币', '200 金币', ...rest(4, 10, '50 金币')),
+  week: award(...Array.from({ length: 10 }, (_, place) => `${coinsOf('week1', place)} 金币`)),
 };
 
 export const specialPrizes: readonly SpecialPrize[] = [
@@ -28,6 +31,7 @@ export const common: TradeMatchResult = {
         '第 2 名：5000 美元',
         '第 3 名：3000 美元',
         '第 4 至 10 名：各 1000 美元',
+        '第 11 至 30 名：各 200 美元',
       ),
     },
   ],
@@ -60,21 +64,29 @@ export const signUp = (topic: string): TradeMatchResult =>
     : {};
 
 /** The weeks and the side activities of a final. */
-export const ofFinal: TradeMatchResult = {
-  finalTopic: '#第一届年度总决赛#',
-  wishTopic: '#总决赛许愿池#',
-  tradeTopic: '#总决赛交易策略#',
-  chatTopic: '#总决赛比赛聊天室#',
-  guessTopic: '#总决赛竞猜#',
+export function ofFinal(contest: ContestRow): TradeMatchResult {
+  const { wish, trade, chat, guess } = sideTopics(contest);
+  return {
+    finalTopic: `#${contest.topic}#`,
+    wishTopic: `#${wish}#`,
+    tradeTopic: `#${trade}#`,
+    chatTopic: `#${chat}#`,
+    guessTopic: `#${guess}#`,
+    guessContent: '第一名：\n第二名：\n第三名：',
+    ...finalTexts,
+  };
+}
+
+const finalTexts: TradeMatchResult = {
   final_wish_text1: '给喜欢的选手，也给自己许一个愿',
   final_wish_text2: '40 位许愿的朋友每人得 50 金币',
   final_wish_text3: '比赛结束当天抽出',
   weekly_tips: '每周成绩从周初的净值算起，本周看点：',
-  weekly_prize: '每周前三名分别奖励 500、300 和 200 金币',
-  guess_tip_1: '写下你心里的前三名，猜中越多，奖励越多。',
+  weekly_prize: '前两周每周前三名分别奖励 500、300 和 200 金币，第 4 至 10 名各 50 金币',
+  guess_tip_1: '写下你心里的前三名，名次也对才算猜中，猜中越多，奖励越多。',
   guess_tip_2: '每人一次机会，以第一条为准。',
   interactive_tip1: '最佳互动奖',
-  interactive_tip2: '在总决赛话题里发帖、回复和提问，编辑部选出最会聊天的人。',
+  interactive_tip2: '在总决赛话题里发帖和大家聊，点赞和回复最多的三位获奖。',
   interactive_tip3: '每位奖励 200 金币',
   comment1: '名次会变，留下来的是每一笔单子背后的理由。谢谢每一位把账户公开给大家看的人。',
 };

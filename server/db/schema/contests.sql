@@ -10,6 +10,8 @@ CREATE TABLE contests (
   has_pool INTEGER NOT NULL DEFAULT 0,
   -- The topic on whose page it stands.
   topic TEXT NOT NULL DEFAULT '',
+  -- The names of a final's side activities begin with it: "总决赛" has the topic "总决赛竞猜", for example.
+  side_name TEXT NOT NULL DEFAULT '',
   -- Whoever publishes a post with this topic signs up.
   apply_topic TEXT NOT NULL DEFAULT '',
   -- HTML.
@@ -22,8 +24,21 @@ CREATE TABLE contests (
   begin_at INTEGER NOT NULL,
   end_at INTEGER NOT NULL,
   -- Until when the ranks are worked out; after the end they stay.
-  counted_at INTEGER
+  counted_at INTEGER,
+  -- When the coins of a final were paid.
+  awarded_at INTEGER
 );
+
+-- Who has won coins in a final and beside it; only awardCoins() writes it, once.
+CREATE TABLE contest_awards (
+  contest_id INTEGER NOT NULL REFERENCES contests (id),
+  -- What for: a key of prizes in awards.ts.
+  prize TEXT NOT NULL,
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- Among those who have won the same, from 0.
+  place INTEGER NOT NULL,
+  PRIMARY KEY (contest_id, prize, uid)
+) WITHOUT ROWID;
 
 -- Who has signed up. The figures are those of the last count, and only count() of count.ts changes them.
 CREATE TABLE contest_entries (

@@ -11,6 +11,7 @@ export function paidTitle(call: Call, reason: string, subject: string): string {
   const id = Number(subject);
   if (!about || !id) return '';
   if (about === 'group') return nameOf(call, 'SELECT name FROM groups WHERE id = ?', id) ?? '';
+  if (about === 'contest') return nameOf(call, 'SELECT title AS name FROM contests WHERE id = ?', id) ?? '';
   if (about !== 'goods') return kindOf(call, about)?.quote?.(call, id)?.title ?? '';
   const sql = 'SELECT name FROM goods WHERE id = (SELECT goods_id FROM user_goods WHERE id = ?)';
   const names = nameOf(call, sql, id);
