@@ -4,6 +4,7 @@ import type { World } from '../base/call.ts';
 import { type Language, type Message, Refusal, textIn } from '../base/refusal.ts';
 import { deeds, deskOf, deskPath, ownToken } from '../live/desk.ts';
 import { deskContent, roomChoice } from './desk-content.ts';
+import { deskLook as look } from './desk-look.ts';
 import { sendScript } from './page-script.ts';
 import { sendPlainPage } from './plain-page.ts';
 
@@ -30,7 +31,7 @@ export async function answerDesk(
   if (script) return sendScript(response, script);
   const desk = deskOf(world, Number(first) || 0);
   if (!desk) {
-    sendPlainPage(request, response, title, () => roomChoice(world));
+    sendPlainPage(request, response, title, (language) => roomChoice(world, language), { look });
     return true;
   }
   if (what === 'token') {
@@ -44,7 +45,8 @@ export async function answerDesk(
     const present = deskOf(world, Number(first)) ?? desk;
     return deskContent(present, language, complaint ? textIn(language, complaint) : '');
   };
-  sendPlainPage(request, response, title, contentIn, ['/socket.io/socket.io.min.js', `${path}desk.js`]);
+  const running = ['/socket.io/socket.io.min.js', `${path}desk.js`];
+  sendPlainPage(request, response, title, contentIn, { scripts: running, look });
   return true;
 }
 

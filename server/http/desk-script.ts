@@ -14,15 +14,16 @@ async function renew(said?: URLSearchParams): Promise<void> {
   const answer = await fetch(here, said ? { method: 'POST', body: said } : {});
   const fresh = new DOMParser().parseFromString(await answer.text(), 'text/html').querySelector('main');
   const shown = document.querySelector('main');
-  const isWriting = document.activeElement instanceof HTMLTextAreaElement && !said;
-  if (fresh && shown && !isWriting && fresh.innerHTML !== shown.innerHTML) shown.innerHTML = fresh.innerHTML;
+  if (fresh && shown && fresh.innerHTML !== shown.innerHTML) shown.innerHTML = fresh.innerHTML;
 }
 
 document.addEventListener('submit', (event) => {
   event.preventDefault();
   const { target, submitter } = event;
   const fields = new FormData(target as HTMLFormElement, submitter) as unknown as Iterable<[string, string]>;
-  void renew(new URLSearchParams([...fields]));
+  void renew(new URLSearchParams([...fields])).then(() => {
+    if (!document.querySelector('[role=alert]')) (target as HTMLFormElement).reset();
+  });
 });
 setInterval(() => void renew().catch(() => undefined), everySoOften);
 
