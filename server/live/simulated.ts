@@ -5,36 +5,12 @@ import { give } from './gift.ts';
 import { gifts } from './gifts.ts';
 import { giveHearts } from './hearts.ts';
 import { messageOf } from './message.ts';
+import { nextAnswer, nextRemark } from './talk/talk.ts';
 
 /** So many people of the demo are in a room at most, and about as many are there when a course runs. */
 const crowd = 30;
 const usual = 14;
 const played = (uid: number) => `played ${uid}`;
-
-export const remarks = [
-  '老师晚上好',
-  '来了来了，刚下班',
-  '这一段能再讲一遍吗？',
-  '记下来了[12]',
-  '原来我一直理解反了',
-  '止损放整数关口外面一点，对吧？',
-  '今晚仓位减半，听劝',
-  '讲得比书上清楚',
-  '声音很清晰[21]',
-  '上周就是在这里亏的，泪目',
-  '请问黄金也是一样的道理吗？',
-  '同问',
-  '先写退出条件，这句贴显示器上了',
-  '哈哈哈哈哈',
-  '数据几点公布？',
-  '八点半',
-  '有没有课件可以下载？',
-  '新手报到，请多关照',
-  '这个图是日线还是四小时？',
-  '不追了，等回调',
-  '老师辛苦了[14]',
-  '学到了，谢谢！',
-];
 
 /** People of the demo come into the rooms where somebody watches, talk, and give. */
 export function visitRooms(world: World): void {
@@ -94,11 +70,15 @@ function comeOrGo(world: World, rid: number): void {
 
 function say(world: World, rid: number, uid: number): void {
   const { db, now } = world;
-  const lately = db.all<{ msg: string }>('SELECT msg FROM live_messages WHERE rid = ? ORDER BY id DESC LIMIT 15', rid);
-  const fresh = remarks.filter((remark) => !lately.some(({ msg }) => msg === remark));
-  const id = db.insert('live_messages', { rid, uid, msg: pick(Math.random, fresh), sent_at: now() });
-  tellRoomOf(world, rid, uid, { action: 'live-new-message', ...messageOf(db, id) });
+  const answer = isPlayed(db, rid) ? nextAnswer(db, rid, now()) : undefined;
+  const said = answer ?? { rid, uid, msg: nextRemark(db, rid, now()), sent_at: now() };
+  const id = db.insert('live_messages', said);
+  tellRoomOf(world, rid, said.uid, { action: 'live-new-message', ...messageOf(db, id) });
 }
+
+/** Whoever signs in as the teacher answers for himself. */
+const isPlayed = (db: World['db'], rid: number) =>
+  !!db.get('SELECT 1 FROM live_rooms JOIN users USING (uid) WHERE rid = ? AND is_played', rid);
 
 /** As far as the purse goes. */
 function giveSomething(world: World, rid: number, from: number): void {

@@ -72,11 +72,11 @@ export class LiveRoomPage {
   }
 
   ionViewDidEnter(): void {
-    this.dialogs.isInFront.set(true);
+    this.dialogs.enter();
   }
 
   ionViewWillLeave(): void {
-    this.dialogs.isInFront.set(false);
+    this.dialogs.leave();
     this.banners()?.clear();
     this.room.isSeen.set(false);
   }

@@ -1,4 +1,4 @@
-import { effect, inject, Injectable, signal, untracked, type Type } from '@angular/core';
+import { effect, inject, Injectable, untracked, type Type } from '@angular/core';
 import { Subject } from 'rxjs';
 import { LiveCourses } from '../../../components/live/live-courses';
 import { type LiveDialog, liveDialogs } from '../../../components/live/live-dialogs';
@@ -18,7 +18,7 @@ export class RoomDialogs {
   private readonly http = inject(HttpService);
   private readonly overlays = inject(ToolkitOverlays);
   private readonly room = inject(Room);
-  readonly isInFront = signal(false);
+  private isInFront = false;
   /** Whom the viewer wants to address. */
   readonly addressed = new Subject<{ nickname: string }>();
   private readonly waiting = new Map<LiveDialog, () => void>();
@@ -33,11 +33,17 @@ export class RoomDialogs {
       const [course, isForSale] = [this.room.course(), this.room.isForSale()];
       if (course) untracked(() => (isForSale ? this.openBuyModal(course.id) : this.closeBuyModal()));
     });
-    effect(() => {
-      if (this.isInFront()) for (const name of this.waiting.keys()) void this.openWaiting(name);
-      // The wallet may lie above the room now. Its next load asks again.
-      else untracked(() => this.closeBuyModal());
-    });
+  }
+
+  enter(): void {
+    this.isInFront = true;
+    for (const name of this.waiting.keys()) void this.openWaiting(name);
+  }
+
+  /** The wallet may come above the room. Its next load asks again. */
+  leave(): void {
+    this.isInFront = false;
+    this.closeBuyModal();
   }
 
   /** Completes when it is shown; `dismissed` hears of its answer. */
@@ -93,14 +99,14 @@ export class RoomDialogs {
     this.whenInFront('buy-modal', () => {
       this.closeBuyModal();
       this.offered = id;
-      void this.courses.openBuyModal(id, () => (this.offered = ''));
+      void this.courses.openBuyModal(id, () => this.offered === id && (this.offered = ''));
     });
   }
 
   /** While its code is on the way the viewer may leave. */
   private async openWaiting(name: LiveDialog): Promise<void> {
     await Promise.all([liveDialogs[name](), this.overlays.modals()]);
-    const open = this.isInFront() ? this.waiting.get(name) : undefined;
+    const open = this.isInFront ? this.waiting.get(name) : undefined;
     if (!open) return;
     this.waiting.delete(name);
     open();
