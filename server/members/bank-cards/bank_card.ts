@@ -52,7 +52,11 @@ export const bankCardHandlers: HandlersOf<typeof bankCard> = {
       if (!call.db.get(isOwn, bank_id, call.user())) throw noCard();
       return withdraw(call, bank_id, value);
     };
-    once(call, 'withdrawal', request_id, make, { terms: [bank_id, value], seldom: [bank_id, value] });
+    once(call, 'withdrawal', request_id, make, {
+      terms: [bank_id, value],
+      isThere: (id) => !call.db.get(`SELECT 1 FROM withdrawals WHERE id = ? AND status = '4'`, id),
+      seldom: [bank_id, value],
+    });
     return null;
   },
 };

@@ -60,6 +60,9 @@ test('a withdrawal leaves once, and what fails comes back once', async () => {
   wait(61);
   expect((await states()).toSorted()).toEqual(['3', '4']);
   expect(coins(economist)).toBe(before - 1000);
+  // From another phone: what has failed isn't done.
+  await ask(bad, 1200, 'z');
+  expect(coins(economist)).toBe(before - 2200);
 });
 
 test.each([
