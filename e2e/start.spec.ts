@@ -54,7 +54,7 @@ test('the settings begin with what is in force; language and theme change at onc
   await expect(page.locator('body')).not.toHaveClass(/dark/);
 });
 
-test('a start shows the home tab of the last time before the client runs, and to nobody but its reader', async ({
+test('a start shows the home tab of the last time before the client runs, hears taps on it, and shows it to nobody but its reader', async ({
   page,
   open,
 }) => {
@@ -73,8 +73,12 @@ test('a start shows the home tab of the last time before the client runs, and to
   await expect.poll(() => page.evaluate(() => localStorage.getItem('last_picture') ?? '')).toContain('app-community');
   await startAgain();
   await expect(firstWords(picture.frameLocator('iframe'))).toHaveText(text);
+  const box = await firstWords(picture.frameLocator('iframe')).boundingBox();
+  await page.touchscreen.tap((box?.x ?? 0) + 30, (box?.y ?? 0) + 10);
   letClientRun();
   await expect(picture).toBeHidden();
+  await expect(page.locator('app-community-detail')).toBeVisible();
+  await page.goBack();
   await expect(firstWords(page)).toHaveText(text);
 
   await page.getByRole('button', { name: '打开菜单' }).tap();

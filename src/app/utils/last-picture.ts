@@ -18,9 +18,13 @@ export const circumstances = (): string =>
     storage.read('menus').map(({ code }) => code),
   ]);
 
+const touchable = 'a,button,[role=link]';
+const isTapped = 'data-tapped';
+
 /**
  * Shows the home tab as this reader saw it first the last time, until the page itself stands there. Nothing runs in the
  * frame, and the element around it takes the touches: the page below may show another post at the same place by then.
+ * What was tapped last is marked, and opens as soon as the page can.
  */
 export function showPicture(): void {
   const last = storage.read('last_picture');
@@ -35,10 +39,33 @@ export function showPicture(): void {
   frame.style.cssText = 'width:100%;height:100%;border:0';
   cover.append(frame);
   document.body.append(cover);
+  cover.onclick = ({ clientX, clientY }) => {
+    // Nothing is found in what is inert.
+    frame.inert = false;
+    const picture = frame.contentDocument;
+    picture?.querySelector(`[${isTapped}]`)?.removeAttribute(isTapped);
+    picture?.elementFromPoint(clientX, clientY)?.closest(touchable)?.setAttribute(isTapped, '');
+    frame.inert = true;
+  };
   // An address or `srcdoc` would be loaded, and be there too late.
   frame.contentDocument?.write(last.html);
   frame.contentDocument?.close();
   setTimeout(removePicture, goesAfter);
+}
+
+/** In a card with the same words: another one may stand there by now. */
+const cardOf = (element: Element): string =>
+  element.closest('app-list-row')?.querySelector('.words')?.textContent ?? '';
+const looksOf = (element: Element): string =>
+  [element.tagName, element.className, element.ariaLabel, element.textContent, cardOf(element)].join();
+
+/** What the page has in the place of what was tapped on its picture, if it's still there. */
+export function findTapped(): HTMLElement | undefined {
+  const picture = document.querySelector<HTMLIFrameElement>(`#${id} iframe`)?.contentDocument;
+  const tapped = picture?.querySelector(`[${isTapped}]`);
+  if (!tapped) return undefined;
+  const looks = looksOf(tapped);
+  return [...document.querySelectorAll<HTMLElement>(touchable)].find((element) => looksOf(element) === looks);
 }
 
 export const removePicture = (): void => document.getElementById(id)?.remove();

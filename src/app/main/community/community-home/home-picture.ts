@@ -1,6 +1,6 @@
 import { computed, effect, ElementRef, inject, type Signal } from '@angular/core';
 import { firstScreen } from '../../../utils/first-screen';
-import { removePicture } from '../../../utils/last-picture';
+import { findTapped, removePicture } from '../../../utils/last-picture';
 
 /** By then the faces are there and the first work is done, and nothing has rolled on. */
 const settlesWithin = 1800;
@@ -35,6 +35,8 @@ const isInFront = (page: HTMLElement): boolean =>
   !document.hidden && page.contains(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
 
 function uncover(page: HTMLElement): void {
-  if (page.querySelector('.waiting')) requestAnimationFrame(() => uncover(page));
-  else removePicture();
+  if (page.querySelector('.waiting')) return void requestAnimationFrame(() => uncover(page));
+  const tapped = findTapped();
+  removePicture();
+  tapped?.click();
 }

@@ -6,7 +6,8 @@ import { storage } from '../../../utils/storage';
 const plainToolkit = `
 ion-app,ion-router-outlet{display:block;position:absolute;inset:0}
 ion-content{display:block;position:relative;flex:1;overflow:hidden;background:var(--ion-background-color)}
-*{animation:none!important;transition:none!important}`;
+*{animation:none!important;transition:none!important}
+[data-tapped]{opacity:.5}`;
 const leftOut = 'ion-menu,ion-refresher,ion-toast,app-overlays';
 const rulesAtOnce = 100;
 
