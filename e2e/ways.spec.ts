@@ -3,6 +3,8 @@ import { expect, test } from './journey.ts';
 test('each tab answers its tap and a reload, and an address without a page leads home', async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
   const tabs = page.locator('app-tabs > nav');
+  const entries = () => page.evaluate(() => history.length);
+  const before = await entries();
   for (const [name, address, button] of [
     ['学院', 'education', '打开菜单'],
     ['排行', 'ranking', '打开菜单'],
@@ -16,6 +18,8 @@ test('each tab answers its tap and a reload, and an address without a page leads
     await expect(tab).toHaveAttribute('aria-selected', 'true');
     await expect(page.getByRole('button', { name: button })).toBeVisible();
   }
+  // "Back" leads past all tabs: on its way to another one it would close the feed.
+  expect(await entries()).toBe(before);
   await open('community');
   await expect(page).toHaveURL(/#\/tabs\/home$/);
 });

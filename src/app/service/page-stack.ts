@@ -75,8 +75,17 @@ export class PageStack {
    * of this one. So would the toolkit, if the router itself replaced the entry of the history.
    */
   async showTab(path: string): Promise<void> {
+    if (isDoubled()) await this.leaveDouble();
     const isShown = await this.nav.navigateRoot(path, { animated: false, skipLocationChange: true });
     if (isShown) this.location.replaceState(path, '', history.state);
+  }
+
+  /** A task later the router has seen that this way back changes nothing. */
+  private leaveDouble(): Promise<void> {
+    return new Promise((resolve) => {
+      addEventListener('popstate', () => setTimeout(resolve), { once: true });
+      this.location.back();
+    });
   }
 
   /**
@@ -107,6 +116,9 @@ export class PageStack {
 
 /** Whether the client has opened the page in front, and there is one below it. */
 const isOpenedAbove = (): boolean => !!(history.state as Record<string, unknown> | null)?.[opensAbove];
+
+/** Whether a dialog has doubled the entry of the first page, see `keepFirstPage`. */
+const isDoubled = (): boolean => !!(history.state as Record<string, unknown> | null)?.['isDoubled'];
 
 function pageInFront(): string {
   const [address = '', query = ''] = location.hash.slice(1).split('?');
