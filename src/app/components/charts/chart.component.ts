@@ -22,9 +22,10 @@ import {
   Tooltip,
 } from 'chart.js';
 import { stored } from '../../utils/stored';
+import { crossLine } from './touched-values';
 
 Chart.register(BarController, BarElement, CategoryScale, Filler, LinearScale);
-Chart.register(LineController, LineElement, PointElement, Tooltip);
+Chart.register(LineController, LineElement, PointElement, Tooltip, crossLine);
 
 /** With more of them on a phone's width, thick lines and dots run together. */
 const manyPoints = 40;
@@ -118,7 +119,10 @@ export class ChartComponent {
           },
         },
         plugins: {
+          crossLine: { colour: colourOf('--vt-font-color-030') },
           tooltip: {
+            position: 'awayFromFinger',
+            caretSize: 0,
             callbacks: {
               title: ([point]) => this.dates()?.[point?.dataIndex ?? 0] ?? point?.label ?? '',
               label: ({ dataset, datasetIndex, dataIndex, formattedValue }) =>
@@ -143,6 +147,8 @@ export class ChartComponent {
       pointBorderWidth: isDense ? 0 : 1,
       pointHitRadius: 12,
     };
+    // One value is no line yet.
+    const isPoint = isSingle && lines[0]?.values.filter((value) => value !== null).length === 1;
     return lines.map(({ label, colour, colours, area = '--vt-chart-area', values }) => ({
       type: this.kind(),
       label,
@@ -150,6 +156,7 @@ export class ChartComponent {
       borderColor: colourOf(colour),
       backgroundColor: colours?.map(colourOf) ?? colourOf(isBar || !isSingle ? colour : area),
       ...(isBar ? { borderWidth: 0, borderRadius: 2, maxBarThickness: 24 } : ofLine),
+      ...(isPoint && { pointRadius: 4, pointBackgroundColor: colourOf(colour) }),
     }));
   }
 }

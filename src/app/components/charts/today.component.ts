@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { grouped } from '../../utils/grouped';
 import { IconDirective } from '../common/icon/icon.directive';
 
 /** How much a figure has changed today: `<app-today [change]="-3" />`; with `isSize` the arrow alone says which way. */
@@ -7,7 +8,7 @@ import { IconDirective } from '../common/icon/icon.directive';
   selector: 'app-today',
   imports: [IconDirective, TranslatePipe],
   template: `
-    {{ 'groupSetting.label.today' | translate }} {{ whole() }}
+    {{ label() | translate }} {{ whole() }}
     @if (change() > 0) {
       <svg icon="up" class="i-12 up"></svg>
     } @else if (change() < 0) {
@@ -17,9 +18,11 @@ import { IconDirective } from '../common/icon/icon.directive';
 })
 export class TodayComponent {
   readonly change = input.required<number>();
+  /** Key of what it is compared with. */
+  readonly label = input('groupSetting.label.today');
   readonly isSize = input(false, { transform: booleanAttribute });
   protected readonly whole = computed(() => {
     const change = Math.trunc(this.change());
-    return this.isSize() ? Math.abs(change) : change;
+    return grouped(this.isSize() ? Math.abs(change) : change);
   });
 }

@@ -1,4 +1,4 @@
-import type { Chart, DeepPartial, Styles } from 'klinecharts';
+import type { AxisCreateTicksCallback, Chart, DeepPartial, Styles } from 'klinecharts';
 import { storedLanguage } from '../../utils/language';
 import { ChartDatafeed, type ChartMark, type ChartSource, periodOf } from './chart-datafeed';
 
@@ -16,8 +16,11 @@ export const chartLibrary = () => import('klinecharts');
 
 /** Fast length, slow length and smoothing. */
 const macd = [14, 30, 9];
-/** In points: of a candle with its gap, and right of the newest one. */
-const space = { candle: 7, right: 20 };
+/** In points: of a candle with its gap, right of the newest one, and above the MACD. */
+const space = { candle: 7, right: 20, legend: 23 };
+
+/** What a touched candle says. */
+const told = ['time', 'open', 'high', 'low', 'close'].map((name) => ({ title: name, value: `{${name}}` }));
 
 /** The colours of the theme: what rises is red. */
 function stylesOf(container: HTMLElement): DeepPartial<Styles> {
@@ -38,7 +41,14 @@ function stylesOf(container: HTMLElement): DeepPartial<Styles> {
     candle: {
       bar: { ...bar, ...edges, ...wicks },
       priceMark: { high: { color: ink }, low: { color: ink }, last: bar },
-      tooltip: { showRule: 'follow_cross', title: { show: false }, legend: { color: ink } },
+      // On the side away from the finger.
+      tooltip: {
+        showRule: 'follow_cross',
+        showType: 'rect',
+        title: { show: false },
+        legend: { color: ink, size: 11, marginTop: 3, marginBottom: 3, template: told },
+        rect: { position: 'fixed', color: colour('--vt-card'), borderColor: line, borderRadius: 8 },
+      },
     },
     indicator: {
       bars: [{ style: 'fill', ...bar }],
@@ -53,6 +63,24 @@ function stylesOf(container: HTMLElement): DeepPartial<Styles> {
     separator: { color: line },
   };
 }
+
+/** A time at the edge would be cut off, so it moves inwards. */
+const inside: AxisCreateTicksCallback = ({ bounding, defaultTicks }) =>
+  defaultTicks.map((tick) => {
+    const half = tick.text.length * 3.5;
+    return { ...tick, coord: Math.min(Math.max(tick.coord, half), bounding.width - half) };
+  });
+
+/** A page that isn't shown yet gives its boxes no height, and a chart made in one could never be drawn. */
+const whenMeasurable = (box: HTMLElement): Promise<void> =>
+  new Promise((measurable) => {
+    const watch = new ResizeObserver(() => {
+      if (!box.clientHeight) return;
+      watch.disconnect();
+      measurable();
+    });
+    watch.observe(box);
+  });
 
 /** Each stands on the bar of its time. */
 function putMarks(chart: Chart, marks: readonly ChartMark[]): void {
@@ -80,6 +108,7 @@ export class ChartWidget {
 
   static async create({ container, symbol, interval, source, ready }: WidgetOptions): Promise<ChartWidget | undefined> {
     const { init, dispose } = await chartLibrary();
+    await whenMeasurable(container);
     const locale = storedLanguage() === 'en_US' ? 'en-US' : 'zh-CN';
     const chart = init(container, { locale, timezone: 'Asia/Shanghai', styles: stylesOf(container) });
     if (!chart) return undefined;
@@ -93,8 +122,12 @@ export class ChartWidget {
     chart.createIndicator({ name: 'MACD', calcParams: macd, precision: 2 });
     // On a small phone it would leave the candles no room.
     const height = Math.round(container.clientHeight / 4);
-    for (const { paneId: id } of chart.getIndicators({ name: 'MACD' }))
+    for (const { paneId: id } of chart.getIndicators({ name: 'MACD' })) {
       chart.setPaneOptions({ id, height, minHeight: height });
+      // Its legend stands above the bars: how much higher than they the axis has to be.
+      chart.overrideYAxis({ paneId: id, gap: { top: space.legend / (height - space.legend), bottom: 0.05 } });
+    }
+    chart.overrideXAxis({ createTicks: inside });
     chart.setBarSpace(space.candle);
     chart.setOffsetRightDistance(space.right);
     return new ChartWidget(chart, datafeed, dispose);

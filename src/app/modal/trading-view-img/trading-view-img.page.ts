@@ -87,6 +87,9 @@ export class TradingViewImgPage {
   private round = 0;
   private cover: Promise<() => unknown> | undefined;
   private timer?: ReturnType<typeof setTimeout>;
+  protected ionViewDidEnter!: () => void;
+  /** Until then the dialog is hidden or on its way, and the chart's box has no size to go by. */
+  private readonly isOpened = new Promise<void>((opened) => (this.ionViewDidEnter = opened));
 
   constructor() {
     this.load();
@@ -150,6 +153,8 @@ export class TradingViewImgPage {
       this.uncover();
       this.askForYesterday(symbol);
     };
+    await this.isOpened;
+    if (round !== this.round) return;
     const options = { container: this.box().nativeElement, symbol, interval: this.period(), source: this.datafeed };
     const widget = await ChartWidget.create({ ...options, ready }).catch(() => undefined);
     if (round === this.round) this.widget = widget;

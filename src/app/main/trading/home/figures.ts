@@ -26,16 +26,19 @@ export class Figures<Row> {
     const hasBeenSeen = signal(false);
     const renewal = inject(Renewal);
     effect(() => isSeen() && hasBeenSeen.set(true));
+    let round = 0;
     effect((ends) => {
       this.tries();
-      renewal.round();
+      // The same question again leaves the old answer until the new one is there.
+      const isSame = round !== renewal.round();
+      round = renewal.round();
       if (!hasBeenSeen()) return;
       const answer = request().subscribe({
         next: ({ errcode, data }) => this.take(errcode === '0' ? (data ?? []) : undefined),
         error: () => this.take(undefined),
       });
       ends(() => answer.unsubscribe());
-      untracked(() => this.state.set('loading'));
+      untracked(() => !(isSame && this.state() === 'shown') && this.state.set('loading'));
     });
     whenOnline(() => this.state() === 'failed' && this.retry());
   }
@@ -43,6 +46,7 @@ export class Figures<Row> {
   readonly retry = (): void => this.tries.update((count) => count + 1);
 
   private take(rows: readonly Row[] | undefined): void {
+    if (!rows && this.state() === 'shown') return;
     this.rows.set(rows ?? []);
     this.state.set(!rows ? 'failed' : rows.length ? 'shown' : 'empty');
   }

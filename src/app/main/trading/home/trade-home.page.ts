@@ -97,9 +97,12 @@ export class TradeHomePage {
     whenOnline(() => this.state() === 'failed' && this.load());
   }
 
-  /** Whoever comes back may have linked an account, or removed one. */
+  /** Whoever comes back may have linked an account or removed one, and trades go on meanwhile. */
   ionViewWillEnter(): void {
-    if (this.state() !== 'loading') void this.loadAccounts();
+    if (this.state() === 'loading') return;
+    void this.loadAccounts();
+    for (const list of [this.statistics, this.subscribers]) if (list.state() === 'shown') list.start();
+    this.renewCharts();
   }
 
   protected load(): void {
@@ -110,7 +113,7 @@ export class TradeHomePage {
   /** Pulled down, everything comes anew; the chosen account stays. */
   protected pulled(): void {
     this.load();
-    this.renewal.round.update((round) => round + 1);
+    this.renewCharts();
   }
 
   protected async selectAccount(event: Event): Promise<void> {
@@ -140,6 +143,10 @@ export class TradeHomePage {
   ): void {
     const name = this.common.getLangByPath(title);
     this.common.gotoDetail(`tabs/ucenter/trade/${page}`, query, { needlogin: true, name });
+  }
+
+  private renewCharts(): void {
+    this.renewal.round.update((round) => round + 1);
   }
 
   private selectChange(id: string): void {
