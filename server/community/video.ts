@@ -3,13 +3,14 @@ import type { HandlersOf } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { isUnblocked } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
-import { filmLength } from '../files/addresses.ts';
+import { pointsOf, talkLength } from '../files/video/talk.ts';
 
 interface ReplayRow {
   id: number;
   uid: number | null;
   speaker: string;
   title: string;
+  content: string;
   film: string;
   held_at: number;
   avatar: string | null;
@@ -36,7 +37,7 @@ export const videoHandlers: HandlersOf<typeof video> = {
       mzqheadimg: row.avatar ?? '',
       expert_uid: String(row.uid ?? ''),
       webtime: written(row.held_at, call.timeZone),
-      duration: String(filmLength),
+      duration: String(talkLength(pointsOf(row.content))),
     }));
   },
 };

@@ -57,11 +57,14 @@ export const goodsAddress = (name: string): string => `${folder}goods/${name}.pn
 /** What viewers of a live room give, such as "rose". */
 export const giftAddress = (name: string): string => `${folder}gifts/${name}.png`;
 
-/** Of every drawn film, in seconds. */
+/** Of the drawn films in posts, in seconds. */
 export const filmLength = 25;
 
-/** A silent lesson of 25 seconds; with "?x-oss-process=video/snapshot,t_10000,m_fast" its still at ten seconds. */
+/** A silent film; with "?x-oss-process=video/snapshot,t_10000,m_fast" a still of it. Lectures are drawn from their words. */
 export const filmAddress = (seed: number): string => `${folder}films/${seed}.mp4`;
+
+/** A picture from it, for lists. */
+export const stillOf = (film: string): string => `${film}?x-oss-process=video/snapshot,t_10000,m_fast`;
 
 /** A film for those alone who were told where it is. `key` has 12 random bytes. */
 export const secretFilmAddress = (key: Buffer): string => `${folder}films/${key.toString('hex')}.mp4`;

@@ -13,6 +13,7 @@ import { answerPayment } from './payment-page.ts';
 import { policyOf } from './policy.ts';
 import { sendStatic } from './static.ts';
 import { sendStream } from './stream.ts';
+import { sendTalk } from './talks.ts';
 import { answerWebChat } from './web-chat-page.ts';
 
 /** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
@@ -41,6 +42,7 @@ export async function answer(
     if (sendContestFile(world, response, address.pathname)) return;
     if (await sendSoldPicture(world, request, response, address)) return;
     if (await sendStream(world, response, address.pathname)) return;
+    if (await sendTalk(world, request, response, address)) return;
     if (await sendStatic(world.uploads, request, response, address)) return;
     const file = fileIn(client, address.pathname === '/' ? '/index.html' : address.pathname);
     if (file?.endsWith('index.html'))

@@ -51,7 +51,7 @@ export async function sendStatic(
 }
 
 /** "video/snapshot,t_10000,m_fast" asks for the still of a video at ten seconds. */
-const stillAt = ({ searchParams }: URL): number | undefined => {
+export const stillAt = ({ searchParams }: URL): number | undefined => {
   const [, at] = /^video\/snapshot,t_(\d{1,8})/.exec(searchParams.get('x-oss-process') ?? '') ?? [];
   return at === undefined ? undefined : Number(at);
 };

@@ -2,27 +2,20 @@ import { randomBytes } from 'node:crypto';
 import { pay } from '../base/coins/ledger.ts';
 import { day, hour, week } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
-import { filmAddress, filmLength, sceneAddress, type SceneKind, secretFilmAddress } from '../files/addresses.ts';
+import { filmAddress, secretFilmAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
-import { lessonTable, lessonWords } from './courses/lessons.ts';
-import { replaySeries, replayTable, reportTable } from './courses/reports.ts';
-import { courseTable, opinions, weeklyTable } from './courses/written.ts';
+import { talkLength } from '../files/video/talk.ts';
+import { cells, chaptersOf, linesOf, paragraphs, picture } from './courses/markup.ts';
+import { seedLessons, seedReplays, seedReports } from './courses/recordings.ts';
+import { weeklyTable } from './courses/weekly.ts';
+import { courseTable, opinions } from './courses/written.ts';
 import type { Teaching } from './live-courses.ts';
-
-const cells = (line: string) => line.split('|').map((cell) => cell.trim());
-const linesOf = (table: string) => table.trim().split('\n');
-const paragraphs = (lines: readonly string[]) => lines.map((line) => `<p>${line}</p>`).join('');
-const picture = (scene: string, seed: number, shape?: 'square' | 'tall') =>
-  scene ? sceneAddress(scene as SceneKind, seed, shape) : '';
 
 /** Courses, their students and what they say; the daily reports, the replays and the creators' classroom. */
 export function seedCourses(teaching: Teaching): void {
   const { db, now, uidOf } = teaching;
-  courseTable
-    .trim()
-    .split(/\n---\n/)
-    .forEach((text, index) => plantCourse(teaching, linesOf(text), index));
-  linesOf(weeklyTable).forEach((line, index) => plantWeekly(teaching, cells(line), index));
+  courseTable.forEach((text, index) => plantCourse(teaching, linesOf(text), index));
+  chaptersOf(linesOf(weeklyTable)).forEach((course, index) => plantWeekly(teaching, course, index));
   for (const [course_id, days] of [1, 5, 8].entries()) {
     db.insert('collected_courses', {
       uid: uidOf('唐小满'),
@@ -61,7 +54,8 @@ function plantCourse(teaching: Teaching, [head = '', ...lines]: string[], index:
     students: Math.round(900 + random(index + 5)() * 14_000),
     added_at,
   });
-  plantChapters(db, { id, price, added_at, isFilm: kind === 'film' }, lines);
+  const chapters = lines.filter((line) => /^([+-] | {2})/.test(line));
+  plantChapters(db, { id, price, added_at, isFilm: kind === 'film' }, chapters);
   plantStudents(teaching, { id, uid, price, added_at }, price ? 0.14 : 0.2);
 }
 
@@ -73,16 +67,14 @@ interface Written {
 }
 
 function plantChapters(db: Database, { id: course_id, price, added_at, isFilm }: Written, lines: string[]): void {
-  lines.forEach((line, at) => {
-    if (!/^[+-] /.test(line)) return;
-    const next = lines.findIndex((other, place) => place > at && /^[+-] /.test(other));
-    const words = lines.slice(at + 1, next < 0 ? undefined : next).map((paragraph) => paragraph.trim());
-    const film = price ? secretFilmAddress(randomBytes(12)) : filmAddress(500 + course_id * 20 + at);
+  chaptersOf(lines).forEach(({ heading, words }, at) => {
+    const film = price ? secretFilmAddress(randomBytes(12)) : filmAddress(10_000 + course_id * 100 + at);
     db.insert('course_chapters', {
       course_id,
-      name: line.slice(2),
-      ...(isFilm ? { film, duration: filmLength } : { content: paragraphs(words) }),
-      is_preview: line.startsWith('+') ? '1' : '0',
+      name: heading.slice(2),
+      ...(isFilm && { film, duration: talkLength(words) }),
+      content: paragraphs(words),
+      is_preview: heading.startsWith('+') ? '1' : '0',
       added_at,
     });
   });
@@ -92,9 +84,11 @@ const categoryOf = (db: Database, name: string): number =>
   db.get<{ id: number }>('SELECT id FROM course_categories WHERE name = ?', name)?.id ??
   db.insert('course_categories', { name });
 
-function plantWeekly({ db, now, uidOf }: Teaching, [title = '', summary = '']: string[], index: number): void {
+function plantWeekly({ db, now, uidOf }: Teaching, course: ReturnType<typeof chaptersOf>[0], index: number): void {
+  const [title = '', summary = ''] = cells(course.heading);
+  const [first, second, exercise, answer] = cells(course.words.join(' | '));
   const added_at = now - (index + 1) * week;
-  const scene = (['chart', 'board', 'city', 'notes', 'field', 'waves'] as const)[index % 6] as SceneKind;
+  const scene = ['chart', 'board', 'city', 'notes', 'field', 'waves'][index % 6] as string;
   const id = db.insert('courses', {
     uid: uidOf('宋老师的板书'),
     category_id: categoryOf(db, '每周一课'),
@@ -107,8 +101,9 @@ function plantWeekly({ db, now, uidOf }: Teaching, [title = '', summary = '']: s
     students: Math.round(200 + random(index + 71)() * 2600),
     added_at,
   });
-  const lines = ['- 板书', '- 练习和答案'];
-  plantChapters(db, { id, price: 0, added_at, isFilm: true }, lines);
+  const board = ['- 板书', `  ${first}`, `  ${second}`];
+  const chapters = [...board, '- 练习和答案', `  练习：${exercise}`, `  答案：${answer}`];
+  plantChapters(db, { id, price: 0, added_at, isFilm: true }, chapters);
 }
 
 interface Taught {
@@ -157,72 +152,4 @@ function seedBanners(db: Database): void {
   banners.forEach(({ scene, ...banner }, index) => {
     db.insert('education_banners', { ...banner, cover: picture(scene, 610 + index) });
   });
-}
-
-/** Each column has the written ones, and the mornings and evenings before them. */
-function seedReports({ db, now, uidOf }: Teaching): void {
-  let [column_id, uid, place, columns] = [0, 0, 0, 0];
-  for (const line of linesOf(reportTable)) {
-    const [title = '', summary = '', scene = ''] = cells(line);
-    if (title.startsWith('= ')) {
-      column_id = db.insert('broadcast_columns', { name: title.slice(2) });
-      [uid, place, columns] = [uidOf(summary), 0, columns + 1];
-      continue;
-    }
-    const number = columns * 10 + place;
-    db.insert('broadcasts', {
-      column_id,
-      uid,
-      title,
-      content: paragraphs([summary, '以上内容由讲师录制，仅代表个人观点，不构成投资建议。[21]']),
-      image: picture(scene, 90 + number, 'square'),
-      audio: `/vantorelle/upload/sounds/${number}.wav`,
-      plays: Math.round(600 + random(number)() * 22_000),
-      added_at: now - place * day - columns * hour,
-    });
-    place++;
-  }
-}
-
-function seedReplays({ db, now, uidOf }: Teaching): void {
-  const talks = linesOf(replayTable).map(cells);
-  const knows = (speaker: string) => !speaker.includes(' ') || speaker === 'Grace 周';
-  for (let number = 0; number < 28; number++) {
-    const [speaker = '', written = ''] = talks[number % talks.length] as string[];
-    const title =
-      number < talks.length ? written : `第 ${60 - number} 期：${replaySeries[number % replaySeries.length]}`;
-    const uid = knows(speaker) ? uidOf(speaker) : null;
-    const held_at = Math.round((now - (number + 1) * 6 * day) / hour) * hour;
-    db.insert('replays', { uid, speaker, title, film: filmAddress(700 + number), held_at });
-  }
-}
-
-/** The roots have the ids that the client asks for. */
-function seedLessons({ db, now, uidOf }: Teaching): void {
-  const writers = ['何知夏', '陆一鸣', '社区小助手'].map(uidOf);
-  let [root, part, number] = [1, 0, 0];
-  for (const line of linesOf(lessonTable)) {
-    if (line.startsWith('= ')) db.insert('lesson_categories', { id: ++root, name: line.slice(2), parent_id: null });
-    else if (line.startsWith('- ')) {
-      part = db.insert('lesson_categories', { id: 20 + ++part, name: line.slice(2), parent_id: root }) - 20;
-    } else {
-      const isFilm = line.startsWith('film ');
-      const [title = '', scene = ''] = cells(line.slice(5));
-      db.insert('lessons', {
-        category_id: 20 + part,
-        uid: writers[number % writers.length] as number,
-        title,
-        cover: picture(scene, 800 + number),
-        vertical_image: picture(scene, 800 + number, 'tall'),
-        content_type: isFilm ? '1' : '2',
-        ...(isFilm && { film: filmAddress(800 + number), duration: filmLength }),
-        content: isFilm
-          ? ''
-          : paragraphs(lessonWords.map((_, at) => lessonWords[(at + number) % 5] as string).slice(0, 4)),
-        views: Math.round(300 + random(number + 9)() * 12_000),
-        added_at: now - (number + 3) * 2 * day,
-      });
-      number++;
-    }
-  }
 }

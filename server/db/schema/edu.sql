@@ -37,7 +37,7 @@ CREATE TABLE course_chapters (
   duration INTEGER NOT NULL DEFAULT 0,
   -- Its address; of a paid course one that can't be guessed.
   film TEXT NOT NULL DEFAULT '',
-  -- HTML.
+  -- HTML; of a film what is said in it.
   content TEXT NOT NULL DEFAULT '',
   is_preview TEXT NOT NULL DEFAULT '0',
   added_at INTEGER NOT NULL
@@ -107,6 +107,8 @@ CREATE TABLE replays (
   uid INTEGER REFERENCES users (uid),
   speaker TEXT NOT NULL,
   title TEXT NOT NULL,
+  -- What is said in it, as HTML.
+  content TEXT NOT NULL,
   film TEXT NOT NULL,
   held_at INTEGER NOT NULL
 );

@@ -1,6 +1,7 @@
 import sharp from 'sharp';
 import { lessonAt } from '../drawings/lesson.ts';
 import { Shelf } from '../shelf.ts';
+import { picturesInTurns } from '../turns.ts';
 import { Encoder, type Sample } from './h264.ts';
 import { filmOf } from './mp4.ts';
 import { pictureOf } from './picture.ts';
@@ -12,13 +13,12 @@ const pictures = 50;
 /** So many pictures apart are those with which a player can begin. */
 const wholeAfter = 10;
 
-/** The number in a film's address, or the one that its secret name stands for. */
 const seedOf = (path: string): number | undefined => {
-  const [, seed, secret] = /^\/vantorelle\/upload\/films\/(?:(\d{1,6})|([\da-f]{24}))\.mp4$/.exec(path) ?? [];
-  return secret ? parseInt(secret.slice(0, 6), 16) : seed === undefined ? undefined : Number(seed);
+  const [, seed] = /^\/vantorelle\/upload\/films\/(\d{1,6})\.mp4$/.exec(path) ?? [];
+  return seed === undefined ? undefined : Number(seed);
 };
 
-/** A short silent lesson: a market that grows bar by bar, with the hand of somebody who explains it. */
+/** A short silent film for a post: a market that grows bar by bar, with the hand of somebody who explains it. */
 export function filmAt(path: string): (() => Promise<Buffer>) | undefined {
   const seed = seedOf(path);
   if (seed === undefined) return undefined;
@@ -39,7 +39,7 @@ async function samplesOf(seed: number): Promise<Sample[]> {
 }
 
 const pointsOf = (drawing: string): Promise<Buffer> =>
-  sharp(Buffer.from(drawing)).resize(size).flatten().removeAlpha().raw().toBuffer();
+  picturesInTurns(() => sharp(Buffer.from(drawing)).resize(size).flatten().removeAlpha().raw().toBuffer());
 
 /** A still of a film, as SVG. */
 export function stillOf(path: string, milliseconds: number): string | undefined {

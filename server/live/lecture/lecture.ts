@@ -3,6 +3,7 @@ import sharp from 'sharp';
 import type { World } from '../../base/call.ts';
 import { hour } from '../../base/durations.ts';
 import { plainText } from '../../base/texts.ts';
+import { voices } from '../../files/drawings/board.ts';
 import type { Bar } from '../../files/drawings/candles.ts';
 import { pick, random } from '../../files/drawings/random.ts';
 import { facePicture } from '../../files/posters/user-card.ts';
@@ -11,7 +12,7 @@ import { Encoder, type Sample } from '../../files/video/h264.ts';
 import { pictureOf } from '../../files/video/picture.ts';
 import { soundFrame, soundRate, streamHead, streamPiece } from '../../files/video/stream.ts';
 import { marketOf } from '../subjects.ts';
-import { type Lecture, slideOf, slides, voices } from './slides.ts';
+import { type Lecture, slideOf, slides } from './slides.ts';
 
 /** The stream of a live course: its teacher explains his slides, and begins again after the last one. */
 
@@ -63,8 +64,7 @@ function lectureOf(world: World, course: number): Lecture {
     description,
     category,
     advice: plainText('2', held.advice).replace(/\[\d+\]/g, ''),
-    teacher: { nickname, position, avatar },
-    face: facePicture(avatar, world.uploads),
+    teacher: { nickname, position, avatar, face: facePicture(avatar, world.uploads) },
     market: chartOf(world, category),
   };
 }
