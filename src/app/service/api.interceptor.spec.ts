@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { API_BASE_URL } from '../utils/constants';
+import { whenOnline } from '../utils/coming-back';
 import { storage } from '../utils/storage';
 import { ApiInterceptor } from './api.interceptor';
 import { CommonService } from './common.service';
@@ -66,6 +67,18 @@ it.each([
   ask(address)('00098');
   expect(storage.read('token')).toBe('');
   expect(common.openLoginPage).toHaveBeenCalledTimes(opens ? 1 : 0);
+});
+
+it('has what was refused asked for again, as a guest and once, when no login is offered', () => {
+  vi.useFakeTimers();
+  const again = vi.fn();
+  TestBed.runInInjectionContext(() => whenOnline(again));
+  const [first, second] = [ask('?route=community/group/get'), ask('?route=community/group/get&page=2')];
+  first('00098');
+  second('00098');
+  vi.runAllTimers();
+  expect(again).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });
 
 it('offers the login also when a quiet route hears of the expiry first', () => {

@@ -9,6 +9,7 @@ import {
 import { inject, Injectable, Injector } from '@angular/core';
 import { config, type Observable, tap, throwError, timeout } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
+import { tellServerIsBack } from '../utils/coming-back';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
@@ -84,6 +85,8 @@ export class ApiInterceptor implements HttpInterceptor {
       url,
     );
     if (!isQuiet) this.common.openLoginPage();
+    // Nobody is asked to sign in. What a guest may have is there for him now.
+    else if (present) setTimeout(tellServerIsBack);
   }
 
   private onFailure(failure: Error): void {
