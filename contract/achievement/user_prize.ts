@@ -2,6 +2,7 @@ import { id, operation, page, pageSize } from '../define.ts';
 
 /** Points that came or went. */
 export interface ScoreHistoryItem {
+  id: string;
   prize_name: string;
   /** Below 0 they were spent. */
   prize_total: string;
@@ -9,6 +10,7 @@ export interface ScoreHistoryItem {
 }
 
 export interface ExperienceHistoryItem {
+  id: string;
   /** What has earned it. */
   rule_name: string;
   prize_total: string;

@@ -28,7 +28,10 @@ export interface MainActions {
   notification: { code?: string; data: Notice[] };
   'proposal-trade-orders': { data: ContestOrder[] };
   recommend_news_push: { extras: { news_time: string; content: string } };
-  user_prize_tips: { extras: { prize: { image: string; name: string; prize_total: number; current_total: number } } };
+  user_prize_tips: {
+    /** `reason` is what it was for. */
+    extras: { prize: { image: string; name: string; reason?: string; prize_total: number; current_total: number } };
+  };
   user_title_tips: {
     action_type: 'open_lottie';
     extras: { title: { id: string; name: string; image: string; animation: string } };

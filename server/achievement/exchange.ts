@@ -82,7 +82,7 @@ function payFor(call: Call, goods: GoodsRow, order: { score: number; coins: numb
     bought_at: now,
     end_at: goods.days && now + goods.days * day,
   });
-  if (score) db.insert('points', { uid, amount: -score, reason: 'goods', granted_at: now });
+  if (score) db.insert('points', { uid, amount: -score, reason: 'goods', subject: id, granted_at: now });
   if (coins) pay(db, now, { from: uid, coins, reason: 'goods', subject: id, requestId: `goods ${id}` });
   return id;
 }

@@ -66,6 +66,13 @@ test('a missed day of this week is made up with a card, which is spent for nothi
   world.clock.now = Date.parse('2027-01-08T10:00:00+08:00') / 1000;
   const makeUp = (date_time: string, request_id = date_time) =>
     world.ask(newcomer, 'members/sign_in/complement_sign', { date_time, request_id });
+  const missed = async () => (await world.ask(newcomer, 'members/sign_in/get_time_limit', { time_type: '' })).length;
+  // Before he came there was nothing to miss.
+  world.db.run('UPDATE users SET registered_at = ? WHERE uid = ?', world.clock.now - 2 * day, newcomer);
+  await expect(makeUp('2027-01-05')).rejects.toThrow('本周');
+  expect(await missed()).toBe(5);
+  world.db.run('UPDATE users SET registered_at = 0 WHERE uid = ?', newcomer);
+  expect(await missed()).toBe(7);
   await expect(makeUp('2027-01-05')).rejects.toThrow('商城');
   const card = give(newcomer, 'makeup');
   for (const day of ['2027-01-03', '2027-01-08', '2027-01-09', 'no day'])
@@ -76,6 +83,8 @@ test('a missed day of this week is made up with a card, which is spent for nothi
   expect(world.db.count('SELECT used_at FROM user_goods WHERE id = ?', card)).toBe(world.clock.now);
   // The day brings its points, and leaves today's task open.
   expect([points(newcomer), (await task(28))?.done]).toEqual([10, 0]);
+  const [gain] = await world.ask(newcomer, 'achievement/user_prize/my_score_history', {});
+  expect(gain?.prize_name).toBe('补签 · 1月5日');
 });
 
 test('at most three titles stand beside a name, and only earned ones', async () => {

@@ -1,7 +1,8 @@
 import type { ruleSet, RuleSetTask } from '../../contract/achievement/rule_set.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { type Message, textIn } from '../base/refusal.ts';
-import { type DeedName, deedNamed, deeds, rewardOf, timesToday } from '../base/rewards/deeds.ts';
+import { type DeedName, deedNamed, deeds } from '../base/rewards/deed-table.ts';
+import { rewardOf, timesToday } from '../base/rewards/deeds.ts';
 
 const prizeNames: Record<'points' | 'experience', Message> = {
   points: ['积分', '積分', 'Points'],

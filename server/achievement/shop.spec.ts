@@ -33,6 +33,8 @@ test('goods are paid once, in the chosen currency, with their discount', async (
   expect(purse(economist)).toEqual([Math.round((coins - 112.95) * 100) / 100, points, count + 2]);
   await exchange(economist, '圈子扩容卡 · 加 200', { pay_type: 'score', score: 5000, request_id: 'c' });
   expect(purse(economist)[1]).toBe(points - 5000);
+  const [spent] = await world.ask(economist, 'achievement/user_prize/my_score_history', {});
+  expect([spent?.prize_name, spent?.prize_total]).toEqual(['商城兑换《圈子扩容卡 · 加 200 位成员》', '-5000']);
 });
 
 test.each([

@@ -1,42 +1,29 @@
 import type { userPrize } from '../../contract/achievement/user_prize.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { type Message, textIn } from '../base/refusal.ts';
-import { type DeedName, deedNamed, deeds } from '../base/rewards/deeds.ts';
+import { gainWords } from '../base/rewards/gain-words.ts';
 import { experienceOf } from '../base/rewards/levels.ts';
 import { pointsOf } from './goods-record.ts';
 
-/** What points and experience came from, beside the deeds. */
-const others: Record<string, Message> = {
-  birthday: ['生日奖励', '生日獎勵', 'Birthday present'],
-  earlier: ['此前累计', '先前累計', 'Earlier total'],
-  gift: ['平台赠送', '平台贈送', 'Gift from Vantorelle'],
-  goods: ['商城兑换', '商城兌換', 'Shop'],
-  invitation: ['邀请好友', '邀請好友', 'Invited a friend'],
-};
-
-const nameOf = ({ language }: Call, reason: string): string =>
-  textIn(
-    language,
-    reason in deeds ? deedNamed(reason as DeedName).name : (others[reason] ?? ['其他', '其他', 'Other']),
-  );
-
 interface Row {
+  id: number;
   amount: number;
   reason: string;
+  subject: string;
   granted_at: number;
 }
 
-/** The newest first. Rows never go, so a page follows from the number of rows before it. */
+/** The newest first. Rows never go: who has some of them knows those that come again by their ids. */
 function historyOf(call: Call, table: 'points' | 'experience', { page, pageSize }: { page: number; pageSize: number }) {
   return call.db
     .all<Row>(
-      `SELECT amount, reason, granted_at FROM ${table} WHERE uid = ? ORDER BY granted_at DESC, rowid DESC LIMIT ? OFFSET ?`,
+      `SELECT * FROM ${table} WHERE uid = ? ORDER BY granted_at DESC, id DESC LIMIT ? OFFSET ?`,
       call.viewer ?? 0,
       pageSize,
       (page - 1) * pageSize,
     )
-    .map(({ amount, reason, granted_at }) => ({
-      name: nameOf(call, reason),
+    .map(({ id, amount, reason, subject, granted_at }) => ({
+      id: String(id),
+      name: gainWords(call, reason, subject),
       prize_total: String(amount),
       addtime: String(granted_at),
     }));

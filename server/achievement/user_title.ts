@@ -1,7 +1,7 @@
 import type { TitleGroup, userTitle } from '../../contract/achievement/user_title.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { Refusal, textIn } from '../base/refusal.ts';
-import { type DeedName, deeds, deedNamed } from '../base/rewards/deeds.ts';
+import { type DeedName, deedNamed, deeds } from '../base/rewards/deed-table.ts';
 import { titleGroups, titles } from '../base/rewards/title-table.ts';
 import { shownTitles, showTitles, titleRecord } from '../base/rewards/titles.ts';
 

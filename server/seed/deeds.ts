@@ -1,6 +1,6 @@
 import { day } from '../base/durations.ts';
 import type { Message } from '../base/refusal.ts';
-import { type DeedName, deedNamed, deeds } from '../base/rewards/deeds.ts';
+import { type DeedName, deedNamed, deeds } from '../base/rewards/deed-table.ts';
 import { footOf } from '../base/rewards/levels.ts';
 import type { Database, Value } from '../db/database.ts';
 
@@ -50,7 +50,7 @@ const sameCalendar = (28 * 365 + 7) * day;
 export function seedDeeds(db: Database, now: number): void {
   for (let level = 2; level <= 10; level++) {
     db.run(
-      `INSERT INTO experience SELECT uid, ?, 'earlier', registered_at FROM users WHERE exp_level = ?`,
+      `INSERT INTO experience (uid, amount, reason, granted_at) SELECT uid, ?, 'earlier', registered_at FROM users WHERE exp_level = ?`,
       footOf(level),
       level,
     );

@@ -256,7 +256,7 @@ export function seedGoods(db: Database, now: number): void {
       used_at: rest['used_at'] ? now - Number(rest['used_at']) * day : null,
       logistics_company: rest['logistics'] ? '顺丰速运' : '',
     });
-    if (score) db.insert('points', { uid, amount: -score, reason: 'goods', granted_at: bought_at });
+    if (score) db.insert('points', { uid, amount: -score, reason: 'goods', subject: id, granted_at: bought_at });
     if (coins) pay(db, bought_at, { from: uid, coins, reason: 'goods', subject: id, requestId: `goods ${id}` });
   }
 }

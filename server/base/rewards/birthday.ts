@@ -8,6 +8,7 @@ const onceIn = 300 * 86_400;
 export function hasBirthdayGift({ db, now, timeZone, viewer = 0 }: Call): boolean {
   const bornAt = db.get<{ born_at: number | null }>('SELECT born_at FROM users WHERE uid = ?', viewer)?.born_at;
   if (bornAt === null || bornAt === undefined) return false;
-  const isToday = dayIn(timeZone, bornAt).slice(5) === dayIn(timeZone, now).slice(5);
+  // A birthday is a day, and the same one wherever somebody is.
+  const isToday = dayIn('Asia/Shanghai', bornAt).slice(5) === dayIn(timeZone, now).slice(5);
   return isToday && !db.get('SELECT 1 FROM birthday_gifts WHERE uid = ? AND claimed_at > ?', viewer, now - onceIn);
 }

@@ -1,4 +1,6 @@
 import type { Database } from '../../db/database.ts';
+import type { Call } from '../call.ts';
+import { type Message, textIn } from '../refusal.ts';
 
 /** What a card does, and its code on the client, which sends some cards to the page that uses them. */
 const cards = {
@@ -21,6 +23,13 @@ export const cardCode = (type: GoodsType): string => (type in cards ? cards[type
 /** "1" cards, "2" parcels, "3" illustrations. */
 export const categoryOf = (type: GoodsType): '1' | '2' | '3' =>
   type === 'parcel' ? '2' : type === 'illustration' ? '3' : '1';
+
+/** What somebody got with an order of the shop. */
+export function goodsName({ db, language }: Pick<Call, 'db' | 'language'>, order: number): string {
+  const sql = 'SELECT name FROM goods WHERE id = (SELECT goods_id FROM user_goods WHERE id = ?)';
+  const name = db.get<{ name: string }>(sql, order)?.name;
+  return name ? textIn(language, JSON.parse(name) as Message) : '';
+}
 
 /** Somebody's cards of a type that can still be used, for a query with `uid`, `type` and `now`: the first ends first. */
 export const usableCards = `FROM user_goods c JOIN goods g ON g.id = c.goods_id

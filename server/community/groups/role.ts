@@ -23,7 +23,7 @@ export const ladders: Record<'creator' | 'manager', Partial<Record<Measure, numb
 const highest = 5;
 
 const countOf: Record<Measure, string> = {
-  members: 'SELECT COUNT(*) FROM group_members WHERE group_id = ?1 AND uid <> ?2 AND joined_at <= ?3',
+  members: 'SELECT COUNT(*) FROM group_members WHERE group_id = ?1 AND joined_at <= ?3 AND ?2',
   posts: `SELECT COUNT(*) FROM post_groups JOIN posts ON id = post_id
     WHERE group_id = ?1 AND deleted_at IS NULL AND published_at <= ?3 AND ?2`,
   own_posts: `SELECT COUNT(*) FROM post_groups JOIN posts ON id = post_id

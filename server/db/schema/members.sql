@@ -101,9 +101,12 @@ CREATE TABLE sign_ins (
 ) WITHOUT ROWID;
 
 CREATE TABLE points (
+  id INTEGER PRIMARY KEY,
   uid INTEGER NOT NULL REFERENCES users (uid),
   amount INTEGER NOT NULL,
   reason TEXT NOT NULL,
+  -- What it was about: the order of goods, the day that was made up.
+  subject TEXT NOT NULL DEFAULT '',
   granted_at INTEGER NOT NULL
 );
 

@@ -13,9 +13,11 @@ CREATE TABLE deeds (
 
 -- Experience as it came; the level beside a name follows from its sum.
 CREATE TABLE experience (
+  id INTEGER PRIMARY KEY,
   uid INTEGER NOT NULL REFERENCES users (uid),
   amount INTEGER NOT NULL,
   reason TEXT NOT NULL,
+  subject TEXT NOT NULL DEFAULT '',
   granted_at INTEGER NOT NULL
 );
 CREATE INDEX experience_of_user ON experience (uid);

@@ -12,7 +12,10 @@ export const signInHandlers: HandlersOf<typeof signIn> = {
     const signed = new Set(
       call.db.all<{ day: string }>('SELECT day FROM sign_ins WHERE uid = ?', call.viewer).map(({ day }) => day),
     );
-    return weekOf(dayIn(call.timeZone, call.now)).map((date) => ({ date, sign_in: signed.has(date) ? '1' : '0' }));
+    const joined = joinedOn(call, call.viewer);
+    // Nobody has missed a day before he came.
+    const days = weekOf(dayIn(call.timeZone, call.now)).filter((day) => day >= joined);
+    return days.map((date) => ({ date, sign_in: signed.has(date) ? '1' : '0' }));
   },
 
   'members/sign_in/do_sign_in': (_body, call) => {
@@ -38,6 +41,9 @@ export const signInHandlers: HandlersOf<typeof signIn> = {
   },
 };
 
+const joinedOn = ({ db, timeZone }: Call, uid: number): string =>
+  dayIn(timeZone, db.count('SELECT registered_at FROM users WHERE uid = ?', uid));
+
 /** The client shows these refusals itself. When it reads the word for the shop in one, it offers the way there. */
 const refused = (...texts: Message) => new Refusal(texts, '02');
 
@@ -45,7 +51,7 @@ function makeUp(call: Call, day: string, card: number): number {
   const { db, now, timeZone, world } = call;
   const uid = call.user();
   const today = dayIn(timeZone, now);
-  if (!weekOf(today).includes(day) || day >= today) {
+  if (!weekOf(today).includes(day) || day >= today || day < joinedOn(call, uid)) {
     throw refused(
       '只能补签本周已经过去的日子',
       '只能補簽本週已經過去的日子',
@@ -63,6 +69,6 @@ function makeUp(call: Call, day: string, card: number): number {
     );
   }
   // It brings what it would have brought then.
-  did({ db, world, timeZone, now: beginOf(timeZone, day), viewer: uid }, 'sign_in', day);
+  did({ db, world, timeZone, now: beginOf(timeZone, day), viewer: uid }, 'sign_in', day, 'make_up');
   return db.insert('sign_ins', { uid, day, signed_at: now, time_zone: timeZone });
 }

@@ -1,7 +1,8 @@
 import type { Call } from '../../base/call.ts';
 import { coinReason } from '../../base/coins/coin-reasons.ts';
 import { kindOf } from '../../base/kinds.ts';
-import { type Message, textIn } from '../../base/refusal.ts';
+import { textIn } from '../../base/refusal.ts';
+import { goodsName } from '../../base/rewards/goods.ts';
 
 const nameOf = ({ db }: Call, sql: string, id: number) => db.get<{ name: string }>(sql, id)?.name;
 
@@ -13,9 +14,7 @@ export function paidTitle(call: Call, reason: string, subject: string): string {
   if (about === 'group') return nameOf(call, 'SELECT name FROM groups WHERE id = ?', id) ?? '';
   if (about === 'contest') return nameOf(call, 'SELECT title AS name FROM contests WHERE id = ?', id) ?? '';
   if (about !== 'goods') return kindOf(call, about)?.quote?.(call, id)?.title ?? '';
-  const sql = 'SELECT name FROM goods WHERE id = (SELECT goods_id FROM user_goods WHERE id = ?)';
-  const names = nameOf(call, sql, id);
-  return names ? textIn(call.language, JSON.parse(names) as Message) : '';
+  return goodsName(call, id);
 }
 
 /** What a move of coins was: "打赏《降息之后谁在买长债》". */

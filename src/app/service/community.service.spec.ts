@@ -10,18 +10,22 @@ it.each([
   ['<p> 一 &amp; 二</p>', '一 & 二'],
   ['0', '何知夏的帖子'],
   ['<img src="/a.png">', '何知夏的帖子'],
-])('shares a post without a title by its words, if it has any: %s', (content, text) => {
+])('shares a post without a title by its words, if it has any, and tells the server: %s', async (content, text) => {
+  const post = vi.fn(() => new Subject());
   const share = vi.fn(() => Promise.resolve(true));
   localStorage.clear();
   TestBed.configureTestingModule({
     providers: [
-      { provide: HttpService, useValue: {} },
+      { provide: HttpService, useValue: { post } },
       { provide: CommonService, useValue: {} },
       { provide: SharePort, useValue: { share } },
     ],
   });
-  TestBed.inject(CommunityService).share('0', content, 'https://v.cn/1', '何知夏');
+  const what = { moulde: 'community_article', id: '7', content_type: '1' } as const;
+  TestBed.inject(CommunityService).share('0', content, 'https://v.cn/1', '何知夏', what);
   expect(share).toHaveBeenCalledWith({ title: 'Vantorelle', text, url: 'https://v.cn/1' });
+  const log = { moulde: 'community_article', target_id: '7', type: '2', group_id: '', content_type: '1' };
+  await vi.waitFor(() => expect(post).toHaveBeenCalledWith('?route=common/user_share_action/user_share_log', log));
 });
 
 it('counts a quick second tap on collect or follow once, and the next change again', () => {

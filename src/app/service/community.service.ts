@@ -17,6 +17,12 @@ import { SharePort } from './platform/share.port';
 type Counter = keyof Pick<UserInfo, 'attention' | 'collect_article' | 'collect_edu_course'>;
 const done = { code: '0', msg: 'success' } as const;
 
+interface Shared {
+  moulde: 'community_article' | 'news_article' | 'qa_answer';
+  id: string;
+  content_type: string;
+}
+
 /** What changes something that other open pages show: it calls the server, keeps the phone in step and tells them all. */
 @Injectable({ providedIn: 'root' })
 export class CommunityService extends LikeLists {
@@ -137,35 +143,21 @@ export class CommunityService extends LikeLists {
     this.events.setEditColunms({ ...done, method: 'change', data });
   }
 
-  share(title: string, content: string, url: string, nickname: string): void {
+  /** With `item` the server hears of what was really shared. */
+  share(title: string, content: string, url: string, nickname: string, item?: Shared): void {
     if (!url) return;
     const data = { title: 'Vantorelle', text: this.shareText(title, content, nickname), url };
     const isHosted = APP_MODE === 'H5' && judgeDeviceType().isAndroid;
-    if (!isHosted || !sendToHost('share', data)) void this.sharePort.share(data);
+    if (isHosted && sendToHost('share', data)) return;
+    void this.sharePort.share(data).then((isShared) => isShared && item && this.tellShared(item));
   }
 
-  /** Like `share`, and the server hears of what was really shared; then it counts. */
-  userShare(
-    title: string,
-    content: string,
-    url: string,
-    nickname: string,
-    item: { moulde: 'community_article' | 'news_article'; id: string; content_type: string },
-    shared?: () => void,
-  ): void {
+  /** The same; `shared` runs when the server has counted it. */
+  userShare(title: string, content: string, url: string, nickname: string, item: Shared, shared?: () => void): void {
     if (!url) return;
     const data = { title: 'Vantorelle', text: this.shareText(title, content, nickname), url };
     if (judgeDeviceType().isAndroid && sendToHost('share', data)) return;
-    const log = {
-      moulde: item.moulde,
-      group_id: '',
-      content_type: item.content_type,
-      type: '2',
-      target_id: item.id,
-    };
-    void this.sharePort.share(data).then((isShared) => {
-      if (isShared) this.afterSuccess(this.http.post('?route=common/user_share_action/user_share_log', log), shared);
-    });
+    void this.sharePort.share(data).then((isShared) => isShared && this.tellShared(item, shared));
   }
 
   gotoQuoteDetail({ quote }: Pick<CommunityArticle, 'quote'>): void {
@@ -186,6 +178,11 @@ export class CommunityService extends LikeLists {
       if (isLive) this.common.gotoDetail(`education/live/live-room/${quote.rid}`, null, fullscreen);
       else open(`tabs/education/live/detail/${id}`, '详情');
     }
+  }
+
+  private tellShared({ id: target_id, ...item }: Shared, shared?: () => void): void {
+    const log = { ...item, group_id: '', type: '2', target_id };
+    this.afterSuccess(this.http.post('?route=common/user_share_action/user_share_log', log), shared);
   }
 
   /** A second tap before the answer would ask for the same again, and be counted again. */

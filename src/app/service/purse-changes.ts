@@ -9,8 +9,8 @@ const lastChange = stored('purse_changed');
 let ownChange = '';
 
 /**
- * The reader's coins, points, cards or bank cards are others now. When that happened outside, the page in front loads
- * anew as well.
+ * The reader's coins, points, cards or bank cards are others now. When that happened outside of the page in front, as on
+ * one that was left before the answer came, that page loads anew as well.
  */
 export function tellPurseChanged({ isOutside = false } = {}): void {
   const now = String(performance.timeOrigin + performance.now());

@@ -39,7 +39,7 @@ export class ProfileSaving {
     if (answer?.errcode === missingCard) this.offerShop(answer.msg);
     if (answer?.errcode !== '0') return false;
     // A change may have used up a card. The list of cards shows that the one it came from is gone.
-    tellPurseChanged();
+    tellPurseChanged({ isOutside: !this.isOpen });
     if (change.user_goods_id) {
       this.eventService.setTakeEvent({ code: '0', page: 'edit-userinfo', type: 'edit-username' });
     }

@@ -23,6 +23,8 @@ interface Day {
   isSigned: boolean;
   isToday: boolean;
   isMissed: boolean;
+  /** He wasn't here yet. */
+  isBefore: boolean;
 }
 
 /**
@@ -53,6 +55,7 @@ interface Day {
             [class.done]="day.isSigned"
             [class.today]="day.isToday"
             [class.missed]="day.isMissed"
+            [disabled]="day.isBefore"
             (click)="tapped.emit(day.date)"
           >
             <svg class="i-16" [icon]="day.icon"></svg>{{ day.label | translate
@@ -123,12 +126,13 @@ export class SignWeekComponent {
     return datesOfWeek().map((day, place) => {
       const date = formatDate(day, 'yyyy-MM-dd');
       const [isSigned, isToday, isPast] = [signed.has(date), date === today(), date < today()];
-      const isMissed = isPast && !isSigned && known.length > 0;
+      const isMissed = isPast && !isSigned && known.some((one) => one.date === date);
+      const isBefore = isPast && !isSigned && !isMissed;
       const isLast = place === 6;
       const open = isLast ? 'gift' : 'coin';
-      const past = this.canTap() ? 'refresh' : 'minus';
+      const past = this.canTap() && isMissed ? 'refresh' : 'minus';
       return {
-        ...{ date, isSigned, isToday, isMissed, name: name.format(day) },
+        ...{ date, isSigned, isToday, isMissed, isBefore, name: name.format(day) },
         icon: isSigned ? 'check' : isPast ? past : open,
         label: isLast ? 'task.label.seventhDay' : labelOf({ isSigned, isToday, isMissed }),
       };

@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
@@ -79,6 +79,7 @@ export interface UsableCard {
 })
 export class UseCardPage {
   private readonly common = inject(CommonService);
+  private readonly dialog = inject(DestroyRef);
 
   readonly title = input.required<string>();
   readonly button = input.required<string>();
@@ -92,8 +93,8 @@ export class UseCardPage {
     const card = this.cards()[this.active()];
     if (!card) return;
     this.sending.run(this.use()(card.id), () => {
-      tellPurseChanged();
-      void this.common.closeModal(card.id);
+      tellPurseChanged({ isOutside: this.dialog.destroyed });
+      if (!this.dialog.destroyed) void this.common.closeModal(card.id);
     });
   }
 }

@@ -99,6 +99,12 @@ export class PostService {
     return !isRefused;
   }
 
+  /** Outside the client; the server hears of what was really shared. */
+  share({ id, type, title, content, share_url, nickname }: Post): void {
+    const what = { moulde: 'community_article', id, content_type: type } as const;
+    this.communityService.share(title, content, share_url, nickname, what);
+  }
+
   /** The reader's choice in the vote of a post. Every view of the post then shows the counts, also after an earlier vote. */
   vote(post: Post, option_id: string): void {
     this.http.post('?route=community/article/vote', { aid: post.id, option_id }).subscribe({

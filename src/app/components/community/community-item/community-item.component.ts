@@ -112,12 +112,12 @@ export class CommunityItemComponent {
   }
 
   doShare(): void {
-    const { title, content, share_url, nickname, review } = this.data();
+    const { review } = this.data();
     if (review) {
       this.common.openErrToast(this.common.getLangByPath(reviewNotes[review]));
       return;
     }
-    this.communityService.share(title, content, share_url, nickname);
+    this.posts.share(this.data());
   }
 
   async openCommunityPopover(event: Event): Promise<void> {

@@ -94,8 +94,7 @@ export class CommunityPopoverComponent {
   }
 
   private doShare(): void {
-    const { title, content, share_url, nickname } = this.item();
-    this.communityService.share(title, content, share_url, nickname);
+    this.posts.share(this.item());
   }
 
   private inAppShare(): void {

@@ -29,6 +29,9 @@ const fadesFor = 500;
             }
             <b>{{ prize.name }} + {{ prize.prize_total }}</b>
           </span>
+          @if (prize.reason) {
+            <small>{{ prize.reason }}</small>
+          }
           <small>{{ 'common.toast.total' | translate }}{{ prize.current_total }} {{ prize.name }}</small>
         }
       </div>

@@ -11,7 +11,6 @@ import { FaceTextDirective } from '../../../components/community/face-text/face-
 import { PostAuthorComponent } from '../../../components/community/post-author/post-author.component';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { CommonService } from '../../../service/common.service';
-import { CommunityService } from '../../../service/community.service';
 import { HttpService } from '../../../service/http.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
@@ -40,7 +39,6 @@ import { previewQuery } from './preview-query';
 })
 export class PreviewDetailPage {
   private readonly common = inject(CommonService);
-  private readonly communityService = inject(CommunityService);
   private readonly http = inject(HttpService);
   private readonly posts = inject(PostService);
 
@@ -92,8 +90,8 @@ export class PreviewDetailPage {
     if (this.posts.canInteract(post, 'like')) this.likeTimer.tap('community_article', post.id, post.isLiked);
   }
 
-  protected onShare({ title, content, share_url, nickname }: Post): void {
-    this.communityService.share(title, content, share_url, nickname);
+  protected onShare(post: Post): void {
+    this.posts.share(post);
   }
 
   protected async openComment(post: Post): Promise<void> {

@@ -138,8 +138,9 @@ export class QaAnswerDetailPage {
     if (await this.writing.send(text)) this.done().show();
   }
 
-  protected share({ title, content, share_url, nickname }: ShownAnswer): void {
-    this.communityService.share(title, content, share_url, nickname);
+  protected share({ id, title, content, share_url, nickname }: ShownAnswer): void {
+    const what = { moulde: 'qa_answer', id, content_type: '' } as const;
+    this.communityService.share(title, content, share_url, nickname, what);
   }
 
   protected edit({ question_id }: ShownAnswer): void {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -53,6 +53,7 @@ const chooseAddress = () => import('../../../modal/shop-choose-address/shop-choo
 export class ShopProductDetailsPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly page = inject(DestroyRef);
 
   readonly id = input.required<string>();
   protected readonly goods = new SingleRecord(() =>
@@ -135,10 +136,17 @@ export class ShopProductDetailsPage implements OnInit {
     // Without an answer the same question stays: only the very same exchange can be sent again.
     if (this.paying.isUnanswered()) return;
     this.asked.set(undefined);
+    if (answer && this.page.destroyed) return this.sayDone();
     this.isDone.set(!!answer);
     this.goods.load();
     // Refused: the price, the stock or the purse is another one, also in the list beneath.
-    if (!answer) tellPurseChanged();
+    if (!answer) tellPurseChanged({ isOutside: this.page.destroyed });
+  }
+
+  /** For who has gone on before the answer came. */
+  private sayDone(): void {
+    const text = (key: string) => this.common.getLangByPath(key);
+    this.common.openSuccessToast(text('shop.label.exchange') + text('shop.label.success'));
   }
 
   protected paySuccess(): void {

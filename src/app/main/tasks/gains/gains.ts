@@ -1,32 +1,37 @@
 import { inject } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
+import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
+import { whenBackWithChanges } from '../../../service/purse-changes';
+import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import type { Gain } from './gain-row.component';
 
 type Numbered = Gain & { id: string };
 
-/** Rows of one moment may say the same: page and place tell them apart. */
-function historyOf<Row extends Omit<Gain, 'name'>>(
+/** What comes while one reads joins the list. */
+function historyOf<Row extends Omit<Numbered, 'name'>>(
   load: (http: HttpService, page: number) => Observable<ApiResponse<Row[]>>,
   nameOf: (row: Row) => string,
 ): PagedList<Numbered> {
   const http = inject(HttpService);
-  const numbered = (rows: Row[] | null, page: number) =>
-    (rows ?? []).map((row, place) => ({
-      id: `${page} ${place}`,
+  const named = (rows: Row[] | null) =>
+    (rows ?? []).map((row) => ({
+      id: row.id,
       name: nameOf(row),
       prize_total: row.prize_total,
       addtime: row.addtime,
     }));
   const list = new PagedList<Numbered>({
     idOf: ({ id }) => id,
-    load: (page) => load(http, page).pipe(map((answer) => ({ ...answer, data: numbered(answer.data, page) }))),
+    load: (page) => load(http, page).pipe(map((answer) => ({ ...answer, data: named(answer.data) }))),
     refreshDelay: 1500,
   });
   ownList(list);
+  listening()(inject(EventService).getToastEvent(), ({ show }) => show && list.addNewest());
+  whenBackWithChanges(() => list.addNewest());
   return list;
 }
 

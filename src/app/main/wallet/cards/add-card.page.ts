@@ -1,4 +1,4 @@
-import { Component, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, type ElementRef, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -40,6 +40,7 @@ const rest = { picker: 2000, submit: 500 };
 export class AddCardPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly page = inject(DestroyRef);
   private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
@@ -103,8 +104,8 @@ export class AddCardPage {
     );
     this.sending.run(request, () => {
       this.common.openSuccessToast(this.common.getLangByPath('wallet.text.submitSuccess'));
-      tellPurseChanged();
-      this.common.gotoBack();
+      tellPurseChanged({ isOutside: this.page.destroyed });
+      if (!this.page.destroyed) this.common.gotoBack();
     });
   }
 

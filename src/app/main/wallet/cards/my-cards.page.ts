@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -87,6 +87,7 @@ import { SingleRecord } from '../../../utils/single-record';
 export class MyCardsPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly page = inject(DestroyRef);
   protected readonly cards = new SingleRecord(() => this.http.post('?route=members/userinfo/find_my_bank_card', {}));
   protected readonly sending = new Sending();
 
@@ -112,7 +113,7 @@ export class MyCardsPage {
       this.sending.run(request(), () => {
         this.cards.record.update((cards) => cards?.filter((card) => card.id !== id));
         this.common.openSuccessToast(this.common.getLangByPath('shop.label.delSuccess'));
-        tellPurseChanged();
+        tellPurseChanged({ isOutside: this.page.destroyed });
       }),
     );
   }

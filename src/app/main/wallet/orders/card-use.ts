@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { DestroyRef, inject, signal } from '@angular/core';
 import type { MyOrder } from '../../../../../contract/members/my_order';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
@@ -13,6 +13,7 @@ export class CardUse {
   private readonly common = inject(CommonService);
   private readonly circles = inject(Circles);
   private readonly http = inject(HttpService);
+  private readonly page = inject(DestroyRef);
   readonly sending = new Sending();
   /** Asked about, and not used yet. */
   readonly card = signal<MyOrder | undefined>(undefined);
@@ -49,7 +50,7 @@ export class CardUse {
       this.common.openSuccessToast(this.common.getLangByPath('ucenter.my-order.operationSuccessful'));
       this.card.set(undefined);
       if (group_id) this.circles.renew(group_id);
-      tellPurseChanged();
+      tellPurseChanged({ isOutside: this.page.destroyed });
       this.used();
     });
   }

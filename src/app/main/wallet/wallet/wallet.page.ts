@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -91,9 +91,10 @@ export class WalletPage {
       this.moves.start();
     });
     // Somebody may have tipped or paid.
-    whenNoticed(() => {
-      this.loadBalance();
-      this.moves.addNewest();
+    whenNoticed(() => this.loadBalance());
+    // Whatever has renewed the balance: what moved it stands beneath.
+    effect(() => {
+      if (this.balance()) untracked(() => this.moves.addNewest());
     });
     whenUserChanges(() => {
       this.isLoaded.set(false);
