@@ -42,7 +42,7 @@ test('whoever names another time zone every hour has no new day each time', () =
     const timeZone = `${offset < 0 ? '-' : '+'}${String(Math.abs(offset)).padStart(2, '0')}:00`;
     const request = { token: '', installId: '', viewer: newcomer, language: 'zh_CN', timeZone } as const;
     did(new Call(world.world, request), 'like', hour);
-    world.clock.now += 3600;
+    world.clock.now += hour;
   }
   expect(points(newcomer)).toBeLessThanOrEqual(3 * 5);
 });

@@ -1,5 +1,6 @@
 import type { userGoods } from '../../contract/achievement/user_goods.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { day } from '../base/durations.ts';
 import { type Message, Refusal, textIn } from '../base/refusal.ts';
 import { activeBoost, type GoodsType, usableCards } from '../base/rewards/goods.ts';
 import { ownGroup } from '../community/groups/manage/leading.ts';
@@ -48,7 +49,7 @@ export const userGoodsHandlers: HandlersOf<typeof userGoods> = {
         image,
         expansion_num: amount,
         multiple: amount,
-        expiration_days: end_at === null ? '' : String(Math.ceil((end_at - call.now) / 86_400)),
+        expiration_days: end_at === null ? '' : String(Math.ceil((end_at - call.now) / day)),
       })),
 
   /** Each card once. Using it again for the same circle is the same request, whose answer got lost. */

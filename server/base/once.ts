@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
-import type { Call } from './call.ts';
 import type { Database } from '../db/database.ts';
+import type { Call } from './call.ts';
 import { alreadyDone, tooFast } from './refusal.ts';
 
 /** Far more than anybody writes by hand, also when a phone sends what waited for a network. */

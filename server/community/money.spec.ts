@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { minute } from '../base/durations.ts';
 import type { Value } from '../db/database.ts';
 import { doWhatIsDue } from '../due.ts';
 import { demoPassword } from '../seed/people.ts';
@@ -83,7 +84,7 @@ test('the password of a payment cannot be guessed, not even by many tries at onc
   const guesses = Array.from({ length: 20 }, (_, index) => buy(index < 19 ? `guess ${index}` : demoPassword));
   expect((await Promise.allSettled(guesses)).map(({ status }) => status)).not.toContain('fulfilled');
   expect(await purses()).toEqual([100, 100]);
-  world.clock.now += 15 * 60;
+  world.clock.now += 15 * minute;
   await buy(demoPassword);
   expect(await purses()).toEqual([40, 160]);
 });

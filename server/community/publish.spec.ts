@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { ArticleAddRequest } from '../../contract/community/article.ts';
+import { day } from '../base/durations.ts';
 import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
@@ -155,7 +156,7 @@ test.each([
 ])('"%s" is published: %s', async (content, isPublished, type = '1') => {
   const { id, status } = await publish(economist, type === '2' ? { ...article, content } : { content });
   expect(status).toBe(isPublished ? '1' : '0');
-  world.clock.now += 400 * 86_400;
+  world.clock.now += 400 * day;
   expect(await isReadBy(reader, id)).toBe(isPublished);
   expect((await read(economist, id)).review).toBe(isPublished ? undefined : 'refused');
 });

@@ -1,8 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from '../base/call.ts';
-import { facePicture } from '../files/posters/user-card.ts';
 import { mediaOf, sendMedia } from '../files/media.ts';
 import { sendPicture } from '../files/pictures.ts';
+import { facePicture } from '../files/posters/user-card.ts';
 import { Shelf } from '../files/shelf.ts';
 import { filmOfTalk, pointsOf, posterOf, type Talk } from '../files/video/talk.ts';
 import { stillAt } from './static.ts';

@@ -1,5 +1,6 @@
 import { io } from 'socket.io-client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { hour } from '../base/durations.ts';
 import { testServer, testWorld } from '../test-world.ts';
 import { acceptSpeaker, removeSpeaker, spokenWith, takeMicrophone } from './channel.ts';
 import { deeds, deskOf } from './desk.ts';
@@ -15,7 +16,7 @@ function held(price = 0) {
   if (!known) throw new Error('There is no room.');
   rid = known.rid;
   db.run('UPDATE live_courses SET begin_at = 0, end_at = 1 WHERE rid = ?', rid);
-  const times = { begin_at: clock.now - 60, end_at: clock.now + 3600, added_at: 0 };
+  const times = { begin_at: clock.now - 60, end_at: clock.now + hour, added_at: 0 };
   const words = { title: '课', description: '', image: '', category: 'macro', price };
   return { ...known, id: db.insert('live_courses', { ...known, ...words, ...times }) };
 }

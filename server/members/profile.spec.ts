@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { day } from '../base/durations.ts';
+import { day, hour } from '../base/durations.ts';
 import { testTime, testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
@@ -155,7 +155,7 @@ test('today begins at midnight of the phone', async () => {
     return [Number(my_data.today_readnum), Number(my_data.today_likenum)];
   };
   const aid = world.db.count('SELECT id FROM posts WHERE uid = ? AND type = 1 AND deleted_at IS NULL', reader);
-  const sinceMidnight = (testTime + 8 * 3600) % day;
+  const sinceMidnight = (testTime + 8 * hour) % day;
   world.clock.now += day - sinceMidnight - 60;
   const before = await figures();
   await world.ask(trader, 'community/article/article_details', { aid });

@@ -1,4 +1,5 @@
 import type { FlashNewsItem } from '../../contract/news/flash.ts';
+import { hour } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { effectOf, indicatorsOf, latestRelease, releaseById, releaseOf, releaseRecord, titleOf } from './releases.ts';
 import { timeText } from './rhythm.ts';
@@ -45,7 +46,7 @@ export const flashPage = (db: Database, now: number, page: number, pageSize: num
     )
     .map((row) => flashRecord(db, row));
 
-const lately = 36 * 3600;
+const lately = 36 * hour;
 
 /** The figures that have come out and of which the stream doesn't tell yet, the oldest first. */
 export function untoldFigures({ db, now }: { db: Database; now: number }): Flash[] {

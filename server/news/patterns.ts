@@ -1,5 +1,5 @@
 import type { AutochartistItem, LevelType } from '../../contract/news/autochartist.ts';
-import { minute } from '../base/durations.ts';
+import { day, minute } from '../base/durations.ts';
 import { instruments, priceAtAge, rounded, type Symbol } from '../base/trading/market.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
@@ -7,7 +7,7 @@ import { timeText } from './rhythm.ts';
 
 /** One is found every so often, and they are kept for a week. */
 const pause = 41 * minute;
-const kept = Math.floor((7 * 86_400) / pause);
+const kept = Math.floor((7 * day) / pause);
 /** Added to their numbers, which are below 0 for those from before the world began. */
 const first = 500_000;
 const bars = 48;

@@ -1,5 +1,6 @@
 import type { QaAnswererRate } from '../../contract/qa/answer_rate.ts';
 import type { Call } from '../base/call.ts';
+import { day } from '../base/durations.ts';
 import { isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 
@@ -11,7 +12,7 @@ export interface RatingRow {
   rated_at: number;
 }
 
-const changeableFor = 7 * 86_400;
+const changeableFor = 7 * day;
 
 /** After one change, or a week, a rating stays as it is, and so does the answer. */
 export const isFinal = ({ is_changed, rated_at }: Pick<RatingRow, 'is_changed' | 'rated_at'>, now: number): boolean =>

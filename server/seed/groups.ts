@@ -1,6 +1,6 @@
 import type { GroupSubscriptionType } from '../../contract/community/group.ts';
 import { pay } from '../base/coins/ledger.ts';
-import { day } from '../base/durations.ts';
+import { day, hour } from '../base/durations.ts';
 import { pledges } from '../community/groups/manage/conditions.ts';
 import { circleMoves, endOf } from '../community/groups/membership.ts';
 import type { Database } from '../db/database.ts';
@@ -33,7 +33,7 @@ export function seedGroups(db: Database, now: number, people: readonly Person[])
     const group_id = groups.get(name) as number;
     db.run('DELETE FROM group_members WHERE group_id = ? AND uid = ?', group_id, uid);
     const answers = JSON.stringify(questions.slice(0, 1).map((question) => ({ question, answer: '想系统地学一学' })));
-    db.insert('group_applications', { group_id, uid, answers, applied_at: now - 6 * 3600 });
+    db.insert('group_applications', { group_id, uid, answers, applied_at: now - 6 * hour });
   }
   return groups;
 }
@@ -144,6 +144,6 @@ function rate(db: Database, now: number, group_id: number, members: number[]): v
     const rated_at = now - Math.round((index + draw()) * 5 * day);
     const target_id = db.insert('group_ratings', { group_id, uid, stars, comment, rated_at });
     const answer = { comment_type: 'community_group_rate', target_id, uid: owner, content: reply ?? '' };
-    if (reply) db.insert('comments', { ...answer, added_at: rated_at + 3600 });
+    if (reply) db.insert('comments', { ...answer, added_at: rated_at + hour });
   });
 }

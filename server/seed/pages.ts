@@ -1,10 +1,9 @@
+import { day } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { creators } from './pages/creators.ts';
 import { qualifications } from './pages/qualifications.ts';
 import { rules } from './pages/rules.ts';
 import { articleMarkup } from './posts/markup.ts';
-
-const days = 86_400;
 
 const bankCard = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="400">
 <rect width="640" height="400" rx="28" fill="#1d4279"/><path d="M0 290 640 170v230H0z" fill="#12203a" opacity=".5"/>
@@ -20,6 +19,6 @@ export function seedPages(db: Database, now: number): void {
     const [head = '', ...text] = page.split('\n');
     const [column_code = '', lang = '', title = ''] = head.split(' | ');
     const content = articleMarkup(text.join('\n').trim()).replace('<p>[card]</p>', picture);
-    db.insert('cms_articles', { column_code, lang, title, content, page_at: now - 90 * days });
+    db.insert('cms_articles', { column_code, lang, title, content, page_at: now - 90 * day });
   }
 }

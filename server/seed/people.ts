@@ -1,5 +1,5 @@
 import { pay } from '../base/coins/ledger.ts';
-import { day } from '../base/durations.ts';
+import { day, hour } from '../base/durations.ts';
 import { hashPassword } from '../base/sign-in/passwords.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
@@ -52,7 +52,7 @@ export async function seedPeople(db: Database, now: number): Promise<void> {
     db.insert('institutions', { name, app_id, secret: `demo secret of ${app_id}` });
   }
   for (const person of people) db.insert('users', { ...person, registered_at: registeredAt(person, now) });
-  db.insert('users', { ...newcomer, had_nick: '0', registered_at: now - 3600 });
+  db.insert('users', { ...newcomer, had_nick: '0', registered_at: now - hour });
   db.insert('users', { ...service, registered_at: registeredAt(service, now) });
   fillPurses(db, now);
   seedFollows(db, people, now);
@@ -100,7 +100,7 @@ function seedSignIns(db: Database, now: number): void {
   for (const { uid } of [reader, writer, trader]) {
     for (const ago of [1, 2, 4, 5, 6, 7, 8, 9, 11, 12, 13]) {
       const signed_at = now - ago * day;
-      const date = new Date((signed_at + 8 * 3600) * 1000).toISOString().slice(0, 10);
+      const date = new Date((signed_at + 8 * hour) * 1000).toISOString().slice(0, 10);
       db.insert('sign_ins', { uid, day: date, signed_at });
       db.insert('points', { uid, amount: 10, reason: 'sign_in', granted_at: signed_at });
     }

@@ -1,5 +1,6 @@
 import type { KlineBar } from '../../contract/trade/kline.ts';
 import type { World } from '../base/call.ts';
+import { minute } from '../base/durations.ts';
 import { MarketBars, shortest as storedBar } from '../base/trading/market-bars.ts';
 import type { Symbol } from '../base/trading/market.ts';
 
@@ -41,7 +42,7 @@ export class Markets {
 
   latest(symbol: unknown, minutes: unknown, count: number): KlineBar[] {
     const now = this.now();
-    return this.between(symbol, minutes, now - count * (this.period(minutes) ?? 0) * 60, now).slice(0, count);
+    return this.between(symbol, minutes, now - count * (this.period(minutes) ?? 0) * minute, now).slice(0, count);
   }
 
   running(market: Market, period: number): KlineBar {

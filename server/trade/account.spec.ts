@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { dayIn } from '../base/days.ts';
-import { day } from '../base/durations.ts';
+import { day, hour } from '../base/durations.ts';
 import { testTime, testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
@@ -30,7 +30,7 @@ test('open positions follow the market', async () => {
       (one) => one.profit,
     );
   const before = await profits();
-  world.clock.now += 3600;
+  world.clock.now += hour;
   const after = await profits();
   expect(after).toHaveLength(before.length);
   expect(after).not.toEqual(before);

@@ -1,4 +1,5 @@
 import type { World } from '../base/call.ts';
+import { day } from '../base/durations.ts';
 import { sendNotice } from './messages.ts';
 import { fraudWarning } from './notices.ts';
 
@@ -6,7 +7,7 @@ import { fraudWarning } from './notices.ts';
 const suspicious =
   /转账|轉帳|汇款|匯款|打款|保证金打到|验证码|驗證碼|银行卡号|銀行卡號|稳赚|穩賺|包赚|包賺|wire transfer|guaranteed profit/;
 
-const pause = 86_400;
+const pause = day;
 
 /** Warns two people once a day when one of them talks like that. */
 export function warnOfFraud(world: World, chat: number, messageId: number): void {

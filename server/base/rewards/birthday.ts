@@ -1,8 +1,9 @@
 import type { Call } from '../call.ts';
 import { dayIn } from '../days.ts';
+import { day } from '../durations.ts';
 
 /** Nobody claims the presents of the same birthday twice, wherever his phone says that he is. */
-const onceIn = 300 * 86_400;
+const onceIn = 300 * day;
 
 /** True on the reader's birthday, until he has taken his presents. */
 export function hasBirthdayGift({ db, now, timeZone, viewer = 0 }: Call): boolean {

@@ -1,5 +1,6 @@
 import type { Call } from '../call.ts';
 import { dayIn } from '../days.ts';
+import { day } from '../durations.ts';
 import { type DeedName, deedNamed, deeds } from './deed-table.ts';
 import { awardExperience, awardPoints } from './prizes.ts';
 import { earnTitle } from './titles.ts';
@@ -22,7 +23,7 @@ export const timesToday = ({ db, now, timeZone, viewer = 0 }: Doing, name: DeedN
       'SELECT done_at, time_zone FROM deeds WHERE uid = ? AND deed = ? AND done_at > ?',
       viewer,
       name,
-      now - 2 * 86_400,
+      now - 2 * day,
     )
     .filter(({ done_at, time_zone }) => dayIn(time_zone, done_at) === dayIn(timeZone, now)).length;
 

@@ -1,5 +1,6 @@
 import type { Database } from '../../db/database.ts';
 import type { Call } from '../call.ts';
+import { day } from '../durations.ts';
 import { type Message, textIn } from '../refusal.ts';
 
 /** What a card does, and its code on the client, which sends some cards to the page that uses them. */
@@ -42,7 +43,7 @@ export function spendCard(db: Database, now: number, uid: number, type: CardType
   return !!card && db.update('user_goods', card.id, { used_at: now });
 }
 
-const boostLasts = 86_400;
+const boostLasts = day;
 
 /** The boost card that works for somebody now: it multiplies his experience by `amount`. */
 export const activeBoost = (db: Database, now: number, uid: number): { amount: number; used_at: number } | undefined =>

@@ -1,8 +1,9 @@
 import type { Call } from '../call.ts';
+import { minute } from '../durations.ts';
 import { Refusal } from '../refusal.ts';
 
 /** Seconds, from the puzzle on. */
-export const validFor = 5 * 60;
+export const validFor = 5 * minute;
 
 /** Uses up the proof of a browser; the native app comes without one. */
 export function useProof(call: Call, proof: { nc_token: string; sig: string; csessionid: string }): void {

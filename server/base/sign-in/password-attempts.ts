@@ -1,10 +1,11 @@
 import type { Call } from '../call.ts';
+import { minute } from '../durations.ts';
 import { perWorld } from '../per-world.ts';
 import { type Message, Refusal } from '../refusal.ts';
 import { isPassword } from './passwords.ts';
 
 const allowedFailures = 5;
-const failuresCountFor = 15 * 60;
+const failuresCountFor = 15 * minute;
 const lastAttempts = perWorld(() => new Map<string, Promise<unknown>>());
 
 /**

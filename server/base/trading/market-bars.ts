@@ -1,14 +1,14 @@
 import type { KlineBar } from '../../../contract/trade/kline.ts';
-import { minute } from '../durations.ts';
+import { day, hour, minute } from '../durations.ts';
 import { instruments, priceAtAge, rounded, type Symbol } from './market.ts';
 
 /** All longer bars are made of these, in minutes. */
 export const shortest = 15;
 /** Seconds by which midnight in Shanghai is ahead of that in London. */
-const shanghai = 8 * 3600;
+const shanghai = 8 * hour;
 /** More than any chart shows, in bars and in seconds: nobody's question keeps the others waiting. */
 const mostBars = 7000;
-const furthest = 600 * 86_400;
+const furthest = 600 * day;
 
 /**
  * The bars of one market, as the prices of `market.ts` have it. One that is over never changes: it's worked out once.

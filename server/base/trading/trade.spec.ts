@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { FollowRule } from '../../../contract/trade/follow_order.ts';
 import { doWhatIsDue } from '../../due.ts';
 import { testWorld } from '../../test-world.ts';
+import { hour } from '../durations.ts';
 import { priceAt } from './market.ts';
 import { trade } from './trade.ts';
 
@@ -31,7 +32,7 @@ test('a copy opens and closes with the position, also when the subscription is o
   expect(openOf(reader)).toBe(before + 1);
   expect(told()).toEqual(['trade_open_success']);
   world.db.run(`UPDATE follow_orders SET status = '2'`);
-  world.clock.now += 3600;
+  world.clock.now += hour;
   trade(market(), accountOf(trader), { ticket });
   expect(openOf(reader)).toBe(before);
   expect(told().slice(1)).toEqual(['trade_close_success']);

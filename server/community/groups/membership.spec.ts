@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { circleEvents } from '../../../contract/common/message.ts';
+import { day, hour } from '../../base/durations.ts';
 import type { Value } from '../../db/database.ts';
 import { doWhatIsDue } from '../../due.ts';
 import { demoPassword } from '../../seed/people.ts';
@@ -9,7 +10,6 @@ import { openGroup } from './records.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [reader, owner, other] = [1001, 1002, 1003];
-const [hour, day] = [3600, 86_400];
 const [permanent, monthly] = [1, 2];
 const fees = { pay_type: '1', payvalue: 60, monthly_payvalue: 25 };
 

@@ -1,6 +1,7 @@
 import type { GroupSubscriptionType } from '../../../contract/community/group.ts';
 import type { Call } from '../../base/call.ts';
 import { pay } from '../../base/coins/ledger.ts';
+import { hour } from '../../base/durations.ts';
 import { notify } from '../../base/notices.ts';
 import { Refusal } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
@@ -103,7 +104,7 @@ export const circleMoves = {
   income: 'group_income',
 } as const;
 /** Seconds. */
-const refundable = 72 * 3600;
+const refundable = 72 * hour;
 
 /** Gives back what a member has paid in the last 72 hours, each payment once, and tells how much it was. */
 export function refund({ db, now }: Now, groupId: number, uid: number): number {

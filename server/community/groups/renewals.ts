@@ -2,6 +2,7 @@ import { type CircleEvent, circleEvents } from '../../../contract/common/message
 import type { GroupSubscriptionType } from '../../../contract/community/group.ts';
 import type { Call } from '../../base/call.ts';
 import { pay } from '../../base/coins/ledger.ts';
+import { day } from '../../base/durations.ts';
 import { notify } from '../../base/notices.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { circleMoves, endOf, type MemberRow, priceOf, removeMember } from './membership.ts';
@@ -11,7 +12,7 @@ type Now = Pick<Call, 'db' | 'now' | 'sockets'>;
 type Due = MemberRow & { subscription_type: GroupSubscriptionType; end_at: number };
 
 /** So long before its end a membership counts as ending soon. */
-export const soon = 3 * 86_400;
+export const soon = 3 * day;
 
 /** Paid times that are over go on or end, and who will lose his membership hears of it before. */
 export function renewMemberships(world: Now): void {

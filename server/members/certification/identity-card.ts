@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { CardReading, identityCard } from '../../../contract/members/identity_card.ts';
 import type { Call, HandlersOf, World } from '../../base/call.ts';
-import { minute } from '../../base/durations.ts';
+import { day, minute } from '../../base/durations.ts';
 import { Refusal } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
 import { cardPhoto } from '../card-photo.ts';
@@ -17,7 +17,7 @@ export interface CardRow extends CardReading {
 }
 
 /** Within a day one can go on to the face check; after it the photos are gone. */
-const photosStay = 86_400;
+const photosStay = day;
 const addressEnds = 10 * minute;
 const largestPhoto = 10 * 1024 * 1024;
 

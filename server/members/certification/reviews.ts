@@ -1,11 +1,12 @@
 import type { World } from '../../base/call.ts';
+import { day } from '../../base/durations.ts';
 import type { Database } from '../../db/database.ts';
 import { reachLevel } from './creator-level.ts';
 import { showQualification } from './qualifications.ts';
 
 /** Seconds. */
 const reviewed = 60;
-const validFor = 365 * 86_400;
+const validFor = 365 * day;
 
 /** Plays the reviewers: what was sent a minute ago is approved. What the demo left under review stays there. */
 export function approveCertifications({ db }: Pick<World, 'db'>, now: number): void {

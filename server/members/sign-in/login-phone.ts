@@ -1,5 +1,6 @@
 import type { login } from '../../../contract/members/login.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
+import { minute } from '../../base/durations.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { useProof } from '../../base/sign-in/captcha-proof.ts';
 import { hashPassword } from '../../base/sign-in/passwords.ts';
@@ -7,7 +8,7 @@ import { comeByInvitation } from '../rewards/invitation_code.ts';
 import { openAccount, refuseUnfitPasswords, signIn, signOutEverywhere, userOfPhone } from './login-accounts.ts';
 import { type Phone, phoneOf, sendCode, type SmsPurpose, useCode } from './sms.ts';
 
-const grantValidFor = 10 * 60;
+const grantValidFor = 10 * minute;
 const purposes: readonly string[] = ['register', 'forget_password'] satisfies SmsPurpose[];
 
 /** What the owner of a phone number may do with an SMS code: open an account, or set a new password. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Call, type World } from '../../base/call.ts';
+import { minute } from '../../base/durations.ts';
 import { demoPassword } from '../../seed/people.ts';
 import { testDatabase, testTime } from '../../test-world.ts';
 import { loginHandlers } from './login.ts';
@@ -31,7 +32,7 @@ test('guesses are limited, also when they come all at once, and the right passwo
   const reasons = answers.map((answer) => String((answer as PromiseRejectedResult).reason));
   expect(reasons.filter((reason) => reason.includes('密码不正确'))).toHaveLength(5);
   await expect(logIn(demoPassword)).rejects.toThrow('次数过多');
-  world.time += 15 * 60;
+  world.time += 15 * minute;
   await expect(logIn(demoPassword)).resolves.toBeTruthy();
 });
 

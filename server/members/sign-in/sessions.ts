@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import type { LoginSession } from '../../../contract/members/login.ts';
+import { day } from '../../base/durations.ts';
 import type { Database } from '../../db/database.ts';
 
-const validFor = 30 * 86_400;
+const validFor = 30 * day;
 const secret = () => randomBytes(24).toString('base64url');
 
 export function openSession(db: Database, uid: number, now: number): LoginSession {

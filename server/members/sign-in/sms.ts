@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Call } from '../../base/call.ts';
-import { day } from '../../base/durations.ts';
+import { day, minute } from '../../base/durations.ts';
 import { Refusal } from '../../base/refusal.ts';
 
 export interface Phone {
@@ -10,7 +10,7 @@ export interface Phone {
 export type SmsPurpose = 'register' | 'forget_password' | 'bind_institution' | 'close_account' | 'change_phone';
 
 const pause = 60;
-const validFor = 10 * 60;
+const validFor = 10 * minute;
 const allowedWrongTries = 5;
 /** With five tries for each code, nobody guesses one. */
 const mostInADay = { phone: 10, device: 20 };

@@ -1,3 +1,4 @@
+import { minute } from '../../base/durations.ts';
 import type { Database } from '../../db/database.ts';
 import { sceneAddress } from '../../files/addresses.ts';
 import { befriend, openChat } from '../../wchat/members.ts';
@@ -25,7 +26,7 @@ export function plantLongChat(db: Database, now: number): void {
       const content = isText ? `Message ${number}: ${String(model['content'])}` : '';
       const quote_id = isText && number % 9 === 0 ? first + number - 4 : null;
       const uid = members[(number * 5) % members.length] ?? reader;
-      const sent_at = now - (numbered - number) * 60;
+      const sent_at = now - (numbered - number) * minute;
       const words = content.toLowerCase();
       db.insert('chat_messages', { ...model, chat_id, uid, content, words, quote_id, sent_at });
     }

@@ -1,5 +1,5 @@
 import { circleEvents, type CircleEvent, memberMeasures } from '../../../contract/common/message.ts';
-import { day } from '../../base/durations.ts';
+import { day, hour } from '../../base/durations.ts';
 import { notify } from '../../base/notices.ts';
 import type { Database } from '../../db/database.ts';
 
@@ -91,7 +91,7 @@ function tellRating(db: Database, now: number, { group_id, from }: { group_id: n
   const rating = { stars: 5, comment: '每天早上第一个打开的圈子，数据讲得比新闻清楚。', rated_at };
   const target_id = db.insert('group_ratings', { group_id, uid: xiaoman, ...rating });
   const reply = { comment_type: 'community_group_rate', target_id, content: '谢谢小满！周三见。' };
-  const added_at = rated_at + 3 * 3600;
+  const added_at = rated_at + 3 * hour;
   const comment_id = db.insert('comments', { ...reply, uid: from, added_at });
   notify({ db, now: added_at }, { type: 'group_rate_comment', to: xiaoman, from, group_id, comment_id });
 }

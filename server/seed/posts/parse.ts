@@ -1,3 +1,4 @@
+import { day, hour } from '../../base/durations.ts';
 import { type SceneKind, sceneAddress, type SceneShape } from '../../files/addresses.ts';
 
 /**
@@ -28,7 +29,7 @@ export interface WrittenPost {
   detail: (name: string) => string | undefined;
 }
 
-const units: Record<string, number> = { m: 60, h: 3600, d: 86_400 };
+const units: Record<string, number> = { m: 60, h: hour, d: day };
 
 /** "12m", "3h" or "-2d" in seconds. */
 export const seconds = (span: string): number => Number.parseFloat(span) * (units[span.slice(-1)] ?? 1);

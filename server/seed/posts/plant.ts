@@ -1,3 +1,4 @@
+import { day, hour } from '../../base/durations.ts';
 import { isMarkup } from '../../base/texts.ts';
 import { intoTopics } from '../../community/posts/places.ts';
 import { mention } from '../../community/write-comment.ts';
@@ -74,7 +75,7 @@ const activityOf = ({ db }: Ground, code = ''): number | null =>
 
 /** Into its topics and its group. */
 function place({ db, now, groups }: Ground, id: number, { content, detail }: WrittenPost): void {
-  intoTopics({ db, now }, id, content, { uid: null, from: now - 40 * 86_400 });
+  intoTopics({ db, now }, id, content, { uid: null, from: now - 40 * day });
   const [group = '', flags = ''] = detail('group')?.split(',') ?? [];
   const group_id = groups.get(group);
   if (group && group_id === undefined) throw new Error(`There is no group "${group}"`);
@@ -117,7 +118,7 @@ function plantOrder({ db, now }: Ground, id: number, { age, detail }: WrittenPos
     symbol,
     order_direction,
     lots,
-    open_at: figures_at - 3600 * (3 + (id % 40)),
+    open_at: figures_at - hour * (3 + (id % 40)),
     open_price,
     close_at: close_price ? figures_at : null,
     close_price: close_price ?? '0',
@@ -142,7 +143,7 @@ export function plantComments(ground: Ground, target: Commented, { age, comments
   const draw = random(target.target_id + 5);
   const comment = (nickname: string, content: string, floor_id: number, reply_id: number) => {
     count++;
-    at += Math.floor((Math.min(age, 30 * 3600) * 0.9 * (0.3 + draw() * 0.7)) / total);
+    at += Math.floor((Math.min(age, 30 * hour) * 0.9 * (0.3 + draw() * 0.7)) / total);
     const row = { ...target, floor_id, reply_id, uid: uidOf(ground, nickname) };
     const comment_id = db.insert('comments', { ...row, content, added_at: at });
     mention(db, 'comment', comment_id, content);
@@ -162,12 +163,12 @@ function plantLikes(ground: Ground, id: number, { nickname, age, comments, detai
   const { db, now, crowd } = ground;
   const fans = db.count('SELECT COUNT(*) FROM follows WHERE followed_uid = ?', uidOf(ground, nickname));
   if (age <= 0) return 0;
-  const isFresh = Math.min(1, 0.25 + age / 86_400);
+  const isFresh = Math.min(1, 0.25 + age / day);
   const drawn = (fans * 0.5 + 6 + comments.length * 4) * isFresh * (0.4 + random(id + 11)());
   const likers = some(ground, id * 29, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
   db.run(
     `INSERT INTO likes SELECT 'community_article', ?1, value, 
-       CAST(?2 - ?3 + MIN(?3, 9 * 86400) * (key + 1.0) * (key + 1) / ?4 / ?4 AS INTEGER) FROM json_each(?5)`,
+       CAST(?2 - ?3 + MIN(?3, 9 * day) * (key + 1.0) * (key + 1) / ?4 / ?4 AS INTEGER) FROM json_each(?5)`,
     id,
     now,
     age,

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { circleEvents, memberMeasures } from '../../../../contract/common/message.ts';
 import { momentIn } from '../../../base/days.ts';
+import { day, hour } from '../../../base/durations.ts';
 import type { Value } from '../../../db/database.ts';
 import { demoPassword } from '../../../seed/people.ts';
 import { testTime, testWorld } from '../../../test-world.ts';
@@ -9,7 +10,6 @@ import { approveCircles } from './creation.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [member, owner, admin, outsider] = [1001, 1003, 1002, 1006];
-const [hour, day] = [3600, 86_400];
 const cover = '/vantorelle/upload/user/cover.png';
 
 beforeEach(() => {

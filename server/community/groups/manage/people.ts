@@ -3,6 +3,7 @@ import type { groupBansend } from '../../../../contract/community/group_bansend.
 import type { groupMember } from '../../../../contract/community/group_member.ts';
 import type { Call, HandlersOf } from '../../../base/call.ts';
 import { momentIn } from '../../../base/days.ts';
+import { day, hour } from '../../../base/durations.ts';
 import { notify } from '../../../base/notices.ts';
 import { Refusal } from '../../../base/refusal.ts';
 import { tellContacts } from '../../../wchat/contacts.ts';
@@ -11,7 +12,6 @@ import type { GroupRow } from '../records.ts';
 import { roleTaskHandlers } from '../role-tasks.ts';
 import { ledGroup, ledMember, ownGroup, refusal } from './leading.ts';
 
-const [hour, day] = [3600, 86_400];
 /** The notice has a word for each of these lengths. */
 const lengths: [seconds: number, measure: MemberMeasure][] = [
   [hour / 2, memberMeasures.muted_half_an_hour],
