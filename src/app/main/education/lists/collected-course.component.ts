@@ -26,12 +26,10 @@ import { watch } from '../../../service/shared-records';
       }
       <span class="lines">
         <b class="cut-2">{{ course.title }}</b>
-        <span class="when num"
-          >{{ (isVideoCourse(course) ? 'ucenter.label.video' : 'ucenter.label.imgText') | translate }}
-          <span class="since"
-            >{{ 'education.text.savedOn' | translate }}{{ course.collect_time | dateFormat: 'yyyy-MM-dd' }}</span
-          ></span
-        >
+        <span class="when num">
+          <span>{{ (isVideoCourse(course) ? 'ucenter.label.video' : 'ucenter.label.imgText') | translate }}</span>
+          <span>{{ 'education.text.savedOn' | translate }}{{ course.collect_time | dateFormat: 'yyyy-MM-dd' }}</span>
+        </span>
         <span class="low num">
           <app-course-price [course]="course" />
           <span>{{ course.pv | counted: ('education.text.study' | translate) }}</span>
@@ -70,12 +68,11 @@ import { watch } from '../../../service/shared-records';
       width: 120px;
       height: 80px;
     }
-    .since {
-      white-space: nowrap;
-    }
+    .when,
     .low {
+      display: flex;
       flex-wrap: wrap;
-      row-gap: 0;
+      gap: 0 8px;
     }
     .on-pic {
       left: 4px;
