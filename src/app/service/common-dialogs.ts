@@ -6,6 +6,7 @@ import { storedLanguage } from '../utils/language';
 import type { Language } from '../utils/records';
 import { namedAfter, nameDialog } from './platform/overlay-names';
 import { ToolkitOverlays } from './platform/toolkit';
+import { showMessage } from './short-messages';
 
 type Action = () => void;
 
@@ -300,7 +301,7 @@ export abstract class CommonDialogs {
     const isRepeated = this.lastToast.text === text && now - this.lastToast.at < sameToastAgainAfter;
     if (!text || isRepeated) return;
     this.lastToast = { text, at: now };
-    this.toastsBefore = this.toastsBefore.then(() => this.showToast(options)).catch(() => undefined);
+    this.toastsBefore = this.toastsBefore.then(() => showMessage(() => this.showToast(options))).catch(() => undefined);
   }
 
   private async showToast(options: ToastOptions): Promise<void> {

@@ -1,4 +1,5 @@
 import { Component, input, signal } from '@angular/core';
+import { showMessage } from '../../../service/short-messages';
 import { VectorAnimationComponent } from '../vector-animation/vector-animation.component';
 import { IconDirective } from '../icon/icon.directive';
 
@@ -10,9 +11,9 @@ const lasts = 2000;
   imports: [IconDirective, VectorAnimationComponent],
   template: `
     @if (isShown()) {
-      <div role="status">
+      <div role="status" class="toast">
         <app-vector-animation path="/assets/animation/successAnimation.json">
-          <svg icon="check"></svg>
+          <svg icon="check" class="i-20"></svg>
         </app-vector-animation>
         {{ text() }}
       </div>
@@ -23,23 +24,14 @@ const lasts = 2000;
       position: absolute;
       inset: 0;
       z-index: 20;
-      margin: auto;
-      /* WebKit would stretch a grid over the whole page. */
-      display: flex;
-      flex-direction: column;
-      align-items: center;
-      gap: 4px;
       width: max-content;
       height: max-content;
-      padding: 12px 20px 16px;
-      border-radius: var(--vt-radius-sheet);
-      background: var(--vt-toast);
-      color: var(--vt-on-toast);
+      margin: auto;
       pointer-events: none;
     }
     app-vector-animation {
-      width: 72px;
-      height: 72px;
+      width: 24px;
+      height: 24px;
     }
   `,
 })
@@ -48,7 +40,10 @@ export class DoneComponent {
   protected readonly isShown = signal(false);
 
   show(): void {
-    this.isShown.set(true);
-    setTimeout(() => this.isShown.set(false), lasts);
+    void showMessage(async () => {
+      this.isShown.set(true);
+      await new Promise((resolve) => setTimeout(resolve, lasts));
+      this.isShown.set(false);
+    });
   }
 }

@@ -1,7 +1,8 @@
-import { Component, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MainMessage } from '../../../../../contract/sockets/main';
 import { HttpService } from '../../../service/http.service';
+import { messagesInFront, titleComes, titleLeaves } from '../../../service/short-messages';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { VectorAnimationComponent } from '../../common/vector-animation/vector-animation.component';
 import { goesToPages } from '../../../service/goes-to-pages';
@@ -24,17 +25,22 @@ export class AchievementAnimateComponent {
 
   readonly animate = input<Partial<TitleMessage>>({});
 
-  protected readonly title = signal<Title | undefined>(undefined);
+  private readonly awarded = signal<Title | undefined>(undefined);
+  /** What was said before it stays readable. */
+  protected readonly title = computed(() => (messagesInFront() ? undefined : this.awarded()));
 
   constructor() {
     effect(() => {
       const message = this.animate();
-      if (message.extras?.title && takeOnce(message)) this.title.set(message.extras.title);
+      if (!message.extras?.title || !takeOnce(message)) return;
+      titleComes();
+      this.awarded.set(message.extras.title);
     });
   }
 
   protected close(): void {
-    this.title.set(undefined);
+    this.awarded.set(undefined);
+    titleLeaves();
   }
 
   protected quickAchievement({ id }: Title): void {

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { MainMessage } from '../../../../../contract/sockets/main';
 import type { ToastEvent } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
+import { showMessage } from '../../../service/short-messages';
 import { listening } from '../../../utils/listening';
 import { takeOnce } from '../once';
 
@@ -50,18 +51,17 @@ export class MyToastComponent {
 
   private vtOnListenEvent(): void {
     this.listen(this.eventService.getToastEvent(), (event) => {
-      if (event.show && takeOnce(event)) this.show(event.data);
+      if (event.show && takeOnce(event)) void showMessage(() => this.show(event.data));
     });
   }
 
-  private show(message: ToastEvent['data']): void {
+  private async show(message: ToastEvent['data']): Promise<void> {
     const prize = message ? message.extras.prize : undefined;
     const toast: Toast = { prize, removing: signal(false) };
     this.toasts.update((toasts) => [...toasts, toast]);
     setTimeout(() => toast.removing.set(true), staysFor);
-    setTimeout(() => {
-      this.toasts.update((toasts) => toasts.filter((other) => other !== toast));
-      this.eventService.setToastEvent({ show: false, data: '' });
-    }, staysFor + fadesFor);
+    await new Promise((resolve) => setTimeout(resolve, staysFor + fadesFor));
+    this.toasts.update((toasts) => toasts.filter((other) => other !== toast));
+    this.eventService.setToastEvent({ show: false, data: '' });
   }
 }
