@@ -6,7 +6,7 @@ import { EventService } from '../../../service/event.service';
 import { listening } from '../../../utils/listening';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { goesToPages } from '../../../service/goes-to-pages';
-import { onChatPage } from '../on-chat-page';
+import { chatPages, onPage } from '../on-page';
 
 /** A floating way to the chats while there are new messages, on all pages but the chat's own. */
 @Component({
@@ -47,7 +47,7 @@ export class ChatFloatNotificationComponent {
   private readonly eventService = inject(EventService);
   private readonly router = inject(Router);
   private readonly listen = listening();
-  private readonly isOnChatPage = onChatPage();
+  private readonly isOnChatPage = onPage(chatPages);
   protected readonly count = signal(0);
   protected readonly isShown = computed(() => !!this.count() && !this.isOnChatPage());
 

@@ -50,9 +50,9 @@ it('shows the newest message of each conversation, and counts what no phone has 
   expect(events.unreadToastMsg).toBe(1);
 });
 
-it('leaves the pages of the chats alone', async () => {
+it.each(['/chat/chat-room', '/community/submit-weitie-v2;v=2'])('leaves %s alone', async (page) => {
   arrive('one');
-  await TestBed.inject(Router).navigateByUrl('/chat/chat-room');
+  await TestBed.inject(Router).navigateByUrl(page);
   banners.detectChanges();
   arrive('two');
   expect(texts()).toEqual([]);

@@ -11,7 +11,7 @@ import { FaceTextDirective } from '../../community/face-text/face-text.directive
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { goesToPages } from '../../../service/goes-to-pages';
 import { kindOfMessage } from '../../chat/message-kind';
-import { onChatPage } from '../on-chat-page';
+import { chatPages, editors, onPage } from '../on-page';
 import { takeOnce } from '../once';
 
 type ChatMessage = MainMessage<'wchat-new-message'>;
@@ -35,7 +35,7 @@ const most = 3;
 const farEnough = 24;
 const systemKinds = ['3', '4', '6'];
 
-/** New chat messages, at the top of every page but those of the chats: the newest one of each conversation. */
+/** New chat messages, at the top of every page but the chats and the editors: the newest one of each conversation. */
 @Component({
   selector: 'app-top-notification',
   imports: [FaceTextDirective, MyDateTimePipe, TranslatePipe, UserAvatarComponent],
@@ -50,7 +50,7 @@ export class TopNotificationComponent {
   private readonly listen = listening();
   protected readonly isAndroid = this.common.judgeDeviceType().isAndroid;
   protected readonly banners = signal<readonly Banner[]>([]);
-  private readonly isOnChatPage = onChatPage();
+  private readonly isUnwanted = onPage(chatPages, editors);
   /** What the floating button counts, by conversations. */
   private readonly unread = new Map<string, number>();
   private touchedAt = 0;
@@ -59,7 +59,7 @@ export class TopNotificationComponent {
     this.vtOnListenEvent();
     // They would cover the name there, and the way back.
     effect(() => {
-      if (this.isOnChatPage()) untracked(() => this.abortToast());
+      if (this.isUnwanted()) untracked(() => this.abortToast());
     });
   }
 
@@ -122,7 +122,7 @@ export class TopNotificationComponent {
 
   private isNews({ chat_no_notify, msg_data: { msg_type, chats_id } }: ChatMessage): boolean {
     const isOpen = storage.read('nowChatPage') === 'true' && storage.read('nowChatting') === String(chats_id);
-    return String(chat_no_notify) !== '1' && !systemKinds.includes(String(msg_type)) && !isOpen && !this.isOnChatPage();
+    return String(chat_no_notify) !== '1' && !systemKinds.includes(String(msg_type)) && !isOpen && !this.isUnwanted();
   }
 
   private show(message: Message): void {
