@@ -40,14 +40,20 @@ test('what a user does on one phone shows on his other one', async ({ page, serv
   await expect(page.getByRole('button', { name: '今日已签' })).toBeVisible();
 });
 
-test('who signs out in one window of the browser leaves nothing of his own in the others', async ({ page, open }) => {
+test('a language is chosen for all windows of the browser, and who signs out leaves nothing of his own there', async ({
+  page,
+  open,
+}) => {
   await open('tabs/ucenter/my-draft', { as: 'demo1' });
   await expect(page.locator('.draft').first()).toBeVisible();
   const other = await page.context().newPage();
   await open('tabs/ucenter/settings', { page: other });
-  await other.getByRole('button', { name: '退出登录' }).tap();
-  await other.getByRole('button', { name: '确定' }).tap();
-  await expect(page.getByRole('button', { name: '登录 / 注册' })).toBeVisible();
+  await other.getByRole('button', { name: '语言' }).tap();
+  await other.getByRole('button', { name: '繁體' }).tap();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'zh-TW');
+  await other.getByRole('button', { name: '登出' }).tap();
+  await other.getByRole('button', { name: '確定' }).tap();
+  await expect(page.getByRole('button', { name: '登入 / 註冊' })).toBeVisible();
   await expect(page.locator('.draft')).toHaveCount(0);
 });
 

@@ -11,8 +11,7 @@ import type { Call } from '../base/call.ts';
 import { boardOf } from '../base/contests/board.ts';
 import { runningContest } from '../base/contests/entries.ts';
 import { latestOrders, orderRecords } from '../base/contests/orders.ts';
-import { day } from '../base/durations.ts';
-import { textIn } from '../base/refusal.ts';
+import { type Message, textIn } from '../base/refusal.ts';
 import { hasBirthdayGift } from '../base/rewards/birthday.ts';
 import { topicIds } from '../community/topic.ts';
 import { topicsWithPosts } from '../community/topics.ts';
@@ -25,7 +24,7 @@ type Query = z.output<(typeof general)['common/general/get_inportant_msg']['body
 /** All that the community home shows around its posts. */
 export function importantMessages(query: Query, call: Call): ImportantMessageBundle {
   const { db, now } = call;
-  const news = [whatIsAwaited(db, now)].filter((message) => !!message);
+  const news = [whatIsAwaited(db, now, call.language)].filter((message) => !!message);
   const announcements = db.all<{
     kind: string;
     code: NoticeCode;
@@ -33,9 +32,12 @@ export function importantMessages(query: Query, call: Call): ImportantMessageBun
     content: string;
     version: string | null;
   }>('SELECT kind, code, title, content, version FROM announcements ORDER BY id');
+  const own = (texts: string) => textIn(call.language, JSON.parse(texts) as Message);
   return {
     msg_data: [
-      ...announcements.filter(({ kind }) => kind === 'message').map(({ title, content }) => ({ title, content })),
+      ...announcements
+        .filter(({ kind }) => kind === 'message')
+        .map(({ title, content }) => ({ title: own(title), content: own(content) })),
       ...news.map(({ title, content }) => ({ title, content: `<p>${content}</p>` })),
     ],
     alert_data: [
@@ -44,8 +46,8 @@ export function importantMessages(query: Query, call: Call): ImportantMessageBun
         .filter(({ kind }) => kind === 'alert')
         .map(({ code, title, content, version }, index) => ({
           code,
-          title,
-          content,
+          title: own(title),
+          content: own(content),
           order_by: String(index + 1),
           btns: [],
           ...(version && { version }),
@@ -70,7 +72,7 @@ const birthday = ({ language }: Call): Notice => ({
   btns: [{ text: textIn(language, ['去看看', '去看看', 'Have a look']) }],
 });
 
-const newFor = 7 * day;
+const newFor = 7 * 86_400;
 
 /**
  * One box at a time, or no post would begin on the first screen: the contest for whoever trades in it, the banner for

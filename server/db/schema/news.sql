@@ -76,6 +76,7 @@ CREATE TABLE announcements (
   id INTEGER PRIMARY KEY,
   kind TEXT NOT NULL,
   code TEXT NOT NULL DEFAULT '',
+  -- JSON: each in the client's three languages. The content is HTML.
   title TEXT NOT NULL,
   content TEXT NOT NULL,
   version TEXT

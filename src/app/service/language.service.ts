@@ -47,6 +47,12 @@ export class LanguageService {
     this.show(lang, () => remember(before));
   }
 
+  /** Another tab may have chosen one. */
+  follow(): void {
+    const lang = storedLanguage();
+    if (lang !== this.translate.getCurrentLang()) this.show(lang);
+  }
+
   /** For this run only. A language that we don't have is shown as the first one; one that can't be had is not shown. */
   show(lang: string, lost?: () => void): void {
     this.translate.use(isLanguage(lang) ? lang : 'zh_CN').subscribe({

@@ -2,7 +2,9 @@ import { inject } from '@angular/core';
 import { type Observable, skip } from 'rxjs';
 import { EventService } from '../service/event.service';
 import { listening } from '../utils/listening';
-import { isDoneElsewhere, tellOfElsewhere } from '../utils/other-windows';
+import { LanguageService } from '../service/language.service';
+import { showStoredTheme } from '../service/theme';
+import { isDoneElsewhere, tellOfElsewhere, whenStoredElsewhere } from '../utils/other-windows';
 import { isMultiple } from '../utils/utils';
 
 /** What the reader does with posts, people and his columns, by its channel. Each applies it as often as it hears it. */
@@ -38,7 +40,19 @@ export function followOtherTabs(): void {
       if (!isDoneElsewhere()) line.postMessage({ deed, value } satisfies Message);
     });
   }
+  followSettings();
   line.onmessage = ({ data: { deed, value } }: MessageEvent<Message>) => {
     tellOfElsewhere(() => (events[`set${deed}`] as (value: object) => void)(value));
   };
+}
+
+/** Language, day and night are the same in all of them. */
+function followSettings(): void {
+  const language = inject(LanguageService);
+  const follow = () => {
+    language.follow();
+    showStoredTheme();
+  };
+  whenStoredElsewhere('setting', follow);
+  whenStoredElsewhere('URL_PARAMS', follow);
 }

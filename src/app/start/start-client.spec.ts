@@ -6,6 +6,7 @@ import { CommonService } from '../service/common.service';
 import { EventService } from '../service/event.service';
 import { HttpService } from '../service/http.service';
 import { JpushService } from '../service/jpush.service';
+import { LanguageService } from '../service/language.service';
 import { MainSocket } from '../service/main-socket';
 import { DevicePort } from '../service/platform/device.port';
 import { UcenterService } from '../service/ucenter.service';
@@ -39,6 +40,7 @@ beforeEach(async () => {
         useValue: { connectVtSoceket: vi.fn(), followSession: vi.fn(), heard: () => NEVER },
       },
       { provide: UcenterService, useValue: {} },
+      { provide: LanguageService, useValue: {} },
       { provide: DevicePort, useValue: { info: () => Promise.resolve({}), isDarkMode: () => true } },
     ],
   });

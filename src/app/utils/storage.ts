@@ -93,7 +93,7 @@ const kept = {
   first_screen: record<LastFirstScreen>(),
   last_picture: ofSession(recordOrNone<LastPicture>()),
   hotwords: list<HotWord>(),
-  /** The title of the important message that was closed last. */
+  /** The words of the important message that was closed last. */
   closed_message: text(),
   'daily-report-data': list<BroadcastItem>(),
   'checked-version': text(),

@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { CommunityArticle } from '../../../../../contract/community/article';
 import type { ImportantMessageBundle, Strategy } from '../../../../../contract/common/general';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -35,6 +35,7 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { isTimeFor } from '../../../utils/first-screen';
 import { keepForNextStart, lastScreen } from '../../../utils/last-screen';
+import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { keepPicture } from './home-picture';
 import { type LiveEntry, LiveStream } from './live-stream';
@@ -102,6 +103,7 @@ export class CommunityPage {
   private isPulled = false;
   /** It never arrived: whoever starts without a network has a whole first screen later all the same. */
   private isBundleLost = false;
+  private hasToldNews = false;
 
   constructor() {
     followPosts(this.list);
@@ -116,6 +118,8 @@ export class CommunityPage {
     whenOnline(() => this.isBundleLost && this.init());
     // Another user has other boxes above his posts. Whoever reads further down keeps his place instead.
     whenUserChanges(() => this.rows().isScrolled() || this.init());
+    // The house speaks the reader's language.
+    listening()(inject(TranslateService).onLangChange, () => this.init());
   }
 
   protected doRefresh(): void {
@@ -171,9 +175,12 @@ export class CommunityPage {
     this.bundle.set(bundle);
     const { alert_data = [], msg_data = [], course_data = [] } = bundle;
     const message = msg_data.at(-1);
-    if (alert_data.length) {
+    // What the house tells everybody comes once, however many sign in: it may have been put away for good.
+    const notices = alert_data.filter(({ code }) => !this.hasToldNews || code === 'birth_date_gift');
+    this.hasToldNews = true;
+    if (notices.length) {
       const code = this.trade_match_code();
-      this.eventService.setNotificationData({ data: alert_data, ...(code && { code }) });
+      this.eventService.setNotificationData({ data: notices, ...(code && { code }) });
     }
     if (message) this.eventService.setInportantMsg({ code: '0', data: message });
     this.stream.streamList = course_data.map((course) => ({ ...course, liveItem: true }));

@@ -1,11 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import type { ImportantMsgEvent } from '../../../../service/event-payloads';
 import { EventService } from '../../../../service/event.service';
 import { lastScreen } from '../../../../utils/last-screen';
 import { listening } from '../../../../utils/listening';
 import { storage } from '../../../../utils/storage';
 import { stored } from '../../../../utils/stored';
+
+/** Two messages may have the same title. */
+const wordsOf = ({ title, content }: NonNullable<ImportantMsgEvent['data']>): string => `${title}\n${content}`;
 
 /**
  * The newest important message, under the head of the home tab until it is closed. That of the last time is there from
@@ -33,12 +37,12 @@ import { stored } from '../../../../utils/stored';
 export class ImportantMessageComponent {
   private readonly eventService = inject(EventService);
   private readonly listen = listening();
-  private readonly closedTitle = stored('closed_message');
+  private readonly closed = stored('closed_message');
 
   protected readonly information = signal(lastScreen().bundle?.msg_data?.at(-1));
   protected readonly showInformation = computed(() => {
-    const title = this.information()?.title;
-    return !!title && title !== this.closedTitle();
+    const message = this.information();
+    return !!message?.title && wordsOf(message) !== this.closed();
   });
 
   constructor() {
@@ -56,7 +60,8 @@ export class ImportantMessageComponent {
 
   /** It stays closed until there is another message. */
   protected close(): void {
-    storage.write('closed_message', this.information()?.title ?? '');
+    const message = this.information();
+    if (message) storage.write('closed_message', wordsOf(message));
     storage.remove('last_picture');
   }
 }
