@@ -10,12 +10,12 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
 import { ThemeSwitch } from '../../../service/theme-switch';
-import { APP_MODE, APP_VERSION } from '../../../utils/constants';
+import { APP_VERSION } from '../../../utils/constants';
 import { storedLanguage } from '../../../utils/language';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
 import type { Language } from '../../../utils/records';
-import { storage } from '../../../utils/storage';
+import { hasRelatedPosts, switchRelatedPosts } from '../../../utils/related-posts';
 import { stored } from '../../../utils/stored';
 
 /** The device's own preferences, and the way out of the account. */
@@ -35,7 +35,8 @@ export class UserSettingsPage {
   protected readonly version = APP_VERSION;
   protected readonly theme = inject(ThemeSwitch);
   private readonly lang = signal(storedLanguage());
-  protected readonly relatedSearchStatus = signal(isRelatedSearchOn());
+  protected readonly relatedSearchStatus = hasRelatedPosts;
+  protected readonly toggleRelatedSearch = switchRelatedPosts;
   private readonly token = stored('token');
   protected readonly isSignedIn = computed(() => !!this.token());
   protected readonly language = computed(() => languageNames[this.lang()]);
@@ -66,13 +67,6 @@ export class UserSettingsPage {
     await this.common.openModal({ component: SetFontSizePage, componentProps: {}, cssClass });
   }
 
-  protected toggleRelatedSearch(): void {
-    const related_search = this.relatedSearchStatus() ? '1' : '0';
-    if (APP_MODE === 'H5') storage.change('URL_PARAMS', { related_search });
-    else storage.change('setting', { related_search });
-    this.relatedSearchStatus.set(isRelatedSearchOn());
-  }
-
   /** These pages leave their title to a host application. */
   protected open(path: string, title: string, needlogin = true): void {
     this.common.gotoDetail(path, null, { needlogin, name: this.common.getLangByPath(title) });
@@ -94,9 +88,4 @@ export class UserSettingsPage {
       });
     });
   }
-}
-
-function isRelatedSearchOn(): boolean {
-  const { related_search = '0' } = storage.read(APP_MODE === 'H5' ? 'URL_PARAMS' : 'setting');
-  return related_search === '0';
 }

@@ -9,7 +9,7 @@ import type { Post } from '../../../service/posts/post.service';
 import { loadWhenShown } from '../../../service/shown-columns';
 import { whenUserChanges } from '../../../service/user-changes';
 import type { HomeColumn } from '../../../utils/records';
-import { storage } from '../../../utils/storage';
+import { hasRelatedPosts } from '../../../utils/related-posts';
 import { keepNewMarks } from './new-marks';
 import { Suggestions } from './suggestions/suggestions';
 import { SuggestionsComponent } from './suggestions/suggestions.component';
@@ -50,7 +50,8 @@ export class ArticleListPage {
 
   private query(): ArticleListQuery {
     const { sort, type, group_id, category } = this.data() || {};
-    const no_atac = sort === 'attention' ? storage.read('setting').related_search || '0' : '';
+    const related = hasRelatedPosts() ? '0' : '1';
+    const no_atac = sort === 'attention' ? related : '';
     const all = { keyword: '', topic_title: '', public_group: '', author_uid: '' };
     return { ...all, sort, type, group_id, category, no_atac };
   }

@@ -21,6 +21,7 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { APP_MODE } from '../../../utils/constants';
 import { loadAhead } from '../../../utils/load-ahead';
+import { hasRelatedPosts, switchRelatedPosts } from '../../../utils/related-posts';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
 import { dialogs } from './dialogs';
@@ -52,8 +53,10 @@ export class EditUserinfoPage {
   private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
-  /** A card that pays for another name. */
+  /** A card that pays for another name or photo. */
   readonly cardId = input<string>();
+  /** Of that card: the dialog that it is for opens by itself. */
+  readonly code = input<string>();
 
   protected readonly showDelete = APP_MODE === 'APP' && this.common.judgeDeviceType().isIOS;
   protected readonly token = stored('token');
@@ -63,8 +66,9 @@ export class EditUserinfoPage {
     this.areas.list().findLast(({ countriesCode }) => countriesCode === this.userinfo()?.country),
   );
   private uid = this.http.getUserinfo()?.uid;
-  private readonly userSettings = stored('setting');
-  protected readonly relatedSearchStatus = computed(() => (this.userSettings().related_search ?? '0') === '0');
+  private isEntered = false;
+  protected readonly relatedSearchStatus = hasRelatedPosts;
+  protected readonly toggleRelatedSearch = switchRelatedPosts;
 
   constructor() {
     void this.getUserInfo();
@@ -72,6 +76,13 @@ export class EditUserinfoPage {
     const overlays = inject(ToolkitOverlays);
     loadAhead(() => overlays.modals(), ...Object.values(dialogs));
     whenOnline(() => this.state() === 'failed' && void this.getUserInfo());
+  }
+
+  ionViewDidEnter(): void {
+    const code = this.isEntered ? '' : this.code();
+    this.isEntered = true;
+    if (code === 'GMK') void this.openEditUsername();
+    else if (code === 'TXK') void this.openEditAvatar();
   }
 
   protected async getUserInfo(): Promise<void> {
@@ -117,10 +128,6 @@ export class EditUserinfoPage {
 
   protected openEditMood(): Promise<void> {
     return this.edit<string>(dialogs.mood, 40, (mood) => this.keep({ mood }));
-  }
-
-  protected toggleRelatedSearch(): void {
-    storage.change('setting', { related_search: this.relatedSearchStatus() ? '1' : '0' });
   }
 
   protected delAccount(): void {
