@@ -2,6 +2,7 @@ import { Component, computed, type ElementRef, inject, input, type OnInit, signa
 import { firstValueFrom } from 'rxjs';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
+import { completeAddress } from '../../components/share/addresses';
 import { ZoomSlidesComponent } from '../../components/common/zoom-slides/zoom-slides.component';
 import type { ChatPlace } from '../../service/chat/thread';
 import { CommonService } from '../../service/common.service';
@@ -73,7 +74,7 @@ export class PreviewMultiImagePage implements OnInit {
   }
 
   protected share(): void {
-    this.common.share('', '', this.image(), storage.read('userinfo')?.nickname ?? '');
+    this.common.share('', '', completeAddress(this.image()), storage.read('userinfo')?.nickname ?? '');
   }
 
   private async loadOlder(): Promise<void> {
