@@ -9,11 +9,8 @@ import { viewerOf } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { categoryCalled, categoryNames } from './categories.ts';
-import { courseRecord, courseRow, courseRows, mayWatch, stateOf } from './records.ts';
+import { courseRecord, courseRow, courseRows, mayWatch, presentFirst, stateOf } from './records.ts';
 
-/** SQL that puts courses "l" in order: those that run, those to come by their start, those that are over, the latest first. */
-const presentFirst = `CASE WHEN l.begin_at > ?1 THEN 1 WHEN l.end_at >= ?1 THEN 0 ELSE 2 END,
-  IIF(l.end_at < ?1, -l.end_at, l.begin_at), l.id`;
 /** Sessions of the programme are only of interest until they end. */
 const isListed = 'l.added_at <= ?1 AND (l.session_id IS NULL OR l.end_at >= ?1)';
 

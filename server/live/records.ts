@@ -45,6 +45,10 @@ const risk: [string, string, string] = [
   "This is the teacher's own view and no investment advice. Trading on margin can cost you all your money.",
 ];
 
+/** SQL that puts courses "l" in order: those that run, those to come by their start, those that are over, the latest first. */
+export const presentFirst = `CASE WHEN l.begin_at > ?1 THEN 1 WHEN l.end_at >= ?1 THEN 0 ELSE 2 END,
+  IIF(l.end_at < ?1, -l.end_at, l.begin_at), l.id`;
+
 /** The courses of these ids, in this order. */
 export function courseRows(call: Call, ids: readonly number[]): CourseRow[] {
   const rows = call.db.all<CourseRow>(

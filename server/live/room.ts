@@ -4,7 +4,7 @@ import { type Message, Refusal, textIn } from '../base/refusal.ts';
 import { onlineAmount, visitorsOf } from './audience.ts';
 import { microphoneOf } from './microphone.ts';
 import { isRoomMuted, muteOf } from './mutes.ts';
-import { type CourseRow, courseRow, mayWatch } from './records.ts';
+import { type CourseRow, courseRow, mayWatch, presentFirst } from './records.ts';
 import { streamAddress } from './stream.ts';
 
 const risk: Message = [
@@ -31,11 +31,9 @@ const noRoom: Message = ['直播间不存在', '直播間不存在', "This live 
 /** What is held in the room: what runs, else what comes next, else what was last. */
 export function presentCourse(call: Call, rid: number): CourseRow {
   const id = call.db.count(
-    `SELECT id FROM live_courses WHERE rid = ?1
-     ORDER BY CASE WHEN begin_at > ?2 THEN 1 WHEN end_at >= ?2 THEN 0 ELSE 2 END,
-       IIF(end_at < ?2, -end_at, begin_at), id LIMIT 1`,
-    rid,
+    `SELECT l.id FROM live_courses l WHERE l.rid = ?2 ORDER BY ${presentFirst} LIMIT 1`,
     call.now,
+    rid,
   );
   if (!id) throw new Refusal(noRoom);
   return courseRow(call, id);

@@ -168,7 +168,7 @@ function plantLikes(ground: Ground, id: number, { nickname, age, comments, detai
   const likers = some(ground, id * 29, Math.min(Number(detail('likes') ?? Math.round(drawn)), crowd.length));
   db.run(
     `INSERT INTO likes SELECT 'community_article', ?1, value, 
-       CAST(?2 - ?3 + MIN(?3, 9 * day) * (key + 1.0) * (key + 1) / ?4 / ?4 AS INTEGER) FROM json_each(?5)`,
+       CAST(?2 - ?3 + MIN(?3, ${9 * day}) * (key + 1.0) * (key + 1) / ?4 / ?4 AS INTEGER) FROM json_each(?5)`,
     id,
     now,
     age,
