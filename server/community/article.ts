@@ -3,6 +3,7 @@ import type { HandlersOf } from '../base/call.ts';
 import { pageOf } from '../base/paging.ts';
 import { listedRows } from '../base/post-row.ts';
 import { Refusal } from '../base/refusal.ts';
+import { stillOf } from '../files/addresses.ts';
 import { adoptedAnswers } from './comments.ts';
 import { markedHere, refuseOtherManagers } from './groups/manage/content.ts';
 import { muteUnder } from './groups/manage/people.ts';
@@ -33,6 +34,8 @@ export const articleHandlers: HandlersOf<typeof article> = {
     const mute = muteUnder(call, post.id);
     return {
       ...record,
+      // The figures of a film show what it looks like.
+      ...(use_type === '1' && record.video !== '0' && { images: [stillOf(record.video)] }),
       ...(mute && { ban_end: String(mute) }),
       ...(post.type === '4' && { rewardlist: adoptedAnswers(call, post.id) }),
     };

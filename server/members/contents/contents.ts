@@ -3,7 +3,7 @@ import type { PublishedKind } from '../../../contract/members/my_publish.ts';
 import type { Call } from '../../base/call.ts';
 import { inOrder } from '../../base/paging.ts';
 import { beginning, isMarkup, plainText } from '../../base/texts.ts';
-import { filmLength } from '../../files/addresses.ts';
+import { filmLength, stillOf } from '../../files/addresses.ts';
 
 /** Something that a creator has published, with how it was received. */
 export interface ContentRow {
@@ -126,7 +126,7 @@ export const totalsOf = (call: Call, kind: Kind, id: number): Totals & { content
 
 /** The picture of a list, and how long a film is. */
 export const coverOf = ({ image, film }: ContentRow) => ({
-  image: image === '0' && film !== '0' ? `${film}?x-oss-process=video/snapshot,t_10000,m_fast` : image,
+  image: image === '0' && film !== '0' ? stillOf(film) : image,
   videolong: film === '0' ? '0' : String(filmLength),
 });
 

@@ -49,6 +49,21 @@ test('what a reader does with an article stands in its figures, in those of its 
   expect((await figures({ type: '2', id }))[5]).toBe(before[2]?.[5]);
 });
 
+test('a reading counts once, whatever its reader does on the way, and the looks of the author never', async () => {
+  const aid = article();
+  const read = (uid: number) => world.ask(uid, 'community/article/article_details', { aid });
+  const counted = async (reads: () => Promise<unknown>) => {
+    const readings = () => world.db.count('SELECT readings FROM posts WHERE id = ?', aid);
+    const before = readings();
+    await reads();
+    return readings() - before;
+  };
+  expect(await counted(() => read(creator))).toBe(0);
+  expect(await counted(() => Promise.all([reader, reader, newcomer].map(read)))).toBe(2);
+  world.clock.now += day;
+  expect(await counted(() => read(reader))).toBe(1);
+});
+
 test('figures are for whom they are about', async () => {
   const id = article();
   for (const uid of [reader, newcomer]) {
@@ -86,7 +101,10 @@ test('a tip is an earning of its day and its kind, and nothing else', async () =
   await world.ask(reader, 'community/article/reward_to_author', tip);
   const after = await today();
   expect(Number(after.total_reward) - Number(before.total_reward)).toBe(5);
-  expect((await list('get_article_reword'))[0]).toMatchObject({ nickname: '唐小满', value: '5' });
+  const [earning] = await list('get_article_reword');
+  expect(earning).toMatchObject({ nickname: '唐小满', value: '5' });
+  await world.ask(creator, 'community/article/delete_article', { aid: tip.aid });
+  expect((await list('get_article_reword'))[0]?.title).toBe(earning?.title);
   expect(await list('get_article_profit')).toEqual(ofArticles);
   world.clock.now += day;
   expect((await today()).total_reward).toBe('0');

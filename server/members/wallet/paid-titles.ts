@@ -13,7 +13,14 @@ export function paidTitle(call: Call, reason: string, subject: string): string {
   if (!about || !id) return '';
   if (about === 'group') return nameOf(call, 'SELECT name FROM groups WHERE id = ?', id) ?? '';
   if (about === 'contest') return nameOf(call, 'SELECT title AS name FROM contests WHERE id = ?', id) ?? '';
-  if (about !== 'goods') return kindOf(call, about)?.quote?.(call, id)?.title ?? '';
+  if (about !== 'goods') {
+    const kind = kindOf(call, about);
+    // Whoever has paid or was paid knows what for, also when it's deleted.
+    if (!kind) return '';
+    return (
+      kind.quote?.(call, id)?.title ?? nameOf(call, `SELECT title AS name FROM ${kind.table} WHERE id = ?`, id) ?? ''
+    );
+  }
   return goodsName(call, id);
 }
 
