@@ -26,6 +26,10 @@ test('what one says stands with the other at once, and once, also over a line th
   const second = await phone({ as: 'demo2', at: room });
   await expect(page.locator('.there')).toHaveText('2');
   await expect(second.getByText('以上是历史消息')).toBeVisible();
+  await button(page, '表情').tap();
+  await page.locator('app-live-emoji-picker img').first().tap();
+  await page.keyboard.type('早');
+  await expect(field(page)).toHaveText('早');
   await say(other, 'a<b 是对的');
   for (const reader of [page, second, other]) await expect(rows(reader, 'a<b 是对的')).toHaveCount(1);
   await expect(field(other)).toBeEmpty();

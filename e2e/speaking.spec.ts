@@ -67,4 +67,8 @@ test('one applies, speaks, is cut off and comes back, and the other client sees 
   await button(page, '确定').tap();
   await expect(page.getByText('您已结束连麦')).toBeVisible();
   expect(server.world.db.count('SELECT COUNT(*) FROM live_speakers WHERE uid = ?', speaker)).toBe(0);
+
+  // In the middle of the course.
+  await button(desk, '推流').click();
+  await expect(other.getByText('讲师正在赶来的路上')).toBeVisible();
 });
