@@ -9,7 +9,12 @@ import { ApiInterceptor } from './api.interceptor';
 import { CommonService } from './common.service';
 import { type ApiAddress, HttpService } from './http.service';
 
-const common = { openErrToast: vi.fn(), openLoginPage: vi.fn(), getLang: () => of('no network') };
+const common = {
+  openErrToast: vi.fn(),
+  openAlertNoHeader: vi.fn(),
+  openLoginPage: vi.fn(),
+  getLang: () => of('no network'),
+};
 const hostList = vi.fn(() => Promise.resolve(new Response('{"kline":"wss://k"}')));
 let http: HttpService;
 let server: HttpTestingController;
@@ -55,6 +60,12 @@ it.each([
 ])('%s answered with %s shows "%s"', (address, errcode, message) => {
   ask(address)(errcode);
   expect(common.openErrToast.mock.calls).toEqual(message ? [[message]] : []);
+});
+
+it('says so that nobody misses it when an earlier try went through', () => {
+  ask('?route=qa/question/add')('03');
+  expect(common.openAlertNoHeader).toHaveBeenCalledWith('the reason');
+  expect(common.openErrToast).not.toHaveBeenCalled();
 });
 
 it.each([

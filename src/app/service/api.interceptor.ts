@@ -15,6 +15,8 @@ import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
 
 export const expiredLogin = '00098';
+/** An earlier try went through after all; what is sent next is another one. */
+export const alreadyDone = '03';
 /** What somebody wants takes a card that the shop has: whoever asked offers the way there. */
 export const missingCard = '04';
 const answerWithin = 15_000;
@@ -63,6 +65,9 @@ export class ApiInterceptor implements HttpInterceptor {
       this.onExpiredLogin(url, token);
     } else if (errcode === '01') {
       if (!isOneOf(noMessageList01, url)) this.common.openErrToast(msg);
+    } else if (errcode === alreadyDone) {
+      // Whoever taps on without having read it pays once more.
+      this.common.openAlertNoHeader(msg);
     } else if (!isDocument && errcode !== '0' && errcode !== missingCard) {
       if (!isOneOf(ownMessages, url)) this.common.openErrToast(msg);
     } else if (errcode === '00000.6') {

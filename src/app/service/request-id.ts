@@ -1,6 +1,7 @@
 import { type Observable, tap } from 'rxjs';
 import { keepOwn, ownItems, presentWriter } from '../utils/own-items';
 import { storage } from '../utils/storage';
+import { alreadyDone } from './api.interceptor';
 
 const kept = 50;
 /** The server takes the same work for a new one long before, and says so. */
@@ -10,7 +11,7 @@ const forgottenAfter = 86_400_000;
  * It is done, or was before on other terms. Everything else says nothing about an earlier try whose answer got lost: an
  * expired login, a fault of the server, a wrong password.
  */
-export const settled: readonly string[] = ['0', '03'];
+export const settled: readonly string[] = ['0', alreadyDone];
 
 /**
  * Sends what creates or pays something, so that it happens once: until the server has done it, the same `work` goes under
