@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { ArticleAddRequest } from '../../contract/community/article.ts';
 import { day } from '../base/durations.ts';
+import { trade } from '../base/trading/trade.ts';
 import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
@@ -58,6 +59,12 @@ test('a post stands first in the newest feed, under its topics and in its group,
     show_off_order: { order_id: order?.ticket, profit: order?.profit, close_time: '0' },
   });
   expect(await unread(reader)).toBe('1');
+  // Once the position closes, the post says how it has ended.
+  const now = (world.clock.now += 600);
+  trade({ db: world.db, sockets: world.world.sockets, now }, Number(account_id), { ticket: Number(order?.ticket) });
+  const { show_off_order } = await read(reader, id);
+  expect(show_off_order).toMatchObject({ close_time: String(now), update_time: String(now) });
+  expect(Number(show_off_order?.close_price)).toBeGreaterThan(0);
 });
 
 test.each<[string, Partial<ArticleAddRequest>]>([

@@ -12,6 +12,7 @@ import { seedCommunity } from './posts.ts';
 import { seedSupport } from './support.ts';
 import { seedTitles } from './titles.ts';
 import { seedTrade } from './trade.ts';
+import { seedCopies } from './trade/copies.ts';
 import { seedVersions } from './versions.ts';
 import { seedWallets } from './wallets.ts';
 
@@ -22,9 +23,10 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedPages(db, now);
   seedTitles(db, now);
   seedSupport(db);
-  seedCommunity(db, now);
-  seedChats(db, now);
   seedTrade(db, now);
+  seedCommunity(db, now);
+  seedCopies(db, now);
+  seedChats(db, now);
   seedEntries(db, now);
   seedDrafts(db, now);
   seedNotices(db, now);

@@ -4,7 +4,6 @@ import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
 import { traders } from './people.ts';
 import { seedBrokers } from './trade/brokers.ts';
-import { seedCopies } from './trade/copies.ts';
 
 interface Account {
   uid: number;
@@ -66,6 +65,12 @@ const accountsOfOthers = (): Account[] =>
       lots: index % 3 ? [0.1, 0.2, 0.3] : [0.5, 0.8, 1],
     }));
 
+/** Of those who write more than they trade. */
+const writersAccounts: readonly Account[] = [
+  { uid: 1111, company_code: 'LANSHI', account: '6610027', symbols: ['XAUUSD'], lots: [0.1, 0.3] },
+  { uid: 1116, company_code: 'QINGHE', account: '5120943', symbols: ['USDJPY', 'EURUSD'], lots: [0.1, 0.3] },
+];
+
 /**
  * Hours ago at which somebody closed his orders: one on each of the last days, with as many more as he is used to, and one
  * on most days of the months before.
@@ -85,7 +90,7 @@ export function seedTrade(db: Database, now: number): void {
   // The accounts to sign in with have the same password at their brokers.
   const password =
     db.get<{ password: string }>('SELECT password FROM users WHERE password IS NOT NULL')?.password ?? '';
-  [...ownAccounts, ...accountsOfOthers()].forEach(({ symbols, lots, ...account }, index) => {
+  [...ownAccounts, ...accountsOfOthers(), ...writersAccounts].forEach(({ symbols, lots, ...account }, index) => {
     const opened_at = now - (200 + (index % 7) * 90) * day;
     const account_id = db.insert('trade_accounts', { ...account, password, deposit: 0, opened_at });
     const draw = random(account_id * 97);
@@ -114,7 +119,6 @@ export function seedTrade(db: Database, now: number): void {
     // Nobody has lost more than he had.
     db.update('trade_accounts', account_id, { deposit: Math.ceil((4000 - lowest * 1.6) / 1000) * 1000 });
   });
-  seedCopies(db, now, password);
 }
 
 interface Wish {

@@ -54,6 +54,14 @@ export function ownOrder(call: Call, accountId: number, ticket: string): TradeOr
   return order;
 }
 
+/** An order as it stood then. */
+export const orderAt = (db: Database, time: number, accountId: number, ticket: number): TradeOrder =>
+  orderRecord(
+    db,
+    time,
+    db.get<OrderRow>('SELECT * FROM trade_orders WHERE account_id = ? AND ticket = ?', accountId, ticket) as OrderRow,
+  );
+
 /** An open position is worth what the market says now. */
 function orderRecord(db: Database, now: number, row: OrderRow): TradeOrder {
   const closePrice = row.close_price ?? priceAt(db, row.symbol, now);

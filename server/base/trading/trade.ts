@@ -4,6 +4,7 @@ import { fundsOf } from './funds.ts';
 import { priceAt, profitOf } from './market.ts';
 import type { Market, Opening, Position } from './position.ts';
 import { ruleAgainst } from './rules.ts';
+import { renewShown } from './shown-orders.ts';
 import { type Subscription, tellFollower, type ToldTrade } from './tell-follower.ts';
 
 /** Of a copy: its subscription, and the ticket of the trader's position. */
@@ -58,6 +59,7 @@ function close(market: Market, accountId: number, ticket: number): number | unde
     accountId,
     ticket,
   );
+  renewShown(db, now, accountId, ticket);
   tellOfOrder(market, { account_id: accountId, ticket });
   closeCopies(market, position, close_price);
   return ticket;

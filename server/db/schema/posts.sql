@@ -106,6 +106,8 @@ CREATE TABLE votes (
 -- A trade that its owner shows in a post. Prices are texts, as the trading account writes them; "0" is not set.
 CREATE TABLE shown_orders (
   post_id INTEGER PRIMARY KEY REFERENCES posts (id),
+  account_id INTEGER NOT NULL REFERENCES trade_accounts (id),
+  -- Its ticket there.
   order_id TEXT NOT NULL,
   symbol TEXT NOT NULL,
   order_direction TEXT NOT NULL,
@@ -119,8 +121,10 @@ CREATE TABLE shown_orders (
   stop_loss TEXT NOT NULL DEFAULT '0',
   profit REAL NOT NULL,
   added_at INTEGER NOT NULL,
+  -- When it was published, and once more when the position closed.
   figures_at INTEGER NOT NULL
 );
+CREATE INDEX posts_that_show ON shown_orders (account_id, order_id);
 
 CREATE TABLE post_purchases (
   post_id INTEGER NOT NULL REFERENCES posts (id),

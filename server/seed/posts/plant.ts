@@ -7,11 +7,14 @@ import { random } from '../../files/drawings/random.ts';
 import { castVotes, type Ground, some, uidOf } from './ground.ts';
 import { articleMarkup } from './markup.ts';
 import { plantMoney } from './money.ts';
+import { plantOrder, withFigures } from './orders.ts';
 import { pictures, seconds, type WrittenPost } from './parse.ts';
 
 /** Puts a written post into the world, with all that hangs on it, and gives its id. */
-export function plant(ground: Ground, post: WrittenPost): number {
+export function plant(ground: Ground, written: WrittenPost): number {
   const { db, now } = ground;
+  const order = plantOrder(ground, written);
+  const post = order ? withFigures(written, order) : written;
   const type = post.detail('type') ?? '1';
   const at = now - post.age;
   const [bounty, bountyEnd = '3d'] = post.detail('bounty')?.split(',') ?? [];
@@ -44,7 +47,7 @@ export function plant(ground: Ground, post: WrittenPost): number {
   if (key) ground.keys.set(key, id);
   place(ground, id, post);
   plantVote(ground, id, post);
-  plantOrder(ground, id, post);
+  if (order) db.insert('shown_orders', { post_id: id, ...order });
   const replies = plantComments(ground, { comment_type: 'community_article', target_id: id }, post);
   plantMoney(ground, id, post);
   const likes = plantLikes(ground, id, post);
@@ -103,31 +106,6 @@ function plantVote(ground: Ground, id: number, { vote, age }: WrittenPost): void
     const option_id = db.insert('vote_options', { kind: 'post', target_id: id, content });
     castVotes(db, 'post', id, option_id, voters.splice(0, votes), now - Math.floor(age / 2));
   }
-}
-
-/** `order=buy,XAUUSD,0.50,4251.30,sl,tp,profit[,close price]` with "0" for what is not set. */
-function plantOrder({ db, now }: Ground, id: number, { age, detail }: WrittenPost): void {
-  const order = detail('order')?.split(',');
-  if (!order) return;
-  const [order_direction = '', symbol = '', lots = '', open_price = '', stop_loss = '0', take_profit = '0'] = order;
-  const [profit = '0', close_price] = order.slice(6);
-  const figures_at = now - age - 90;
-  db.insert('shown_orders', {
-    post_id: id,
-    order_id: String(88_120_000 + id * 37),
-    symbol,
-    order_direction,
-    lots,
-    open_at: figures_at - hour * (3 + (id % 40)),
-    open_price,
-    close_at: close_price ? figures_at : null,
-    close_price: close_price ?? '0',
-    take_profit,
-    stop_loss,
-    profit: Number(profit),
-    added_at: figures_at,
-    figures_at,
-  });
 }
 
 interface Commented {

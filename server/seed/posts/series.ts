@@ -57,32 +57,16 @@ const desk = (line: string, ago: number) =>
     `今天我值班。欧美 ${price('EURUSD', ago)}，镑美 ${price('GBPUSD', ago)}，美日 ${price('USDJPY', ago)}。\n${line}`,
   );
 
-/** Value of one price step for one lot, in US dollars. */
-const lotValues: [symbol: Symbol, value: number][] = [
-  ['XAUUSD', 100],
-  ['EURUSD', 100_000],
-  ['XAGUSD', 5000],
-  ['GBPUSD', 100_000],
-  ['XTIUSD', 1000],
-];
+const traded: Symbol[] = ['XAUUSD', 'EURUSD', 'XAGUSD', 'GBPUSD', 'XTIUSD'];
 
-/** A trade that somebody shows, closed or still open. */
+/** A trade that somebody has ended and shows. */
 function order(line: string, index: number): WrittenPost {
   const draw = random(index + 5000);
   const ago = 0.3 + index * 1.7 + draw();
-  const [symbol, value] = pick(draw, lotValues);
-  const isLoss = /止损了|亏|逆势|扫损|周期|扛了/.test(line);
-  const isBuy = draw() < 0.6;
-  const steps = (isLoss ? -0.4 - draw() * 0.3 : 0.5 + draw() * 0.9) * (isBuy ? 1 : -1);
-  const [open, close] = [price(symbol, ago), price(symbol, ago, steps)];
-  const lots = pick(draw, ['0.10', '0.20', '0.30', '0.50']);
-  const profit = ((Number(close) - Number(open)) * (isBuy ? 1 : -1) * value * Number(lots)).toFixed(2);
-  const stop = price(symbol, ago, isBuy ? -0.7 : 0.7);
-  const target = price(symbol, ago, isBuy ? 1.4 : -1.4);
+  const outcome = /止损了|亏得|逆势|扫损|周期|扛了/.test(line) ? 'loss' : 'gain';
   const author = traders[(index * 7 + 4) % traders.length]?.nickname ?? '';
-  const figures = [isBuy ? 'buy' : 'sell', symbol, lots, open, stop, target, profit];
-  const isOpen = /半仓|先下车|还在/.test(line);
-  return post(author, ago, line, { order: [...figures, ...(isOpen ? [] : [close])].join(',') });
+  const details = ['either', pick(draw, traded), pick(draw, ['0.10', '0.20', '0.30', '0.50']), outcome];
+  return post(author, ago, line, { order: details.join(',') });
 }
 
 /** Other people's words, each said once. */

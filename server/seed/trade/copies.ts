@@ -16,7 +16,8 @@ const rules: FollowRule[] = [
 const others = [1504, 1507, 1511, 1516, 1520, 1523, 1527, 1533].map((uid, place) => [uid, 180 - place * 23] as const);
 
 /** The reader copies the trader; his notices tell of it. An earlier try with somebody else was cancelled. */
-export function seedCopies(db: Database, now: number, password: string): void {
+export function seedCopies(db: Database, now: number): void {
+  const { password = '' } = db.get<{ password: string }>('SELECT password FROM trade_accounts') ?? {};
   const signalOf = (uid: number) => db.count(`SELECT id FROM trade_accounts WHERE uid = ? AND is_signal = '1'`, uid);
   const open = (uid: number, account: string) => {
     const times = { opened_at: now - 60 * day };
