@@ -133,3 +133,35 @@ it.each([
   expect(await heard).toEqual(expected);
   socket.close();
 });
+
+it('names its host in the addresses of files for a client that comes from elsewhere, and takes them back', async () => {
+  const { token, secret_key } = openSession(server.world.db, 1001, server.world.now());
+  const call = async (route: string, body: object, origin?: string) => {
+    const headers = { authorization: `Bearer ${token}`, ...(origin && { origin }) };
+    const address = `${server.url}/index.php?route=${route}`;
+    const answer = await fetch(address, { method: 'POST', headers, body: JSON.stringify(body) });
+    return JSON.stringify(await answer.json());
+  };
+  const app = 'https://localhost';
+  const feed = (origin?: string) => call('community/article/get_article', { page: 1 }, origin);
+  expect(await feed()).toContain('"/vantorelle/');
+  const complete = await feed(app);
+  expect(complete).toContain(`"${server.url}/vantorelle/`);
+  expect(complete).not.toContain('"/vantorelle/');
+
+  const [image = ''] = /http:[^"]*\/upload\/scenes\/[^"?]*/.exec(complete) ?? [];
+  const post = { content: '从手机应用发出', images: [image], request_id: 'from an app' };
+  expect(await call('community/article/add', post, app)).toContain('"errcode":"0"');
+  const kept = server.world.db.get<{ images: string }>('SELECT images FROM posts ORDER BY id DESC LIMIT 1')?.images;
+  expect(kept).toContain(`"${image.slice(server.url.length)}"`);
+
+  const phone = io(`${server.url}/main`, { transports: ['websocket'], extraHeaders: { origin: app } });
+  phone.emit('join_in', { secret_key });
+  const heard = new Promise((resolve) =>
+    phone.on('d', (said) => JSON.stringify(said).includes('/vantorelle/') && resolve(said)),
+  );
+  await vi.waitFor(() => expect(server.world.sockets.of('main').adapter.rooms.has('user 1001')).toBe(true));
+  server.world.sockets.send(1001, { action: 'user_prize_tips', image: '/vantorelle/prizes/points.svg' } as never);
+  expect(await heard).toMatchObject({ image: `${server.url}/vantorelle/prizes/points.svg` });
+  phone.close();
+});

@@ -9,6 +9,7 @@ import { expiredLogin, type Language, Refusal } from '../base/refusal.ts';
 import { uploadHandlers, type UploadRoute } from '../common/upload.ts';
 import { handlers } from '../handlers.ts';
 import { userOfToken } from '../members/sign-in/sessions.ts';
+import { originOf, withHosts, withoutHosts } from './full-addresses.ts';
 
 /** An answer that fits into one packet is not packed. */
 const smallAnswer = 1400;
@@ -30,7 +31,7 @@ const languages: Record<string, Language> = { 'zh-CN': 'zh_CN', 'zh-TW': 'zh_TW'
 export async function answerApi(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
   if (request.method !== 'POST') return void response.writeHead(405, { Allow: 'POST, OPTIONS' }).end();
   const answer = await answerTo(world, request);
-  const text = JSON.stringify(answer);
+  const text = withHosts(JSON.stringify(answer), request);
   const isPacked = text.length > smallAnswer && String(request.headers['accept-encoding']).includes('br');
   response.writeHead(200, {
     'Content-Type': 'application/json; charset=utf-8',
@@ -65,9 +66,16 @@ function callOf(world: World, request: IncomingMessage, language: Language): Cal
   const viewer = token ? userOfToken(world.db, token, world.now()) : undefined;
   if (token && viewer === undefined) throw expiredLogin();
   const installId = String(request.headers['x-install-id'] ?? '');
-  const origin = `http://${request.headers.host ?? ''}`;
   const address = request.socket.remoteAddress ?? '';
-  return new Call(world, { token, installId, viewer, language, timeZone: timeZoneOf(request), origin, address });
+  return new Call(world, {
+    token,
+    installId,
+    viewer,
+    language,
+    timeZone: timeZoneOf(request),
+    origin: originOf(request),
+    address,
+  });
 }
 
 function timeZoneOf(request: IncomingMessage): string {
@@ -81,7 +89,8 @@ function timeZoneOf(request: IncomingMessage): string {
 
 async function operate(route: string, request: IncomingMessage, call: Call): Promise<unknown> {
   if (!Object.hasOwn(contract, route)) throw notUnderstood();
-  const given = parsed((await bodyOf(request, roomFor.get(route) ?? largest.text)).toString());
+  const text = (await bodyOf(request, roomFor.get(route) ?? largest.text)).toString();
+  const given = parsed(withoutHosts(text, request));
   const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...withoutNulls(given) });
   if (!body.success) {
     call.world.log(`${route}: ${body.error.message}`);

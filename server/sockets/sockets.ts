@@ -7,6 +7,7 @@ import type { Language } from '../base/refusal.ts';
 import type { SocketNamed, Sockets } from '../base/sockets.ts';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
+import { withHosts } from '../http/full-addresses.ts';
 import { userOfSecretKey } from '../members/sign-in/sessions.ts';
 import { markRead } from '../wchat/read-marks.ts';
 import { hearing } from './hearing.ts';
@@ -23,6 +24,17 @@ const roomOf = (uid: number) => `user ${uid}`;
 const roomIn = (uid: number, language: Language) => `user ${uid} ${language}`;
 const roomsOf = (uid: number) => [roomOf(uid), ...languages.map((language) => roomIn(uid, language))];
 const roomOfSession = (secretKey: string) => `session ${secretKey}`;
+
+/** A connection, and what is about to be sent over it. */
+type Line = { request: IncomingMessage; on: (event: 'packetCreate', hear: (packet: Packet) => void) => void };
+type Packet = { data?: unknown; options?: object };
+
+/** A message for many is made once for all of them, and anew for whom it has to name hosts. */
+function complete(packet: Packet, { request }: Line): void {
+  const text = typeof packet.data === 'string' ? withHosts(packet.data, request) : packet.data;
+  if (text !== packet.data)
+    Object.assign(packet, { data: text, options: { ...packet.options, wsPreEncodedFrame: undefined } });
+}
 
 type MainSocket = Socket<DefaultEventsMap, SocketEvents['main']>;
 
@@ -43,6 +55,7 @@ export class SocketServer implements Sockets {
       transports: ['websocket'],
       allowRequest: (request, decide) => decide(null, isWelcome(request)),
     });
+    this.server.engine.on('connection', (line: Line) => line.on('packetCreate', (packet) => complete(packet, line)));
     this.db = world.db;
     this.now = world.now;
     this.of('main').on('connection', (socket) => {
