@@ -13,8 +13,8 @@ const photo = async (name = 'card.png') => {
 test('two photos and a face certify a newcomer, who may then apply as a creator', async ({ open, page, server }) => {
   test.slow();
   await open('authen/index', { as: 'demo5' });
-  const row = (title: string) => page.locator('app-authen-index .steps-to .row', { hasText: title });
-  await expect(row('创作者认证')).toContainText('未开放');
+  const row = (title: string) => page.locator('app-authen-index .steps-to .row', { hasText: title }).first();
+  await expect(row('创作者认证')).toContainText('先实名认证');
   // Another tab hears no events of this one, nor does another view of a host application.
   const otherTab = await page.context().newPage();
   await otherTab.goto('/#/authen/real-name');
@@ -66,7 +66,7 @@ test('two photos and a face certify a newcomer, who may then apply as a creator'
   const { world } = server;
   approveCertifications(world, world.now() + 60);
   await row('创作者认证').getByRole('button', { name: '审核中' }).tap();
-  await expect(page.locator('app-creator-auth')).toContainText('已注册');
+  await expect(page.locator('app-creator-auth')).toContainText('申请已通过');
   await expect(button(page, '提交申请')).toBeHidden();
 });
 

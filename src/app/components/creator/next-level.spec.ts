@@ -8,9 +8,9 @@ it.each([
   [
     '3',
     { good_article: '2', good_article_zan: '5' },
-    'not_yet 2goodArticle ,not_yet 5aGoodArticle ,canBeUpgradeTo Lv.4',
+    'not_yet 2goodArticle comma not_yet 5aGoodArticle canBeUpgradeTo Lv.4',
   ],
-  ['3', { good_article_cream: '2' }, 'selectedAsCreative 2times ,canBeUpgradeTo Lv.4'],
+  ['3', { good_article_cream: '2' }, 'selectedAsCreative 2times canBeUpgradeTo Lv.4'],
 ])('says on level %s with %o missing: %s', (level, missing, hint) => {
   const text = (key: string) => `${key.split('.').pop()} `;
   expect(nextLevelHint({ ...nothing, level, ...missing }, text).trim()).toBe(hint);

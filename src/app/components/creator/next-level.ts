@@ -15,7 +15,7 @@ export function nextLevelHint(userLevel: CreatorLevel, text: (key: string) => st
   ] as const;
   const missing = pieces
     .filter(([count]) => Number(count) > 0)
-    .map(([count, before, after]) => `${text(before)}${counted(count, text(after))},`)
-    .join('');
+    .map(([count, before, after]) => text(before) + counted(count, text(after)))
+    .join(text('common.label.comma'));
   return `${missing || text('authen.label.stillOne')}${text('authen.label.canBeUpgradeTo')}Lv.${level + 1}`;
 }

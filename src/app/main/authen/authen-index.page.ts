@@ -89,13 +89,17 @@ export class AuthenIndexPage {
   ];
 
   constructor() {
-    void this.load();
     this.vtOnListenEvent();
     loadAhead(
       () => import('./real-name/real-name.page'),
       () => import('./qualification/user-qualification.page'),
       () => import('./creator-auth.page'),
     );
+  }
+
+  /** A review may have ended while another page was in front. */
+  ionViewWillEnter(): void {
+    void this.load();
   }
 
   protected async load(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -18,6 +18,16 @@ import { whenWriterChanges } from '../../utils/own-items';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { stored } from '../../utils/stored';
 import { AgreementComponent } from './agreement.component';
+import { VerdictComponent } from './verdict.component';
+
+const refused = { look: 'no', label: 'authen.label.creatorRefused' } as const;
+const verdicts = {
+  null: undefined,
+  '0': { look: 'wait', label: 'authen.label.creatorReview' },
+  '1': { look: 'yes', label: 'authen.label.creatorGranted' },
+  '2': refused,
+  '3': refused,
+} as const;
 
 /** Whoever has shown who he is can apply as a creator here. */
 @Component({
@@ -32,6 +42,7 @@ import { AgreementComponent } from './agreement.component';
     PullComponent,
     SignInFirstComponent,
     TranslatePipe,
+    VerdictComponent,
   ],
   templateUrl: './creator-auth.page.html',
   styleUrl: './creator-auth.page.css',
@@ -44,6 +55,8 @@ export class CreatorAuthPage {
   readonly isHideHead = input<unknown>();
   protected readonly token = stored('token');
   protected readonly cerInfo = signal<CertificationStatus | undefined>(undefined);
+  /** What became of his last application. */
+  protected readonly verdict = computed(() => verdicts[this.cerInfo()?.creator_status ?? 'null']);
   protected readonly isFailed = signal(false);
   /** How many of the reader's qualifications are approved. */
   protected readonly qualification_status = signal(0);

@@ -2,15 +2,17 @@ import { Component, computed, DestroyRef, inject, input, signal } from '@angular
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { CertificationStatus } from '../../../../contract/members/creator_auth';
 import type { CreatorLevel } from '../../../../contract/members/my_publish';
 import type { UserInfo } from '../../../../contract/members/userinfo';
 import { IconDirective } from '../../components/common/icon/icon.directive';
-import type { IconName } from '../../components/common/icon/icons';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { nextLevelHint } from '../../components/creator/next-level';
+import { openShare, type PrivilegeItem, privilegesOf } from '../../components/creator/privileges';
 import { PullComponent } from '../../components/long-list/pull.component';
+import { Certification } from '../../service/certification';
 import { CommonService } from '../../service/common.service';
 import { HttpService, ofThisSession } from '../../service/http.service';
 import { UcenterService } from '../../service/ucenter.service';
@@ -20,13 +22,6 @@ import { isInstitutionLogin } from '../../utils/institution-login';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { shownLanguage } from '../../utils/shown-language';
 import { stored } from '../../utils/stored';
-
-interface PrivilegeItem {
-  icon: IconName;
-  /** Key of its name. */
-  privilege: string;
-  hasOpen: boolean;
-}
 
 const tipStays = 3000;
 
@@ -47,6 +42,7 @@ const tipStays = 3000;
   styleUrl: './equity-center.page.css',
 })
 export class EquityCenterPage {
+  private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
@@ -58,18 +54,9 @@ export class EquityCenterPage {
   protected readonly isFailed = signal(false);
 
   protected readonly IsInstitution = computed(() => isInstitutionLogin(this.userInfo()?.gid));
-  protected readonly rList = computed<PrivilegeItem[]>(() => {
-    const { create_public_qa, paid_reading, paid_group, create_paid_qa } = this.userInfo()?.page_authority.create ?? {};
-    const hasAll = this.IsInstitution();
-    return [
-      { icon: 'help', privilege: 'authen.privilege.publicQa', hasOpen: hasAll || !!create_public_qa },
-      { icon: 'doc', privilege: 'authen.privilege.paidArticle', hasOpen: hasAll || !!paid_reading },
-      { icon: 'people', privilege: 'authen.privilege.paidCircle', hasOpen: hasAll || !!paid_group },
-      { icon: 'talk', privilege: 'authen.privilege.paidQa', hasOpen: hasAll || !!create_paid_qa },
-    ];
-  });
+  protected readonly rList = computed(() => privilegesOf(this.userInfo()));
   protected readonly hasOpenCount = computed(() => this.rList().filter(({ hasOpen }) => hasOpen).length);
-  protected readonly percentage = computed(() => this.hasOpenCount() / this.rList().length);
+  protected readonly percentage = computed(() => openShare(this.rList()));
   protected readonly share = computed(() =>
     this.IsInstitution() ? this.percentage() * 100 : Number(this.userLevel()?.level ?? 0) * 10,
   );
@@ -77,6 +64,12 @@ export class EquityCenterPage {
     shownLanguage();
     const level = this.userLevel();
     return level ? nextLevelHint(level, (key) => this.common.getLangByPath(key)) : '';
+  });
+  private readonly status = signal<CertificationStatus | undefined>(undefined);
+  /** What opens a privilege that is still closed. */
+  protected readonly wayToOpen = computed(() => {
+    if (this.IsInstitution()) return 'authen.label.notForInstitutions';
+    return this.status()?.creator_status === '1' ? 'authen.label.noOpenRules' : 'authen.label.creatorFirst';
   });
   /** The privilege whose tip is shown. */
   protected readonly theItem = signal<PrivilegeItem | null>(null);
@@ -103,6 +96,7 @@ export class EquityCenterPage {
     }
     this.userInfo.set(user);
     this.myCreativeLevel();
+    this.status.set(await this.certification.ask());
   }
 
   protected doRefresh(gesture: Gesture): void {

@@ -22,3 +22,7 @@ it.each([
   const fields = ['identity_status', 'qualification_status', 'creator_status', 'institution_status'] as const;
   expect(fields.map((field) => blockOf(field, states, gid)?.look ?? 'none').join(' ')).toBe(looks);
 });
+
+it('says that a creator shows who he is first', () => {
+  expect(blockOf('creator_status', status('null'), '1')?.label).toBe('authen.state.identityFirst');
+});

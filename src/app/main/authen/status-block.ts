@@ -12,6 +12,7 @@ export interface StatusBlock {
 type Field = keyof CertificationStatus;
 
 const locked: StatusBlock = { look: 'locked', label: 'authen.state.locked' };
+const identityFirst: StatusBlock = { look: 'locked', label: 'authen.state.identityFirst' };
 const again: StatusBlock = { look: 'apply', label: 'authen.state.again' };
 const usual: Record<CertificationState, StatusBlock> = {
   null: { look: 'apply', label: 'authen.state.apply' },
@@ -29,15 +30,17 @@ const toGoOn: Partial<Record<Field, Partial<typeof usual>>> = {
 /** "1" for accounts of institutions and of their people. */
 const typeLoginOf = (gid: string | undefined): '0' | '1' => (isInstitutionLogin(gid) ? '1' : '0');
 
-function isLocked(field: Field, status: CertificationStatus, gid: string | undefined): boolean {
-  if (field === 'identity_status') return gid === '30';
-  if (field === 'institution_status') return typeLoginOf(gid) !== '1';
-  return typeLoginOf(gid) !== '0' || (field === 'creator_status' && status.identity_status !== '1');
+function lockOf(field: Field, status: CertificationStatus, gid: string | undefined): StatusBlock | undefined {
+  if (field === 'identity_status') return gid === '30' ? locked : undefined;
+  if (field === 'institution_status') return typeLoginOf(gid) === '1' ? undefined : locked;
+  if (typeLoginOf(gid) !== '0') return locked;
+  return field === 'creator_status' && status.identity_status !== '1' ? identityFirst : undefined;
 }
 
 /** What stands at the end of a certification's row; nothing for a state that nobody knows. */
 export function blockOf(field: Field, status: CertificationStatus, gid: string | undefined): StatusBlock | undefined {
-  if (isLocked(field, status, gid)) return locked;
+  const lock = lockOf(field, status, gid);
+  if (lock) return lock;
   const state = status[field];
   return toGoOn[field]?.[state] ?? (Object.hasOwn(usual, state) ? usual[state] : undefined);
 }

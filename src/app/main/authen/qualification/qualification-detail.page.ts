@@ -75,7 +75,7 @@ export class QualificationDetailPage {
 
   /** A file is somebody's: nothing but a web address is opened. */
   protected openFile(url: string): void {
-    const address = URL.parse(url, location.href);
+    const address = URL.canParse(url, location.href) && new URL(url, location.href);
     if (address && ['http:', 'https:'].includes(address.protocol)) window.open(address.href, '_blank', 'location=yes');
   }
 }

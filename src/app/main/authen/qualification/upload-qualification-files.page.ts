@@ -20,6 +20,7 @@ import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
+import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenWriterChanges } from '../../../utils/own-items';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
@@ -54,7 +55,7 @@ function proofs(): PictureList {
   templateUrl: './upload-qualification-files.page.html',
   styleUrl: './upload-qualification-files.page.css',
 })
-export class UploadQualificationFilesPage {
+export class UploadQualificationFilesPage implements HoldsWork {
   private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
@@ -81,10 +82,24 @@ export class UploadQualificationFilesPage {
   ];
   protected readonly sending = new Sending();
   protected readonly nameOf = getQualificationNameByCode;
+  /** All that stands in the form, to compare. */
+  private readonly written = computed(() => {
+    const pictures = this.groups.map((group) => group.pictures.entries().map(({ key }) => key));
+    return JSON.stringify([this.name(), this.selectedType().code, this.introduce_content(), pictures]);
+  });
+  private sent = '';
+  private isSaved = false;
 
   constructor() {
+    keepsWork(this);
     if (this.id) this.loadDetail();
     else this.begin();
+  }
+
+  /** A new application waits for its writer; what was added to one that is sent already would be lost. */
+  mayLeave(): boolean | Promise<boolean> {
+    const isChanged = !!this.loaded.record() && this.written() !== this.sent;
+    return this.isSaved || !isChanged || asksToLeave(this.common, 'authen.qualification.unsaved');
   }
 
   protected async selectType(): Promise<void> {
@@ -123,6 +138,7 @@ export class UploadQualificationFilesPage {
       });
     });
     if (answer?.errcode !== '0') return;
+    this.isSaved = true;
     this.form.end();
     this.certification.tellChanged();
     this.common.openAlert(this.text('authen.label.applySucessAndWait'), () => this.common.gotoBack());
@@ -175,6 +191,7 @@ export class UploadQualificationFilesPage {
     this.hyperlinks.restore(hyperlinks.map(entryOf));
     this.trade_logs.restore(trade_log.map(entryOf));
     this.others.restore(furtherPictures(record).map(entryOf));
+    this.sent = this.written();
   }
 
   private text(key: string): string {

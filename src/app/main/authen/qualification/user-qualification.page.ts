@@ -12,12 +12,10 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { Certification, whenCertifiedElsewhere } from '../../../service/certification';
 import { CommonService } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { Sending } from '../../../service/sending';
 import { UcenterService } from '../../../service/ucenter.service';
-import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
 import { getQualificationLogoByCode, getQualificationNameByCode } from '../../../utils/qualifications';
@@ -65,15 +63,16 @@ export class UserQualificationPage {
 
   constructor() {
     ownList(this.data);
-    // What was just sent stands in the list; any other way back leaves it as it is.
-    listening()(inject(EventService).getNoticeUpload(), ({ code, type }) => {
-      if (code === '0' && type === 'certification' && this.data.state() === 'shown') this.data.start();
-    });
     whenCertifiedElsewhere(() => this.data.state() === 'shown' && this.data.start());
     loadAhead(
       () => import('./upload-qualification-files.page'),
       () => import('./qualification-detail.page'),
     );
+  }
+
+  /** Something was sent above this page, or a review has ended meanwhile. */
+  ionViewWillEnter(): void {
+    if (this.data.state() === 'shown') this.data.start();
   }
 
   protected gotoDetail({ id, status }: Qualification): void {

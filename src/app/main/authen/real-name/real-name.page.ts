@@ -24,6 +24,7 @@ import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 import { shownLanguage } from '../../../utils/shown-language';
 import { stored } from '../../../utils/stored';
 import { AgreementComponent } from '../agreement.component';
+import { VerdictComponent } from '../verdict.component';
 import { CardSideComponent, type ChosenPhoto } from './card-side.component';
 import { actionsFor, setLimt } from './identity-card';
 import { StagesComponent } from './stages.component';
@@ -46,6 +47,7 @@ const sentAgainAfter = 3000;
     SignInFirstComponent,
     StagesComponent,
     TranslatePipe,
+    VerdictComponent,
   ],
   templateUrl: './real-name.page.html',
   styleUrl: './real-name.page.css',

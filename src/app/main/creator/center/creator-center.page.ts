@@ -9,10 +9,12 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
 import { homeEntries, opensCreatorEntry } from '../../../components/creator/creator-menu';
 import { nextLevelHint } from '../../../components/creator/next-level';
+import { openShare, privilegesOf } from '../../../components/creator/privileges';
 import { LessonCardComponent } from '../../../components/education/lesson-card.component';
 import { AdvertComponent } from '../../../components/home/advert/advert.component';
 import { UserPages } from '../../../components/people/user-pages';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownFigures } from '../../../service/own-figures';
@@ -53,6 +55,7 @@ const badges: Record<string, string | undefined> = {
     AdvertComponent,
     CoverPageComponent,
     DateFormatPipe,
+    GroupedPipe,
     IconDirective,
     LessonCardComponent,
     LevelBadgeComponent,
@@ -88,9 +91,11 @@ export class CreatorCenterPage {
     const level = this.userLevel.data();
     return level && nextLevelHint(level, (key) => this.common.getLangByPath(key));
   });
-  /** In percent; an institution has everything. */
+  /** In percent; an institution has privileges instead of levels. */
   protected readonly progress = computed(() =>
-    this.IsInstitution() ? 100 : (Number(this.userLevel.data()?.level ?? 0) / highestLevel) * 100,
+    this.IsInstitution()
+      ? openShare(privilegesOf(this.userinfo())) * 100
+      : (Number(this.userLevel.data()?.level ?? 0) / highestLevel) * 100,
   );
   protected readonly figures = computed(() => {
     const data = this.myData.data()?.my_data;
@@ -107,7 +112,9 @@ export class CreatorCenterPage {
     loadAhead(
       () => import('../content/content.page'),
       () => import('../analystic/analystic.page'),
+      () => import('../profit/profit-analystic.page'),
     );
+    for (const page of ['authen/index', 'authen/equity-center']) this.common.prepare(page);
   }
 
   /** What others did meanwhile, and what was deleted on a page above. */
