@@ -7,8 +7,10 @@ const inPage = (page: Page, name: string) => page.locator(`app-${name}`);
 const title = '菜篮子里的通胀：四十二个价格，一年后再看';
 
 /** The four totals above the curve. */
-const totals = (page: Page, selector: string) =>
-  page.locator(`${selector} app-analystic-data .cards-4 b`).allInnerTexts();
+const totals = async (page: Page, selector: string) => {
+  const shown = await page.locator(`${selector} app-analystic-data .cards-4 b`).allInnerTexts();
+  return shown.map((figure) => Number(figure.replaceAll(',', '')));
+};
 
 test('what a reader does on another phone stands in the figures, the curve and the earnings of the author', async ({
   page,
@@ -26,7 +28,7 @@ test('what a reader does on another phone stands in the figures, the curve and t
   await inPage(page, 'single-analystic').filter({ hasText: title }).getByRole('button').tap();
   const detail = inPage(page, 'analystic-detail');
   await expect(detail.locator('app-chart canvas')).toBeVisible();
-  const before = (await totals(page, 'app-analystic-detail')).map(Number);
+  const before = await totals(page, 'app-analystic-detail');
 
   const other = await phone({ as: 'demo1', at: `community/detail/${aid}` });
   await other.locator('ion-footer').getByRole('button', { name: '点赞' }).tap();
@@ -40,8 +42,8 @@ test('what a reader does on another phone stands in the figures, the curve and t
   await inPage(page, 'single-analystic').filter({ hasText: title }).getByRole('button').tap();
   const curve = (await (await answer).json()) as { data: Record<string, { count: number }[]> };
   const [reads = 0, likes = 0, comments, shares] = before;
-  await expect(page.locator('app-analystic-detail .cards-4 b').first()).toHaveText(String(reads + 1));
-  expect((await totals(page, 'app-analystic-detail')).map(Number)).toEqual([reads + 1, likes + 1, comments, shares]);
+  await expect(page.locator('app-analystic-detail .cards-4 b').first()).toHaveText((reads + 1).toLocaleString('en-US'));
+  expect(await totals(page, 'app-analystic-detail')).toEqual([reads + 1, likes + 1, comments, shares]);
   expect(Object.values(curve.data).at(-1)?.[1]?.count).toBeGreaterThan(0);
 
   await open('creator');
@@ -80,6 +82,16 @@ test('figures keep their range when another one fails, and what is deleted is go
   await choose('近 30 天');
   await expect(table.locator('tbody tr')).toHaveCount(30);
   await expect(page.locator('app-trend').getByRole('button', { name: '近 7 天' })).toBeVisible();
+
+  // A lost line takes all figures of a page, and one button brings them back.
+  await page.route(/profit_count/, (route) => route.abort());
+  await open('creator/profit-analystic');
+  const retry = inPage(page, 'profit-analystic').getByRole('button', { name: '重试' }).locator('visible=true');
+  await expect(retry).toHaveCount(1);
+  await page.unroute(/profit_count/);
+  await retry.tap();
+  await expect(inPage(page, 'profit-data')).toContainText('累计收益');
+  await expect(inPage(page, 'profit-analystic').locator('tbody tr')).toHaveCount(7);
 
   await open('creator/content');
   await page.getByRole('tab', { name: '提问' }).tap();

@@ -1,6 +1,7 @@
-import { effect, signal, untracked } from '@angular/core';
+import { effect, inject, signal, untracked } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
+import { AskedTogether } from './asked-together';
 import { whenNewDay, whenOnline } from './coming-back';
 
 /**
@@ -31,6 +32,7 @@ export class RangedFigures<Data> {
       ends(() => answer.unsubscribe());
       untracked(() => !this.data() && this.state.set('loading'));
     });
+    inject(AskedTogether, { optional: true })?.add({ state: this.state, load: () => this.load() });
     whenOnline(() => this.state() === 'failed' && this.load());
     whenNewDay(() => this.load());
   }

@@ -5,6 +5,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { AskedTogether } from '../../../utils/asked-together';
 import { PagedList } from '../../../utils/paged-list';
 import { AnalysticChartComponent } from '../parts/analystic-chart.component';
 import { AnalysticDataComponent } from '../parts/analystic-data.component';
@@ -70,6 +71,10 @@ export class AnalysticKindComponent implements OnInit {
     load: (page) =>
       this.http.post('?route=members/content_count/content_list', { type: this.type(), page, pageSize: 10 }),
   });
+
+  constructor() {
+    inject(AskedTogether, { optional: true })?.add({ state: this.list.state, load: () => this.list.start() });
+  }
 
   ngOnInit(): void {
     this.list.start();

@@ -1,10 +1,12 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { AskedTogether } from '../../../utils/asked-together';
 import { rounds } from '../parts/rounds';
 import { AnalysticAllPage } from './analystic-all.page';
 import { AnalysticKindComponent } from './analystic-kind.component';
@@ -19,6 +21,7 @@ import { countedKinds } from './analystic-kinds';
     EvenTabsComponent,
     IonContent,
     IonHeader,
+    ListStateComponent,
     PageBarComponent,
     SignInFirstComponent,
     TranslatePipe,
@@ -40,19 +43,26 @@ import { countedKinds } from './analystic-kinds';
     </ion-header>
     @for (round of round(); track round) {
       <ion-content>
-        @if (kinds[menuIndex() - 1]; as kind) {
-          <app-analystic-kind [type]="kind.type" />
-        } @else {
-          <app-analystic-all />
+        @if (asked.haveFailed()) {
+          <app-list-state state="failed" (retry)="asked.again()" />
         }
+        <div [hidden]="asked.haveFailed()">
+          @if (kinds[menuIndex() - 1]; as kind) {
+            <app-analystic-kind [type]="kind.type" />
+          } @else {
+            <app-analystic-all />
+          }
+        </div>
       </ion-content>
     } @empty {
       <ion-content><app-sign-in-first /></ion-content>
     }
   `,
+  providers: [AskedTogether],
   styles: 'ion-content { --padding-top: 16px; }',
 })
 export class AnalysticPage {
+  protected readonly asked = inject(AskedTogether);
   protected readonly kinds = countedKinds;
   protected readonly menuIndex = signal(0);
   /** Another one for each tab and each reader. */

@@ -10,6 +10,7 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownFigures } from '../../../service/own-figures';
+import { AskedTogether } from '../../../utils/asked-together';
 import { shownLanguage } from '../../../utils/shown-language';
 import { stored } from '../../../utils/stored';
 import { type DaysColumn, DaysTableComponent } from '../parts/days-table.component';
@@ -49,11 +50,13 @@ const lines = [
       --chip: var(--vt-card);
     }
   `,
+  providers: [AskedTogether],
 })
 export class FansAnalysticPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
+  protected readonly asked = inject(AskedTogether);
   protected readonly token = stored('token');
   protected readonly ranges = rangeNames();
   protected readonly keyData = ownFigures((time_type) =>

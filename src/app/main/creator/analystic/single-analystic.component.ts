@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ContentStatItem } from '../../../../../contract/members/content_count';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { ContentPictureComponent } from '../parts/content-picture.component';
 import { formatTime, removeHtml } from '../parts/words';
@@ -9,7 +10,7 @@ import { formatTime, removeHtml } from '../parts/words';
 /** What became of one piece of content. A tap opens its figures; courses have none of their own. */
 @Component({
   selector: 'app-single-analystic',
-  imports: [ContentPictureComponent, IconDirective, TranslatePipe],
+  imports: [ContentPictureComponent, GroupedPipe, IconDirective, TranslatePipe],
   templateUrl: './single-analystic.component.html',
   styleUrl: './single-analystic.component.css',
 })

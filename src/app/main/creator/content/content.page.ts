@@ -21,7 +21,9 @@ import { ContentRowComponent } from './content-row.component';
       [labels]="labels()"
       [lists]="lists"
       [msg]="'creator.text.nothingPublished' | translate"
+      [next]="begin()?.label"
       [(selected)]="selected"
+      (nextStep)="write()"
     >
       <ng-template [rowOf]="lists[0]!" let-item><app-content-row [item]="item" /></ng-template>
     </app-list-tabs>
@@ -35,12 +37,23 @@ export class CreatorContentPage {
     shownLanguage();
     return contentKinds.map(({ label }) => this.common.getLangByPath(label));
   });
+  protected readonly begin = computed(() => contentKinds[this.selected()]?.begin);
   protected readonly lists = contentKinds.map((kind) => this.listOf(kind));
 
   constructor() {
     whenDeleted((content_type, id) =>
       this.lists.forEach((list) => list.remove((item) => item.id === id && item.content_type === content_type)),
     );
+  }
+
+  /** Something may have been published on a page above. */
+  ionViewWillEnter(): void {
+    this.lists.forEach((list) => list.addNewest());
+  }
+
+  protected write(): void {
+    const begin = this.begin();
+    if (begin) this.common.gotoDetail(begin.path, null, { needlogin: true, fullscreen: true });
   }
 
   private listOf(kind: ContentKind): PagedList<ShownContent> {

@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RangeButtonComponent } from '../../../components/charts/range-button.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { RangedFigures } from '../../../utils/ranged-figures';
 import { FiguresHelpComponent } from './figures-help.component';
 import { rangeNames } from './ranges';
@@ -19,7 +20,7 @@ export interface DaysColumn<Row> {
  */
 @Component({
   selector: 'app-days-table',
-  imports: [FiguresHelpComponent, ListStateComponent, RangeButtonComponent, TranslatePipe],
+  imports: [FiguresHelpComponent, GroupedPipe, ListStateComponent, RangeButtonComponent, TranslatePipe],
   template: `
     <h2 class="title">
       <span class="cut">{{ 'creator.analystic.dataList' | translate }}</span>
@@ -46,7 +47,7 @@ export interface DaysColumn<Row> {
                 <tr>
                   <td>{{ removeYear(day.timeb) }}</td>
                   @for (column of columns(); track column.name) {
-                    <td [class.none]="isNothing(day[column.name])">{{ day[column.name] }}</td>
+                    <td [class.none]="isNothing(day[column.name])">{{ '' + day[column.name] | grouped }}</td>
                   }
                 </tr>
               }

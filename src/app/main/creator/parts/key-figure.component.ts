@@ -1,15 +1,16 @@
 import { Component, input } from '@angular/core';
 import { TodayComponent } from '../../../components/charts/today.component';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 
 /** A total of `.cards-4`, and by how much today differs from yesterday. */
 @Component({
   selector: 'app-key-figure',
-  imports: [TodayComponent],
+  imports: [GroupedPipe, TodayComponent],
   template: `
     {{ label() }}
-    <b>{{ total() }}</b>
+    <b>{{ total() | grouped }}</b>
     @if (today() !== undefined) {
-      <app-today isSize [change]="change()" />
+      <app-today isSize label="creator.label.today" [change]="change()" />
     }
   `,
   styles: `

@@ -1,6 +1,7 @@
-import { Component, contentChild, effect, input, model, untracked } from '@angular/core';
+import { Component, contentChild, effect, input, model, output, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
@@ -18,7 +19,15 @@ import { stored } from '../../../utils/stored';
  */
 @Component({
   selector: 'app-list-tabs',
-  imports: [EvenTabsComponent, IonContent, IonHeader, LongListComponent, PageBarComponent, SignInFirstComponent],
+  imports: [
+    EvenTabsComponent,
+    IonContent,
+    IonHeader,
+    LongListComponent,
+    PageBarComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
   template: `
     <ion-header>
       <app-page-bar [title]="title()" />
@@ -28,7 +37,11 @@ import { stored } from '../../../utils/stored';
       @for (list of lists(); track list) {
         @if (list.state() !== 'waiting') {
           <ion-content [class.away]="$index !== selected()">
-            <app-long-list shape="media" [list]="list" [row]="row()" [msg]="msg()" />
+            <app-long-list shape="media" [list]="list" [row]="row()" [msg]="msg()">
+              @if (next(); as label) {
+                <button type="button" class="btn" (click)="nextStep.emit()">{{ label | translate }}</button>
+              }
+            </app-long-list>
           </ion-content>
         }
       }
@@ -55,6 +68,9 @@ export class ListTabsComponent<Row extends object> {
   readonly selected = model(0);
   /** What an empty list says. */
   readonly msg = input('');
+  /** Key of what one can do about that. */
+  readonly next = input<string>();
+  readonly nextStep = output<void>();
   protected readonly token = stored('token');
   protected readonly row = contentChild.required<RowOfDirective<Row>>(RowOfDirective);
 

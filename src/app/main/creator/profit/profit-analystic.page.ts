@@ -1,10 +1,12 @@
-import { Component, input, linkedSignal, numberAttribute } from '@angular/core';
+import { Component, inject, input, linkedSignal, numberAttribute } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { AskedTogether } from '../../../utils/asked-together';
 import { rounds } from '../parts/rounds';
 import { ProfitAnalysticAllPage } from './profit-analystic-all.page';
 import { ProfitAnalysticContentPage } from './profit-analystic-content.page';
@@ -16,6 +18,7 @@ import { ProfitAnalysticContentPage } from './profit-analystic-content.page';
     EvenTabsComponent,
     IonContent,
     IonHeader,
+    ListStateComponent,
     PageBarComponent,
     ProfitAnalysticAllPage,
     ProfitAnalysticContentPage,
@@ -32,19 +35,26 @@ import { ProfitAnalysticContentPage } from './profit-analystic-content.page';
     </ion-header>
     @for (round of round(); track round) {
       <ion-content>
-        @if (selected()) {
-          <app-profit-analystic-content />
-        } @else {
-          <app-profit-analystic-all />
+        @if (asked.haveFailed()) {
+          <app-list-state state="failed" (retry)="asked.again()" />
         }
+        <div [hidden]="asked.haveFailed()">
+          @if (selected()) {
+            <app-profit-analystic-content />
+          } @else {
+            <app-profit-analystic-all />
+          }
+        </div>
       </ion-content>
     } @empty {
       <ion-content><app-sign-in-first /></ion-content>
     }
   `,
+  providers: [AskedTogether],
   styles: 'ion-content { --padding-top: 12px; }',
 })
 export class ProfitAnalysticPage {
+  protected readonly asked = inject(AskedTogether);
   /** The tab that an address of its own opens. */
   readonly pageIndex = input(0, { transform: (index: unknown) => numberAttribute(index, 0) });
   protected readonly selected = linkedSignal(() => this.pageIndex());

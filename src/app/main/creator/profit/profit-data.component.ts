@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { RangedFigures } from '../../../utils/ranged-figures';
@@ -11,14 +12,14 @@ const mostShown = 999;
 /** What a kind of content has earned, and the way to the money. */
 @Component({
   selector: 'app-profit-data',
-  imports: [IconDirective, ListStateComponent, TranslatePipe],
+  imports: [GroupedPipe, IconDirective, ListStateComponent, TranslatePipe],
   template: `
     @if (figures.data(); as data) {
       <div class="sums">
         <div>
           <span>{{ 'creator.analystic.todayEarnings' | translate }}</span>
           <b
-            >{{ data.today_count }}
+            >{{ data.today_count | grouped }}
             @if (change() > 0) {
               <svg icon="up" class="i-12 up"></svg>
             } @else if (change() < 0) {
@@ -26,19 +27,19 @@ const mostShown = 999;
             }
           </b>
           @if (isThere(data.yesterday_count)) {
-            <small>{{ 'creator.analystic.yesterday' | translate }} {{ data.yesterday_count }}</small>
+            <small>{{ 'creator.analystic.yesterday' | translate }} {{ data.yesterday_count | grouped }}</small>
           }
         </div>
         <div>
           <span>{{ 'creator.analystic.thisWeekEarnings' | translate }}</span>
-          <b>{{ data.week_count }}</b>
+          <b>{{ data.week_count | grouped }}</b>
           @if (isThere(data.last_week_count)) {
-            <small>{{ 'creator.analystic.lastWeek' | translate }} {{ data.last_week_count }}</small>
+            <small>{{ 'creator.analystic.lastWeek' | translate }} {{ data.last_week_count | grouped }}</small>
           }
         </div>
         <div>
           <span>{{ 'creator.analystic.accumulatedRevenue' | translate }}</span>
-          <b>{{ data.total_count }}</b>
+          <b>{{ data.total_count | grouped }}</b>
           @if (isThere(data.tixian_count)) {
             <small>{{ 'creator.analystic.withdrawableAmount' | translate }} {{ withdrawable() }}</small>
           }
@@ -61,12 +62,15 @@ const mostShown = 999;
     :host {
       display: block;
     }
+    /* A long sum takes a line more, and never breaks. */
     .sums {
+      display: flex;
+      flex-wrap: wrap;
       padding: 16px 12px 12px;
     }
     .sums > div {
-      min-width: 0;
-      overflow-wrap: anywhere;
+      flex: 1 0 0;
+      min-width: max-content;
     }
     small {
       display: block;
