@@ -27,17 +27,17 @@ const purses = async () => [await coins(reader), await coins(author)];
 
 test('a tip moves coins once however often it is sent, and the tippers are ranked', async () => {
   const aid = publish({});
-  const tip = (viewer: number, reward_value: number, request_id: string) =>
-    world.ask(viewer, 'community/article/reward_to_author', { aid, reward_value, words: '谢谢', request_id });
+  const tip = (viewer: number, reward_value: number, request_id: string, words = '') =>
+    world.ask(viewer, 'community/article/reward_to_author', { aid, reward_value, words, request_id });
   await tip(reader, 30, 'a');
   await tip(reader, 30, 'a');
-  await tip(other, 20, 'a');
+  await tip(other, 20, 'a', '谢谢');
   await tip(other, 15, 'b');
   expect(await purses()).toEqual([70, 165]);
   const ranking = await world.ask(0, 'community/article/user_reward', { aid });
-  expect(ranking.map(({ uid, value }) => [uid, value])).toEqual([
-    ['1003', '35'],
-    ['1001', '30'],
+  expect(ranking.map(({ uid, value, words }) => [uid, value, words])).toEqual([
+    ['1003', '35', '谢谢'],
+    ['1001', '30', ''],
   ]);
   for (const [viewer, value] of [
     [reader, 71],

@@ -81,10 +81,11 @@ export const moneyHandlers = {
   },
 } satisfies Partial<HandlersOf<typeof article>>;
 
-/** Each reader who tipped, with all that he gave; the most generous first. */
+/** Each reader who tipped, with all that he gave and what he said last; the most generous first. */
 const tippers = (call: Call, aid: number): Tipper[] =>
   call.db.all<Tipper>(
-    `SELECT ${personColumns}, SUM(t.coins) AS coins, t.words, MAX(t.tipped_at) AS tipped_at
+    `SELECT ${personColumns}, SUM(t.coins) AS coins, MAX(t.tipped_at) AS tipped_at,
+       IFNULL((SELECT words FROM tips w WHERE w.post_id = ?2 AND w.uid = t.uid AND words <> '' ORDER BY w.id DESC), '') AS words
      FROM tips t JOIN users u USING (uid) WHERE t.post_id = ?2 AND ${isUnblocked('t.uid')}
      GROUP BY t.uid ORDER BY SUM(t.coins) DESC, t.uid`,
     viewerOf(call),

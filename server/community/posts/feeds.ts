@@ -13,11 +13,10 @@ const { body } = article['community/article/get_article'];
 type ListQuery = z.output<typeof body>;
 export const listQuery = (members: z.input<typeof body>): ListQuery => body.parse(members);
 
-const isInGroup = (condition: string) =>
-  `EXISTS (SELECT 1 FROM post_groups g JOIN groups c ON c.id = g.group_id WHERE g.post_id = p.id AND ${condition})`;
+type Filter = [name: keyof ListQuery, condition: string, prepare?: (value: string) => Value];
 
 /** What each member of a query asks for. An empty one asks for nothing, nor does a flag that is "0". */
-const filters: [name: keyof ListQuery, condition: string, prepare?: (value: string) => Value][] = [
+const filters: Filter[] = [
   ['type', 'p.type = ?'],
   ['category', 'p.category = ?'],
   ['author_uid', 'p.uid = ?', Number],
@@ -29,12 +28,6 @@ const filters: [name: keyof ListQuery, condition: string, prepare?: (value: stri
         WHERE t.post_id = p.id AND topics.title = c.apply_topic))`,
     Number,
   ],
-  ['group_id', isInGroup('g.group_id = ?'), Number],
-  ['group_top', isInGroup('g.group_top = ?')],
-  ['group_cream', isInGroup('g.group_cream = ?')],
-  ['group_notice', isInGroup('g.group_notice = ?')],
-  ['group_preview', isInGroup('g.group_preview = ?')],
-  ['group_master', isInGroup('c.uid = p.uid AND ? = 1'), Number],
   ['group_type', 'p.type = ?'],
   [
     'topic_title',
@@ -44,19 +37,33 @@ const filters: [name: keyof ListQuery, condition: string, prepare?: (value: stri
   ],
 ];
 
+/** The same of a circle in which a post lies. They hold for one circle together: in another one it may be pinned. */
+const groupFilters: Filter[] = [
+  ['group_id', 'g.group_id = ?', Number],
+  ['group_top', 'g.group_top = ?'],
+  ['group_cream', 'g.group_cream = ?'],
+  ['group_notice', 'g.group_notice = ?'],
+  ['group_preview', 'g.group_preview = ?'],
+  ['group_master', 'c.uid = p.uid AND ? = 1', Number],
+];
+
 /** The ids of all posts that a query means, the first one first. */
 export function idsFor(call: Call, query: ListQuery): number[] {
   const isHome = !!call.viewer && Number(query.author_uid) === call.viewer;
   const conditions = [isHome ? isListedAtHome : isListed];
   const values: Value[] = [viewerOf(call), call.now];
-  const demand = (condition: string, value: Value) => {
-    values.push(value);
-    conditions.push(condition.replace('?', `?${values.length}`));
-  };
-  for (const [name, condition, prepare] of filters) {
-    const asked = String(query[name]);
-    if (asked.trim() && !(name.startsWith('group_') && asked === '0'))
-      demand(condition, prepare ? prepare(asked) : asked);
+  const asked = (wishes: Filter[]): string[] =>
+    wishes
+      .filter(([name]) => String(query[name]).trim() && !(name.startsWith('group_') && String(query[name]) === '0'))
+      .map(([name, condition, prepare = String]) => {
+        values.push(prepare(String(query[name])));
+        return condition.replace('?', `?${values.length}`);
+      });
+  conditions.push(...asked(filters));
+  const place = asked(groupFilters).join(' AND ');
+  if (place) {
+    const places = 'post_groups g JOIN groups c ON c.id = g.group_id';
+    conditions.push(`EXISTS (SELECT 1 FROM ${places} WHERE g.post_id = p.id AND ${place})`);
   }
   if (query.sort === 'attention') {
     conditions.push(`${isFollowed('p.uid')}`);

@@ -125,6 +125,17 @@ test('only who runs a circle leads it, and loses that with the next request', as
   expect(heard(admin)).toEqual([`8 ${circleEvents.no_longer_administrator}`]);
 });
 
+test('a post in two circles is pinned only where somebody has pinned it', async () => {
+  const [here, there] = [begin(), begin()];
+  const post = { uid: owner, content: '两个圈子', added_at: testTime, updated_at: testTime, published_at: testTime };
+  const aid = world.db.insert('posts', post);
+  for (const group_id of [here, there]) world.db.insert('post_groups', { post_id: aid, group_id });
+  const flags = { group_top: '1', group_cream: '0', group_notice: '0', group_preview: '0' } as const;
+  await world.ask(owner, 'community/group/set_article_flags', { group_id: here, aid, ...flags });
+  const pinned = (group_id: number) => world.ask(member, 'community/article/get_article', { group_id, group_top: '1' });
+  expect([(await pinned(here)).length, (await pinned(there)).length]).toEqual([1, 0]);
+});
+
 test('the owner hears which paying member an administrator has removed, and what that costs', async () => {
   const group_id = begin({ pay_type: '1', monthly_payvalue: 25 });
   const order = { subscription_type: 2, pay_number: 25, password: demoPassword, request_id: 'a' };
