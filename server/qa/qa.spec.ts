@@ -45,7 +45,8 @@ test('who asks something else after a lost answer has asked two questions', asyn
   await reply(id);
   const next = { content: '那短债怎么样？' };
   await expect(ask(next)).rejects.toThrow('已经成功');
-  expect((await ask({ ...next, request_id: 'two' })).id).not.toBe(id);
+  // Other callers name no price, and pay the present one.
+  expect((await ask({ ...next, request_id: 'two', dianquan: undefined })).id).not.toBe(id);
   expect((await world.ask(asker, 'qa/question/info', { id }))?.content).toBe(asked.content);
 
   const free = { type: 0, request_id: 'free' };
