@@ -40,6 +40,11 @@ describe('the records of posts', () => {
     expect([post.like, post.isLiked]).toEqual(['12', false]);
   });
 
+  it('have the lists that another server leaves out', () => {
+    const { at, comments, group_list, images } = posts().service.takeOne(article({ images: ['a.png'] }));
+    expect({ at, comments, group_list, images }).toEqual({ at: [], comments: [], group_list: [], images: ['a.png'] });
+  });
+
   it("count the reader's own comment once, and everybody else's", () => {
     const { service, events } = posts();
     const post = service.takeOne(article({ reply: '3' }));
