@@ -71,6 +71,8 @@ export interface ArticleDraft extends z.output<z.ZodObject<typeof saved>> {
 export interface DraftListItem {
   id: string;
   type: DraftType;
+  /** Of a long article. */
+  title: string;
   /** Without markup. */
   content: string;
   image: string[];

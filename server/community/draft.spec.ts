@@ -69,7 +69,10 @@ test('a draft that has moved on elsewhere stays, and the other text stands besid
 test('the list has one kind, the last saved first, and counts all kinds', async () => {
   const { data, beside } = await list(reader, '2');
   expect(beside.extras).toEqual({ total: '6', weitie_num: '3', good_article_num: '2', shipin_num: '1' });
-  expect(data.map(({ content }) => content.slice(0, 4))).toEqual(['先说结论', '年终奖到']);
+  expect(data.map(({ title, content }) => [title.slice(0, 3), content.slice(0, 4)])).toEqual([
+    ['下班以', '先说结论'],
+    ['年终奖', ''],
+  ]);
   world.clock.now += 60;
   await world.ask(reader, 'community/draft/add_article_draft', {
     type: '2',

@@ -81,7 +81,8 @@ export const draftHandlers: HandlersOf<typeof draft> = {
     const list = inOrder(pageOf(call, 'drafts', query, idsNow), rows, ({ id }) => id).map((row) => ({
       id: String(row.id),
       type: row.type,
-      content: beginning(plainText(row.type, row.content).trim() || row.title, shownLength),
+      title: row.title.trim(),
+      content: beginning(plainText(row.type, row.content).trim(), shownLength),
       image: JSON.parse(row.images) as string[],
       addtime: String(row.saved_at),
     }));
