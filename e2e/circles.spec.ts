@@ -56,6 +56,7 @@ test('a member for a month reads what was closed, and has his coins back when he
   await button(page, /^介绍：/).tap();
   await button(page, '退出圈子').tap();
   await button(page, '确定').tap();
+  await expect(page.getByText('25 金币已退回')).toBeVisible();
   await expect(button(page, /^加入$/)).toBeVisible();
   await page.goBack();
   await expect(home(page).getByText('一张就业表怎么拆')).toBeVisible();

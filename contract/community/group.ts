@@ -188,7 +188,8 @@ export const group = {
     request_id: requestId,
   }),
   /** The user leaves. */
-  'community/group/kick_out_member': operation<null>()({ group_id }),
+  /** The reader leaves. `refunded` is what came back to him. */
+  'community/group/kick_out_member': operation<{ refunded: string }>()({ group_id }),
   'community/group/dissolution_terms': operation<GroupDissolutionTerms>()({ group_id }),
   'community/group/dissolution': operation<null>()({ group_id }),
   'community/group/accept_notice': operation<null>()({ group_id, accept_notice: z.enum(['0', '1']) }),

@@ -69,10 +69,10 @@ export const joiningHandlers = {
   'community/group/kick_out_member': ({ group_id }, call) => {
     const { db } = call;
     const uid = call.user();
-    db.transaction(() => {
+    const refunded = db.transaction(() => {
       const circle = db.get<GroupRow>('SELECT * FROM groups WHERE id = ?', group_id);
       // The answer to the first request may have got lost.
-      if (!circle || !memberOf(db, group_id, uid)) return;
+      if (!circle || !memberOf(db, group_id, uid)) return 0;
       if (circle.uid === uid) {
         throw new Refusal([
           '圈主不能退出，只能解散圈子',
@@ -84,9 +84,10 @@ export const joiningHandlers = {
       const coins = refund(call, group_id, uid);
       const event = { type: '8', audit_type: circleEvents.member_refunded } as const;
       if (coins) notify(call, { ...event, to: circle.uid, from: uid, group_id, coins: -coins });
+      return coins;
     });
     tellOwnPhones(call, group_id);
-    return null;
+    return { refunded: String(refunded) };
   },
 
   'community/group/dissolution_terms': ({ group_id }, call) => {

@@ -129,10 +129,12 @@ export class Circles {
     const question = this.text('community.group.tips.sure_out_circle');
     const rule = isFeeBased(circle) ? `\n${this.text('community.group.tips.refund_on_leaving')}` : '';
     const request = this.http.post('?route=community/group/kick_out_member', { group_id: id });
-    this.confirm(question + rule, id, request, () => {
+    this.confirm(question + rule, id, request, (answer) => {
       this.set(id, { ...outside, join_number: String(Math.max(0, Number(join_number) - 1)) });
       this.tell(circle);
-      this.common.openSuccessToast(this.text('community.group.tips.hasLeftCircle'));
+      const refunded = Number(answer?.refunded) || 0;
+      const said = this.text(`community.group.tips.${refunded ? 'hasLeftWithRefund' : 'hasLeftCircle'}`);
+      this.common.openSuccessToast(said.replace('{{value}}', String(refunded)));
       this.communityService.updateChannel('group', id);
     });
   }
@@ -240,7 +242,12 @@ export class Circles {
     if (isFeeBased(circle)) this.ucenterService.updateUserinfo();
   }
 
-  private confirm(question: string, id: string, request: Observable<ApiResponse>, react: () => void): void {
+  private confirm<Data>(
+    question: string,
+    id: string,
+    request: Observable<ApiResponse<Data>>,
+    react: (data: Data | null) => void,
+  ): void {
     const header = this.text('chat.text.hint');
     this.common.openConfirm(question, () => this.once(id, request, react), undefined, undefined, undefined, header);
   }

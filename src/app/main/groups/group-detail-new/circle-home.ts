@@ -5,6 +5,7 @@ import type { ApiResponse } from '../../../../../contract/define';
 import type { GroupChatLink } from '../../../../../contract/wchat/circle-chat';
 import { CommonService } from '../../../service/common.service';
 import { type Circle, Circles, isClosedCircle } from '../../../service/groups/circles';
+import { MembershipChanges } from '../../../service/groups/membership-changes';
 import { isFeeBased, lowestPrice } from '../../../service/groups/prices';
 import { HttpService } from '../../../service/http.service';
 import { postsFrom } from '../../../service/posts/post-list';
@@ -12,6 +13,7 @@ import type { Post } from '../../../service/posts/post.service';
 import { watch } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
+import { listening } from '../../../utils/listening';
 import type { PagedList } from '../../../utils/paged-list';
 import { plainText } from '../../../utils/plain-text';
 import { stored } from '../../../utils/stored';
@@ -81,6 +83,10 @@ export class CircleHome {
     this.found.set(this.circles.find(groupId));
     whenOnline(() => this.state() === 'failed' && this.init());
     whenUserChanges(() => this.init());
+    // What was said to its members goes with him.
+    listening()(inject(MembershipChanges), ({ id, isMember }) => {
+      if (id === groupId && !isMember) this.groupNotice.set([]);
+    });
     this.groupPreview = postsFrom(
       (page) => (page > 1 ? of(noPosts) : defer(() => this.answer ?? this.ask()).pipe(map(previewOf))),
       { arrange: (posts) => (posts.length ? posts : [...this.groupPreview.items()]) },

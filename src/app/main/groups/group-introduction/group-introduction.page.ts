@@ -10,7 +10,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CircleRecord } from '../../../service/groups/circle-record';
-import { Circles } from '../../../service/groups/circles';
+import { Circles, isClosedCircle } from '../../../service/groups/circles';
 import { stored } from '../../../utils/stored';
 
 /** What the button of the page says. */
@@ -54,6 +54,7 @@ export class GroupIntroductionPage {
     return circle.apply_status === '0' ? 'pending' : 'outsider';
   });
   protected readonly buttons = buttons;
+  protected readonly isClosedCircle = isClosedCircle;
 
   constructor() {
     this.record.load();
