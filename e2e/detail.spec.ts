@@ -23,7 +23,7 @@ test('a comment written on one phone stands on the card of the post on another',
   await expect(card.locator('.said')).toContainText('两部手机，一句话');
 });
 
-test('the first comment appears for whoever has the post open', async ({ phone, page, server, open }) => {
+test('the first comment appears for whoever has the post open, and a tap brings the next', async ({ phone, page, server, open }) => {
   const { db, now } = server.world;
   const at = { added_at: now() - 60, updated_at: now() - 60, published_at: now() - 60 };
   const aid = db.insert('posts', { uid: 1002, content: '今晚谁守到两点', ...at });
@@ -33,6 +33,10 @@ test('the first comment appears for whoever has the post open', async ({ phone, 
   await write(other, '我守着');
   for (const phone of [page, other]) await expect(phone.locator('app-comment-item')).toHaveCount(1);
   await expect(floor(page, '我守着')).toContainText('唐小满');
+  // Later ones move nothing that somebody reads: they come when he wants them.
+  await write(page, '我也守着');
+  await other.getByRole('button', { name: '1 条新评论' }).tap();
+  await expect(other.locator('app-comment-item').first()).toContainText('我也守着');
 });
 
 test('a text survives a lost connection, an expired login and a restart, and still answers the same comment', async ({

@@ -1,10 +1,11 @@
 import { inject, signal } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
 import type { ApiResponse } from '../../../../contract/define';
 import { listening } from '../../utils/listening';
 import { PagedList } from '../../utils/paged-list';
+import { storage } from '../../utils/storage';
 import { CommunityService } from '../community.service';
 import type { LikeType } from '../event-payloads';
 import { EventService } from '../event.service';
@@ -46,11 +47,15 @@ export function commentsFrom(): (query: CommentQuery, likeType: LikeType) => Obs
 
 /** The comments under one thing, the newest first. What the reader writes stands there at once. */
 export class CommentList extends PagedList<Floor> {
+  /** What others have written since, and isn't shown yet. */
+  readonly unseen = signal<readonly string[]>([]);
+
   constructor(target: CommentTarget, likeType: LikeType, pageSize = 50) {
     const ask = commentsFrom();
     super({
       idOf: ({ id }) => id,
-      load: (page) => ask({ ...target, floorid: '', page, pageSize }, likeType),
+      load: (page) =>
+        ask({ ...target, floorid: '', page, pageSize }, likeType).pipe(tap(({ data }) => this.addReplies(data ?? []))),
     });
     const listen = listening();
     listen(inject(SentComments), (sent) => {
@@ -65,6 +70,29 @@ export class CommentList extends PagedList<Floor> {
       const floor = code === '0' && type === likeType ? this.items().find(({ id }) => id === target_id) : undefined;
       if (floor && likeComment(floor, method === 'like')) changedFloor(floor);
     });
+  }
+
+  /** Somebody has written here. The first comment is shown at once: "no comments yet" would stand below their number. */
+  hear({ id, uid }: Pick<CommentReply, 'id' | 'uid'>): void {
+    if (!this.items().length) this.addNewest();
+    else if (uid !== storage.read('userinfo')?.uid) this.unseen.update((ids) => [...new Set([...ids, id])]);
+  }
+
+  showUnseen(): void {
+    this.unseen.set([]);
+    this.addNewest();
+  }
+
+  /** What has come under floors that stand there already. */
+  private addReplies(floors: readonly Floor[]): void {
+    for (const { id, comments = [], count_floor } of floors) {
+      const shown = this.items().find((floor) => floor.id === id);
+      if (!shown || shown.count_floor === count_floor) continue;
+      const known = new Set(shown.comments?.map((reply) => reply.id));
+      shown.comments = [...comments.filter((reply) => !known.has(reply.id)), ...(shown.comments ?? [])];
+      shown.count_floor = count_floor;
+      changedFloor(shown);
+    }
   }
 
   /** Whom the reader has blocked. */

@@ -1,9 +1,10 @@
-import { Component, input, output } from '@angular/core';
+import { afterNextRender, Component, type ElementRef, inject, Injector, input, output, viewChild } from '@angular/core';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LikeType } from '../../../service/event-payloads';
-import type { CommentSelection } from '../../../service/posts/comments';
+import { type CommentSelection, type SentComment, SentComments } from '../../../service/posts/comments';
 import type { CommentList } from '../../../service/posts/comments-list';
+import { listening } from '../../../utils/listening';
 import { ListStateComponent } from '../../common/list-state/list-state.component';
 import { ListTailComponent } from '../../common/list-tail/list-tail.component';
 import { NoDataComponent } from '../../common/no-data/no-data.component';
@@ -27,9 +28,14 @@ import { CommentItemComponent } from '../comment-item/comment-item.component';
   template: `
     <h2 class="title">
       {{ 'community.text.comment' | translate }}
-      <span class="num">{{ count() }}</span>
+      <button type="button" class="num" (click)="list().showUnseen()">{{ count() }}</button>
+      @if (list().unseen().length; as number) {
+        <button type="button" class="btn mini soft" (click)="list().showUnseen()">
+          {{ 'community.text.newComments' | translate: { number } }}
+        </button>
+      }
     </h2>
-    <div>
+    <div #floors>
       @for (floor of list().items(); track floor.id) {
         <app-comment-item
           [type]="type()"
@@ -61,9 +67,13 @@ import { CommentItemComponent } from '../comment-item/comment-item.component';
       padding: 0 var(--vt-edge);
     }
     .num {
+      align-self: stretch;
       font-size: var(--vt-text-small);
       font-weight: var(--vt-weight);
       color: var(--vt-font-color-050);
+    }
+    .btn {
+      margin-left: auto;
     }
   `,
 })
@@ -82,4 +92,18 @@ export class CommentsComponent {
   /** Whom the reader wants to answer. */
   readonly selected = output<CommentSelection>();
   readonly adopted = output<void>();
+  private readonly floors = viewChild.required<ElementRef<HTMLElement>>('floors');
+
+  constructor() {
+    const injector = inject(Injector);
+    listening()(inject(SentComments), (sent) => afterNextRender(() => this.showOwn(sent), { injector }));
+  }
+
+  /** Whoever has written sees it: the newest stand at the top, perhaps far from where he read. */
+  private showOwn({ id, floorid }: SentComment): void {
+    const place = this.list()
+      .items()
+      .findIndex((floor) => [id, floorid].includes(floor.id));
+    this.floors().nativeElement.children[place]?.scrollIntoView({ block: 'nearest' });
+  }
 }

@@ -23,6 +23,7 @@ const noteFrom = 4;
   imports: [IconDirective, MzqheadPipe, RankMarkComponent, TranslatePipe],
   templateUrl: './tips.component.html',
   styleUrl: './tips.component.css',
+  host: { '[hidden]': 'isOwn() && !tippers().length' },
 })
 export class TipsComponent {
   private readonly common = inject(CommonService);
@@ -31,6 +32,7 @@ export class TipsComponent {
   readonly post = input.required<Post>();
 
   private readonly record = this.posts.watch(this.post);
+  protected readonly isOwn = computed(() => this.posts.isOwn(this.record()));
   private readonly aid = computed(() => this.record().id);
   /** Who buys a post may stand among its tippers then. */
   private readonly isBought = computed(() => this.record().is_buy);

@@ -206,10 +206,8 @@ export class CommunityDetailPage {
     });
     const isLocked = (post = this.record()) => !!post && this.posts.isLocked(post);
     whenPaidElsewhere(isLocked, () => this.loadData());
-    // Or "no comments yet" would stand below their number.
-    this.listen(this.eventService.getArticleComment().pipe(skip(1)), ({ extras }) => {
-      const isHere = extras?.some(({ aid }) => String(aid) === this.aid);
-      if (isHere && !this.comments.items().length) this.comments.addNewest();
+    this.listen(this.eventService.getArticleComment().pipe(skip(1)), ({ extras = [] }) => {
+      for (const comment of extras) if (String(comment.aid) === this.aid) this.comments.hear(comment);
     });
     const goHome = () => this.common.gotoBack('/tabs/home', { animationDirection: 'back' });
     const isThis = ({ code, aid }: PostEvent) => code === '0' && aid === this.record()?.id;
