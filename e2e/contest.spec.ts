@@ -1,3 +1,4 @@
+import { boardOf } from '../server/base/contests/board.ts';
 import { trade } from '../server/base/trading/trade.ts';
 import { doWhatIsDue } from '../server/due.ts';
 import { expect, test } from './journey.ts';
@@ -138,4 +139,32 @@ test('whoever is out of a running contest hears it until he has enough', async (
   await page.reload();
   await expect(page.locator('app-contest-ranking app-rank-row').first()).toBeVisible();
   await expect(notice).toBeHidden();
+});
+
+test('a guess stands on the page of its contest, which notices the end and tells who was right', async ({
+  page,
+  open,
+  server,
+}) => {
+  const { db, now } = server.world;
+  db.run('UPDATE trade_orders SET take_profit = 0, stop_loss = 0 WHERE close_at IS NULL');
+  db.run('UPDATE contests SET end_at = ? WHERE id = 1', now() + 300);
+  await open('topic-detail?name=%23第一届年度总决赛%23', { as: 'demo1' });
+  await page.locator('app-topic-info').getByRole('button', { name: '查看详情' }).tap();
+  const [first, second, third] = boardOf(db, 1, 3).map(({ nickname }) => nickname);
+  await page.getByRole('button', { name: '去竞猜' }).tap();
+  await page.getByRole('button', { name: '知道了' }).tap();
+  const words = page.locator('app-submit-weitie-v2 [contenteditable]');
+  await expect(words).toContainText('第三名：');
+  await words.fill(`#总决赛竞猜# 第一名：${first} 第二名：${second} 第三名：${third}`);
+  await page.getByRole('button', { name: '发布' }).tap();
+  await expect(page.getByText('你的竞猜')).toContainText(third ?? '–');
+
+  // A minute later.
+  db.run('UPDATE posts SET published_at = published_at - 60 WHERE id = (SELECT MAX(id) FROM posts)');
+  db.run('UPDATE contests SET end_at = ? WHERE id = 1', now() - 1);
+  doWhatIsDue(server.world);
+  await page.clock.fastForward(310_000);
+  await page.getByRole('button', { name: '比赛已结束，看结果' }).tap();
+  await expect(page.getByText('位用户猜中3名')).toContainText('唐小满');
 });

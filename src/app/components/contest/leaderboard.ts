@@ -16,30 +16,23 @@ export class Leaderboard {
   private keyword = '';
   private askedAt = 0;
 
-  /** Of the first board that arrived. */
+  /** The best of all, also while the board shows what was searched for. */
   readonly top3 = signal<readonly Partial<LeaderboardRow>[]>([]);
   readonly list: PagedList<LeaderboardRow> = new PagedList<LeaderboardRow>({
     idOf: ({ uid }) => uid,
     keepsRows: true,
-    load: (page) =>
-      this.http.post('?route=cms/plan_join/leaderboard', {
-        page,
-        pageSize: this.pageSize,
-        proposal_code: this.planCode,
-        ...(this.keyword && { keyword: this.keyword }),
-      }),
+    load: (page) => this.ask(page, this.pageSize),
     arrange: (rows, _page, isRefresh) => {
-      if (isRefresh && rows.length && !this.top3().length) this.top3.set([0, 1, 2].map((place) => rows[place] ?? {}));
+      if (isRefresh) this.takeBest(rows);
       if (isRefresh && !rows.length && this.keyword)
         this.common.openWarningToast(this.common.getLangByPath('common.tips.nodata'));
+      else this.isLastFull.set(rows.length >= this.pageSize);
       return rows;
     },
   });
-  /** A short last page was the last one. */
-  readonly hasMore = computed(() => {
-    const page = this.list.page();
-    return page > 0 && page < mostPages && this.list.items().length >= page * this.pageSize;
-  });
+  /** A short answer was the last one. */
+  private readonly isLastFull = signal(false);
+  readonly hasMore = computed(() => this.isLastFull() && this.list.page() < mostPages);
 
   constructor(
     private readonly planCode: string,
@@ -51,10 +44,40 @@ export class Leaderboard {
     this.list.start();
   }
 
+  /** An emptied field shows everybody again. */
+  clearSearch(): void {
+    if (this.keyword) this.search('');
+  }
+
+  /** The rows that stand there, as they are by now, for who comes back to them. */
+  renew(): void {
+    const pages = this.list.page();
+    const { keyword } = this;
+    if (!pages) return;
+    this.ask(1, pages * this.pageSize).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode !== '0' || !data?.length || pages !== this.list.page() || keyword !== this.keyword) return;
+        this.takeBest(data);
+        this.list.items.set(data);
+      },
+      error: () => undefined,
+    });
+  }
+
   loadMore(): void {
     const now = Date.now();
     if (now - this.askedAt < sameTap || !this.hasMore()) return;
     this.askedAt = now;
     this.list.next();
+  }
+
+  private takeBest(rows: readonly LeaderboardRow[]): void {
+    if (rows.length && !this.keyword) this.top3.set([0, 1, 2].map((place) => rows[place] ?? {}));
+  }
+
+  private ask(page: number, pageSize: number) {
+    const keyword = this.keyword && { keyword: this.keyword };
+    const query = { page, pageSize, proposal_code: this.planCode, ...keyword };
+    return this.http.post('?route=cms/plan_join/leaderboard', query);
   }
 }

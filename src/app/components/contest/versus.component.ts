@@ -13,10 +13,10 @@ import { shareOf } from './share-of';
     </div>
     <div class="sides">
       <span
-        ><b class="up num">{{ buy() }}%</b> {{ long() }}</span
+        ><b class="up num">{{ isEmpty() ? '–' : buy() + '%' }}</b> {{ long() }}</span
       >
       <span
-        >{{ short() }} <b class="down num">{{ sell() }}%</b></span
+        >{{ short() }} <b class="down num">{{ isEmpty() ? '–' : sell() + '%' }}</b></span
       >
     </div>
   `,
@@ -43,4 +43,6 @@ export class VersusComponent {
 
   protected readonly buy = computed(() => shareOf('buy', this.counts()));
   protected readonly sell = computed(() => shareOf('sell', this.counts()));
+  /** Before the first order neither side has a share. */
+  protected readonly isEmpty = computed(() => !this.buy() && !this.sell());
 }

@@ -8,6 +8,7 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { PostListComponent } from '../../../components/community/post-list.component';
 import { TopicPages } from '../../../components/community/topics/topic-pages';
 import { ContestDocument } from '../../../components/contest/contest-document';
+import { passingTimes } from '../../../components/contest/passing-times';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
 import { PlainTab, TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
@@ -57,14 +58,25 @@ export class ActivityCenterDetailPage {
   /** 0 articles, 1 information, 2 rules. */
   protected readonly selectedType = signal(0);
 
-  protected readonly hasEnded = computed(() => Number(this.item()?.etime) * 1000 <= Date.now());
-  protected readonly type_sign = computed(() => Number(this.item()?.btime) * 1000 <= Date.now() && !this.hasEnded());
+  private readonly now = passingTimes(
+    computed(() => {
+      const { join_btime, join_etime, btime, etime } = this.item() ?? {};
+      return [join_btime, join_etime, btime, etime].map((time) => Number(time) * 1000);
+    }),
+    () => this.activity.load(),
+  );
+  protected readonly hasEnded = computed(() => Number(this.item()?.etime) * 1000 <= this.now());
+  protected readonly type_sign = computed(() => Number(this.item()?.btime) * 1000 <= this.now() && !this.hasEnded());
   protected readonly isContest = computed(() => this.item()?.is_contest === '1');
   /** Whoever has signed up, or comes too late, is led to the contest. */
   protected readonly isOnlyForLooking = computed(() => {
     const item = this.item();
-    return this.isContest() && (!!item?.join_status || Number(item?.join_etime) * 1000 <= Date.now());
+    return this.isContest() && (!!item?.join_status || Number(item?.join_etime) * 1000 <= this.now());
   });
+  /** He has signed up and can't take part yet. */
+  protected readonly needsAccount = computed(
+    () => this.isContest() && !this.hasEnded() && !!this.item()?.join_status && this.item()?.has_account !== '1',
+  );
 
   /** It names the file of the contest. */
   private readonly code = computed(() => this.item()?.code);
@@ -92,7 +104,8 @@ export class ActivityCenterDetailPage {
   protected gotoJoin(event: Event): void {
     const item = this.item();
     if (!item) return;
-    if (this.isOnlyForLooking()) this.gotoContest();
+    if (this.needsAccount()) this.common.gotoDetail('tabs/ucenter/trade/trade-account/bind', null, { needlogin: true });
+    else if (this.isOnlyForLooking()) this.gotoContest();
     else void this.joining.join(item, this.JSONdata() ?? {}, event, () => this.activity.load());
   }
 

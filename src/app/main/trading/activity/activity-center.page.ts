@@ -12,6 +12,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
+import { isWithin } from '../contest/parts/sign-up-state';
 
 /** All activities: those that run or come first, then those that are over. */
 @Component({
@@ -38,8 +39,8 @@ import { PagedList } from '../../../utils/paged-list';
               <span class="small ink-050 num"
                 >{{ activity.btime | dateFormat: 'yyyy-MM-dd' }} - {{ activity.etime | dateFormat: 'yyyy-MM-dd' }}</span
               >
-              @if (isRunning(activity)) {
-                <span class="tag blue">{{ 'cms.activity-center.detail.running' | translate }}</span>
+              @if (stateOf(activity); as state) {
+                <span class="tag" [class]="state.look">{{ state.label | translate }}</span>
               }
             </span>
           </button>
@@ -74,9 +75,14 @@ export class ActivityCenterPage {
     );
   }
 
-  protected isRunning({ btime, etime }: Proposal): boolean {
-    const now = Date.now() / 1000;
-    return Number(btime) <= now && now < Number(etime);
+  /** Nothing for what is yet to come. */
+  protected stateOf({ btime, etime, join_btime, join_etime }: Proposal): { label: string; look: string } | undefined {
+    const now = Date.now();
+    if (now >= Number(etime) * 1000) return { label: 'cms.activity-center.detail.over', look: '' };
+    if (isWithin(btime, etime, now)) return { label: 'cms.activity-center.detail.running', look: 'blue' };
+    return isWithin(join_btime, join_etime, now)
+      ? { label: 'cms.activity-center.detail.open', look: 'green' }
+      : undefined;
   }
 
   protected open({ id }: Proposal): void {

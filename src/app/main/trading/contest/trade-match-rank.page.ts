@@ -52,8 +52,19 @@ export class TradeMatchRankPage {
     whenUserChanges(() => this.participants.getDetailData());
   }
 
+  /** The places change all the time. */
+  ionViewWillEnter(): void {
+    this.board.renew();
+    if (this.hasComeIn()) this.participants.getDetailData();
+  }
+
   ionViewDidEnter(): void {
     this.hasComeIn.set(true);
+  }
+
+  protected type(keyword: string): void {
+    this.keyword.set(keyword);
+    if (!keyword) this.board.clearSearch();
   }
 
   protected search(): void {

@@ -10,6 +10,7 @@ import { ContestDocument, timeOf } from '../../../components/contest/contest-doc
 import { Leaderboard } from '../../../components/contest/leaderboard';
 import { Participants } from '../../../components/contest/participants';
 import { ParticipantsComponent } from '../../../components/contest/participants.component';
+import { passingTimes } from '../../../components/contest/passing-times';
 import { rankLabel } from '../../../components/contest/rank-label';
 import { writeInto } from '../../../components/contest/write-into';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
@@ -77,10 +78,24 @@ export class TradeMatchPage {
     () => this.document.state() !== 'loading' && (!!this.proposal() || this.details.state() !== 'loading'),
   );
   protected readonly activityId = computed(() => this.proposal()?.id ?? '');
+  /** What is open and what is over changes while the page stays open. */
+  protected readonly now = passingTimes(
+    computed(() => {
+      const { join_btime, join_etime, btime, etime } = this.proposal() ?? {};
+      const times = [join_btime, join_etime, btime, etime].map((time) => Number(time) * 1000);
+      return [...times, timeOf(this.JSONdata()?.warm_time)].filter((time) => time > 0);
+    }),
+    () => this.renew(),
+  );
   protected readonly signUp = computed((): SignUpState | undefined => {
     const proposal = this.proposal();
-    return proposal && signUpState(proposal, Date.now());
+    return proposal && signUpState(proposal, this.now());
   });
+  /** What the reader can do now, at the foot of the page. */
+  protected readonly offer = computed(() => (this.signUp()?.action ? this.signUp() : undefined));
+  protected readonly isOver = computed(() => !!this.signUp()?.isOver);
+  /** Counts up when the parts of the page have to look anew. */
+  protected readonly turn = signal(0);
   protected readonly rankLabel = rankLabel;
   /** What stands below the first screen is drawn after it. */
   protected readonly hasComeIn = signal(false);
@@ -95,9 +110,9 @@ export class TradeMatchPage {
     );
   }
 
-  /** Who comes back from signing up finds that he has. */
+  /** Who comes back from signing up finds that he has, and everybody the places as they are now. */
   ionViewWillEnter(): void {
-    if (this.proposal()) this.loadOwn();
+    if (this.proposal()) this.renew();
   }
 
   ionViewDidEnter(): void {
@@ -105,9 +120,8 @@ export class TradeMatchPage {
   }
 
   protected load(): void {
-    void this.document.getData(this.planCode);
     this.board.list.start();
-    this.loadOwn();
+    this.renew();
   }
 
   protected open(page: 'rank' | 'orders' | 'final'): void {
@@ -146,6 +160,13 @@ export class TradeMatchPage {
   private showOwnRecord(): void {
     if (this.participants.myData()) this.participants.showUserDetail();
     else this.common.openWarningToast(this.common.getLangByPath('tradeMatch.tips.noPlace'));
+  }
+
+  private renew(): void {
+    void this.document.getData(this.planCode);
+    this.board.renew();
+    this.loadOwn();
+    this.turn.update((turn) => turn + 1);
   }
 
   private loadOwn(): void {

@@ -54,7 +54,9 @@ export class TopicInfoComponent {
     });
   }
 
-  protected gotoActivityDetails({ id }: Activity): void {
-    this.common.gotoDetail(`tabs/cms/activity-center/detail/${id}`, null, { needlogin: false, fullscreen: true });
+  /** While people trade in it, a contest is nearer than what is said of it. */
+  protected gotoActivityDetails({ id, code }: Activity): void {
+    const path = code ? `activity/trade-match-code/${code}` : `tabs/cms/activity-center/detail/${id}`;
+    this.common.gotoDetail(path, null, { needlogin: false, fullscreen: true });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, type OnInit, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BonusPool } from '../../../../../../contract/cms/plan_join';
 import { CommonService } from '../../../../service/common.service';
@@ -85,10 +85,12 @@ const marksAfter = 400;
     }
   `,
 })
-export class BonusPoolComponent implements OnInit {
+export class BonusPoolComponent {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   readonly code = input.required<string>();
+  /** Counts up when the page wants it anew. */
+  readonly turn = input(0);
 
   protected readonly full = poolIsFull;
   private readonly pool = new SingleRecord<BonusPool>(() =>
@@ -107,13 +109,13 @@ export class BonusPoolComponent implements OnInit {
 
   constructor() {
     effect(() => {
+      this.turn();
+      untracked(() => this.pool.load());
+    });
+    effect(() => {
       const pool = this.poolData();
       if (pool) untracked(() => this.setGrade(Number(pool.join_num)));
     });
-  }
-
-  ngOnInit(): void {
-    this.pool.load();
   }
 
   protected clickProgressbar(segment: number): void {

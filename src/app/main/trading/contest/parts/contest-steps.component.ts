@@ -28,6 +28,7 @@ export class ContestStepsComponent {
   readonly plan = input.required<ProposalDetails>();
   /** Of the contest's file. */
   readonly warmTime = input<string>();
+  readonly now = input.required<number>();
 
   protected readonly steps = computed(() => {
     const { join_btime, btime, etime } = this.plan();
@@ -38,9 +39,9 @@ export class ContestStepsComponent {
       ['tradeMatch.step.awards', Number(etime) * 1000],
     ];
     const known = times.filter(([, time]) => !Number.isNaN(time));
-    const current = known.findLastIndex(([, time]) => time <= Date.now());
+    const current = known.findLastIndex(([, time]) => time <= this.now());
     const [, next = 0] = known[current + 1] ?? [];
-    const daysLeft = Math.max(0, Math.ceil((next - Date.now()) / day));
+    const daysLeft = Math.max(0, Math.ceil((next - this.now()) / day));
     return known.map(([label, time], index) => ({
       label,
       date: formatDate(new Date(time), 'MM-dd'),

@@ -48,7 +48,7 @@ const marks: Record<string, [label: string, look: string]> = {
           [msg]="(tab() ? 'tradeMatch.text.noQuitters' : 'tradeMatch.text.noEnlisted') | translate"
         />
       }
-      @if (list().items().length >= list().page() * pageSize && list().items().length) {
+      @if (list().items().length && isLastFull()) {
         <button class="tail accent" (click)="list().next()">{{ 'tradeMatch.text.more' | translate }}</button>
       }
     </section>
@@ -66,27 +66,38 @@ export class EnlistsComponent {
   private readonly http = inject(HttpService);
   protected readonly pages = inject(UserPages);
   readonly code = input.required<string>();
+  /** Counts up when the page wants it anew. */
+  readonly turn = input(0);
 
   protected readonly tab = signal(0);
-  protected readonly pageSize = pageSize;
   protected readonly marks = marks;
   private readonly signUpList = this.listFrom('?route=cms/plan_join/search_enlists');
   private readonly quitList = this.listFrom('?route=cms/plan_join/search_end');
-  protected readonly list = computed(() => (this.tab() ? this.quitList : this.signUpList));
+  protected readonly list = computed(() => (this.tab() ? this.quitList : this.signUpList).list);
+  protected readonly isLastFull = computed(() => (this.tab() ? this.quitList : this.signUpList).isLastFull());
 
   constructor() {
     effect(() => {
       const list = this.list();
       if (list.state() === 'waiting') untracked(() => list.start());
     });
+    // Whoever has signed up meanwhile joins the others.
+    effect(() => {
+      if (this.turn()) untracked(() => [this.signUpList, this.quitList].forEach(({ list }) => list.addNewest()));
+    });
   }
 
-  private listFrom(
-    route: '?route=cms/plan_join/search_enlists' | '?route=cms/plan_join/search_end',
-  ): PagedList<ContestEnlistRow> {
-    return new PagedList<ContestEnlistRow>({
+  /** A list, and whether its last answer leaves more to ask for. */
+  private listFrom(route: '?route=cms/plan_join/search_enlists' | '?route=cms/plan_join/search_end') {
+    const isLastFull = signal(false);
+    const list = new PagedList<ContestEnlistRow>({
       idOf: ({ uid }) => uid,
       load: (page) => this.http.post(route, { page, pageSize, proposal_code: this.code() }),
+      arrange: (rows, page, isRefresh) => {
+        if (isRefresh || page > 1) isLastFull.set(rows.length === pageSize);
+        return rows;
+      },
     });
+    return { list, isLastFull };
   }
 }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, effect, inject, input, type OnInit, signal, untracked } from '@angular/core';
+import { Component, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { skip } from 'rxjs';
 import type { ContestBroadcast } from '../../../../../../contract/cms/plan_join';
@@ -20,7 +20,7 @@ const restsFor = 10_000;
   imports: [DateFormatPipe, TranslatePipe, VersusComponent],
   template: `
     <section class="sect">
-      <h2>{{ 'tradeMatch.text.now' | translate }}</h2>
+      <h2>{{ (isOver() ? 'tradeMatch.text.figures' : 'tradeMatch.text.now') | translate }}</h2>
       @if (broadcastData(); as now) {
         <p class="small ink-070 num">
           {{ 'tradeMatch.text.period' | translate }} {{ now.btime | dateFormat: 'yyyy年MM月dd日 hh:mm' }} -
@@ -82,10 +82,13 @@ const restsFor = 10_000;
     }
   `,
 })
-export class LiveFiguresComponent implements OnInit {
+export class LiveFiguresComponent {
   private readonly http = inject(HttpService);
   private readonly pages = inject(UserPages);
   readonly code = input.required<string>();
+  readonly isOver = input.required<boolean>();
+  /** Counts up when the page wants it anew. */
+  readonly turn = input(0);
 
   private readonly moment = new SingleRecord<ContestBroadcast>(() =>
     this.http.post('?route=cms/plan_join/broadcast', { proposal_code: this.code() }),
@@ -99,15 +102,15 @@ export class LiveFiguresComponent implements OnInit {
   constructor() {
     const orders = inject(EventService).getProposalTradeOrders().pipe(skip(1));
     listening()(orders, ({ code }) => code === '0' && this.isDue.set(true));
+    effect(() => {
+      this.turn();
+      untracked(() => this.load());
+    });
     // Only the page in front asks.
     effect(() => {
       if (this.isDue() && this.isInView()) untracked(() => this.askSoon());
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
-  }
-
-  ngOnInit(): void {
-    this.load();
   }
 
   protected grouped(figure: string): string {

@@ -29,6 +29,7 @@ import { isWithin } from './sign-up-state';
 })
 export class QuitNoticeComponent {
   readonly plan = input.required<ProposalDetails>();
+  readonly now = input.required<number>();
   protected readonly noNoticeValue = signal(false);
   private readonly name = computed(() => `noQuitNotice${this.plan().code}`);
   /** The status that brings it; none once it has been read. */
@@ -36,7 +37,7 @@ export class QuitNoticeComponent {
   protected readonly isDue = computed(() => {
     const { btime, etime } = this.plan();
     const isOut = ['3', '4', '5'].includes(this.showNotice());
-    return isOut && !putAway.has(this.name()) && isWithin(btime, etime, Date.now());
+    return isOut && !putAway.has(this.name()) && isWithin(btime, etime, this.now());
   });
 
   protected noticeChange(): void {

@@ -16,7 +16,7 @@ export const isWithin = (from: string, until: string, now: number): boolean =>
 
 /** What a contest is for the reader now: to sign up for, to wait for, to follow. */
 export function signUpState(plan: ProposalDetails, now: number): SignUpState {
-  const { join_status, join_btime, join_etime, btime, etime } = plan;
+  const { join_status, has_account, join_btime, join_etime, btime, etime } = plan;
   if (now >= milliseconds(etime)) return { label: 'tradeMatch.button.results', action: 'results', isOver: true };
   const running = (label: string, action?: SignUpState['action']): SignUpState => ({
     label,
@@ -24,11 +24,10 @@ export function signUpState(plan: ProposalDetails, now: number): SignUpState {
     isOver: false,
   });
   if (['3', '4', '5'].includes(join_status)) return running('tradeMatch.button.out');
-  if (join_status === '2') return running('tradeMatch.button.inContest', 'record');
-  if (join_status === '1')
-    return isWithin(btime, etime, now)
-      ? running('tradeMatch.button.needsAccount', 'bind')
-      : running('tradeMatch.button.signedUp');
+  if (join_status && has_account !== '1') return running('tradeMatch.button.needsAccount', 'bind');
+  if (join_status === '2' || (join_status && isWithin(btime, etime, now)))
+    return running('tradeMatch.button.inContest', 'record');
+  if (join_status) return running('tradeMatch.button.signedUp');
   if (isWithin(join_btime, join_etime, now)) return running('tradeMatch.button.signUp', 'signUp');
   return running(now <= milliseconds(join_btime) ? 'tradeMatch.button.notYet' : 'tradeMatch.button.closed');
 }

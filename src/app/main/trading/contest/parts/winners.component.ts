@@ -102,28 +102,28 @@ export class WinnersComponent {
 
   protected readonly boards = computed(() => {
     const { special1, special2, week1, week2 } = this.ranks();
-    const { final_awards_summary, final_week_awards_summary } = this.data();
+    // What the first of a special ranking has won stands among the special prizes.
+    const { final_week_awards_summary } = this.data();
     const boards = [
-      { title: '收益之王', picture: 'star', rows: special1, isWeek: false },
-      { title: '胜率之王', picture: 'star', rows: special2, isWeek: false },
-      { title: '第一周排行', picture: 'leader', rows: week1, isWeek: true },
-      { title: '第二周排行', picture: 'leader', rows: week2, isWeek: true },
+      { title: '收益之王', picture: 'star', rows: special1, awards: [] },
+      { title: '胜率之王', picture: 'star', rows: special2, awards: [] },
+      { title: '第一周排行', picture: 'leader', rows: week1, awards: final_week_awards_summary },
+      { title: '第二周排行', picture: 'leader', rows: week2, awards: final_week_awards_summary },
     ];
     return boards
       .filter(({ rows }) => rows?.length)
-      .map(({ rows = [], isWeek, ...board }) => ({
+      .map(({ rows = [], awards = [], ...board }) => ({
         ...board,
         lines: rows.map((row, index) => {
-          const place = isWeek ? index + 1 : Number(row.end_rank);
-          const award = (isWeek ? final_week_awards_summary : final_awards_summary)?.[place - 1]?.award ?? '';
-          return { row, award, place: String(place), label: rankLabel(place, { isPlain: true }) };
+          const award = awards[index]?.award ?? '';
+          return { row, award, place: String(index + 1), label: rankLabel(index + 1, { isPlain: true }) };
         }),
       }));
   });
 
   protected readonly blocks = computed((): Block[] => {
     const { wish = [], trade = [], chat = [], interactive = [], guess = {} } = this.ranks();
-    const wishes = { text: `${named(wish)}等40位用户在许愿池许下心愿`, prize: '50vant币' };
+    const wishes = { text: `${named(wish)}等${wish.length}位用户在许愿池许下心愿`, prize: '50vant币' };
     const leaders = {
       text: ` 恭喜 ${named(trade)}等${trade.length}位用户成为每周的交易引领者`,
       prize: '200vant币',

@@ -51,7 +51,9 @@ function wishOf({ content }: CommunityArticle): string {
       <p class="small ink-070">
         {{ data().final_wish_text1 }} <b class="accent">{{ data().final_wish_text2 }}</b> {{ data().final_wish_text3 }}
       </p>
-      <button class="btn soft wide" (click)="gotoWeitieWithTopic()">去许愿</button>
+      @if (!isOver()) {
+        <button class="btn soft wide" (click)="gotoWeitieWithTopic()">去许愿</button>
+      }
     </section>
   `,
   styles: `
@@ -118,6 +120,7 @@ export class WishWallComponent implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   readonly data = input.required<TradeMatchResult>();
+  readonly isOver = input.required<boolean>();
 
   protected readonly isInView = inView();
   protected readonly wishOf = wishOf;
