@@ -10,8 +10,6 @@ interface InvitationCode {
   title?: string;
   /** Unix seconds; "" means for good. */
   end_time?: string;
-  /** What a successful invitation earns. */
-  invite_award?: string;
   /** Where the invited person registers. */
   share_url?: string;
 }
@@ -30,12 +28,12 @@ export class ShareImgPage extends ShareCard {
   readonly fieldId = 'shareInvitationUrlInput';
 
   protected async createImg(): Promise<void> {
-    const { code, title, end_time, invite_award, share_url } = this.data();
+    const { code, title, end_time, share_url } = this.data();
     const words = (key: string) => this.common.getLangByPath(key);
     const paper = await cardFrame({
       title: this.userinfo?.nickname ?? '',
       words: words('modal.label.invitation'),
-      length: invite_award ? 520 : 400,
+      length: 400,
       ...(share_url && { code: await codeFor(share_url) }),
     });
     const middle = sheet.left + sheet.width / 2;
@@ -47,16 +45,6 @@ export class ShareImgPage extends ShareCard {
       ? `${words('modal.label.validUntil')} ${this.dates.transform(end_time, 'yyyy-MM-dd hh:mm')}`
       : words('modal.label.validForever');
     paper.write(until, middle, sheet.top + 312, { ...centred, size: 32 }, sheet.width);
-    if (invite_award) {
-      const award = `${words('modal.label.invitationAward')} ${invite_award}`;
-      paper.write(
-        award,
-        middle,
-        sheet.top + 396,
-        { ...centred, size: 40, weight: 700, colour: inks.title },
-        sheet.width,
-      );
-    }
     this.showImage.set(paper.toPicture());
   }
 
