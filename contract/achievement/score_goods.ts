@@ -25,6 +25,8 @@ export interface ScoreGoods {
   level: string;
   is_qualification: Flag;
   is_real_name: Flag;
+  /** "0": the user may do already what this card is for. */
+  is_needed: Flag;
   /** HTML. */
   description: string;
   exchange_desc: string;

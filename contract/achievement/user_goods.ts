@@ -20,8 +20,10 @@ export interface BoostCard {
 }
 
 export const userGoods = {
-  /** Those that the user hasn't used yet. */
-  'achievement/user_goods/get': operation<(ExpansionCard & BoostCard)[]>()({ type: z.enum(['expansion', 'boost']) }),
+  /** Those that the user hasn't used yet, and where the shop has more. */
+  'achievement/user_goods/get': operation<(ExpansionCard & BoostCard)[], { goods_id: string }>()({
+    type: z.enum(['expansion', 'boost']),
+  }),
   /** A card for more members is used for a circle. */
   'achievement/user_goods/do_use_goods': operation<null>()({ user_goods_id: id, group_id: optionalId }),
 };

@@ -80,6 +80,8 @@ export interface UserExperience {
   next_level: number;
   /** What is missing for it. */
   next_exp: number;
+  /** Until when a boost card works for the viewer, in unix seconds. */
+  boost_end?: string;
 }
 
 export const general = {

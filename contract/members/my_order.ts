@@ -29,6 +29,8 @@ export interface MyOrder {
   code?: string;
   /** How many members a card makes room for; "" for all others. */
   expansion_num?: string;
+  /** Where a parcel goes. */
+  address?: string;
   logistics_company?: string;
   logistics?: string;
   illustration?: string;

@@ -2,6 +2,7 @@ import type { ScoreGoods } from '../../contract/achievement/score_goods.ts';
 import type { Call } from '../base/call.ts';
 import { type Message, textIn } from '../base/refusal.ts';
 import { categoryOf, type GoodsType } from '../base/rewards/goods.ts';
+import { freePhotosFrom } from '../base/rewards/levels.ts';
 import { rounded } from '../base/trading/market.ts';
 
 export interface GoodsRow {
@@ -55,6 +56,7 @@ export const conditionsOf = (goods: GoodsRow, buyer: Buyer | undefined) => ({
   is_level: !buyer || buyer.exp_level >= goods.level,
   is_qualification: !buyer || !goods.for_qualified || buyer.qualification !== '',
   is_real_name: !buyer || !goods.for_certified || buyer.is_real_name === '1',
+  is_needed: !buyer || goods.type !== 'photo' || buyer.exp_level < freePhotosFrom,
 });
 
 const flag = (value: boolean) => (value ? '1' : '0');
@@ -83,6 +85,7 @@ export function goodsRecord(call: Call, goods: GoodsRow, buyer: Buyer | undefine
     level: String(goods.level),
     is_qualification: flag(conditions.is_qualification),
     is_real_name: flag(conditions.is_real_name),
+    is_needed: flag(conditions.is_needed),
     description: textOf(goods.description),
     exchange_desc: textOf(goods.exchange_desc),
     use_desc: textOf(goods.use_desc),

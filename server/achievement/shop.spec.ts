@@ -38,8 +38,8 @@ test('goods are paid once, in the chosen currency, with their discount', async (
 });
 
 test.each([
-  ['another price', '改名卡', { pay_type: 'score', score: 500 }, '价格'],
-  ['no currency', '改名卡', { score: 600, dianquan: 9 }, '支付方式'],
+  ['another price', '姓名修改卡', { pay_type: 'score', score: 500 }, '价格'],
+  ['no currency', '姓名修改卡', { score: 600, dianquan: 9 }, '支付方式'],
   ['too few points', '圈子扩容卡 · 加 200', { pay_type: 'score', score: 5000 }, '积分不足'],
   ['what is sold out', '纪念插画《跨年', { score: 50 }, '兑完'],
   ['an unmet condition', '圈子扩容卡 · 加 500', { dianquan: 199 }, '条件'],
@@ -93,12 +93,12 @@ test('a name and a photo are free the first time; another one takes a card of it
   const edit = (body: object) => world.ask(beginner, 'members/userinfo/edit_personal_data', body);
   await edit({ first_name: '小禾', last_name: '林' });
   await edit({ first_name: '小禾', last_name: '林', sex: '2' });
-  await expect(edit({ first_name: '大禾', nickname: '大禾同学' })).rejects.toThrow('改名卡');
+  await expect(edit({ first_name: '大禾', nickname: '大禾同学' })).rejects.toThrow('姓名修改卡');
   const give = (name: string) =>
     world.db.insert('user_goods', { uid: beginner, goods_id: goodsId(name), bought_at: world.clock.now });
   const photo = give('头像卡');
-  await expect(edit({ first_name: '大禾', user_goods_id: photo })).rejects.toThrow('改名卡');
-  give('改名卡');
+  await expect(edit({ first_name: '大禾', user_goods_id: photo })).rejects.toThrow('姓名修改卡');
+  give('姓名修改卡');
   await edit({ first_name: '大禾', user_goods_id: photo });
   expect(world.db.count('SELECT COUNT(*) FROM user_goods WHERE uid = ? AND used_at IS NULL', beginner)).toBe(1);
 });

@@ -1,5 +1,5 @@
 import type { userGoods } from '../../contract/achievement/user_goods.ts';
-import type { Call, HandlersOf } from '../base/call.ts';
+import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { day } from '../base/durations.ts';
 import { type Message, Refusal, textIn } from '../base/refusal.ts';
 import { activeBoost, type GoodsType, usableCards } from '../base/rewards/goods.ts';
@@ -34,8 +34,8 @@ const uses: Partial<Record<GoodsType, (call: Call, card: Card, groupId: number) 
 };
 
 export const userGoodsHandlers: HandlersOf<typeof userGoods> = {
-  'achievement/user_goods/get': ({ type }, call) =>
-    call.db
+  'achievement/user_goods/get': ({ type }, call) => {
+    const cards = call.db
       .all<{ id: string; name: string; image: string; amount: string; end_at: number | null }>(
         `SELECT CAST(c.id AS TEXT) AS id, name, g.images ->> 0 AS image, CAST(g.amount AS TEXT) AS amount, c.end_at
          ${usableCards}`,

@@ -3,13 +3,17 @@ import type { HandlersOf } from '../base/call.ts';
 import { areasIn } from '../base/countries.ts';
 import { commentedKind } from '../base/kinds.ts';
 import { publicRecord } from '../base/profiles.ts';
+import { activeBoost } from '../base/rewards/goods.ts';
 import { experienceOf, standingOf } from '../base/rewards/levels.ts';
 import { commentPage } from '../community/comments.ts';
 import { importantMessages } from './important-messages.ts';
 import { keepSharedPicture } from './shared-picture.ts';
 
 export const generalHandlers: HandlersOf<typeof general> = {
-  'common/general/get_my_experience': ({ uid }, { db }) => standingOf(experienceOf(db, uid)),
+  'common/general/get_my_experience': ({ uid }, { db, now, viewer }) => {
+    const boost = uid === viewer ? activeBoost(db, now, uid) : undefined;
+    return { ...standingOf(experienceOf(db, uid)), ...(boost && { boost_end: String(boost.until) }) };
+  },
 
   'common/general/get_hot_words': (_body, { db }) =>
     db.all<{ title: string }>('SELECT title FROM hot_words ORDER BY id'),

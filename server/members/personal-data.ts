@@ -5,6 +5,7 @@ import { isArea } from '../base/countries.ts';
 import { type Message, Refusal } from '../base/refusal.ts';
 import { did } from '../base/rewards/deeds.ts';
 import { spendCard } from '../base/rewards/goods.ts';
+import { freePhotosFrom } from '../base/rewards/levels.ts';
 import { ownPicture } from '../base/uploads.ts';
 import { userRow } from '../base/users.ts';
 import type { Value } from '../db/database.ts';
@@ -73,9 +74,6 @@ export function changePersonalData(call: Call, asked: Asked): void {
   });
 }
 
-/** From this level on a photo can be changed as often as one likes. */
-const freePhotos = 4;
-
 /** A first name and a first photo are free; to change them takes a card. The one that was named, if it's of that kind. */
 function spendCards(call: Call, row: Record<string, Value>, id: number): void {
   const user = userRow(call.db, call.user());
@@ -84,9 +82,13 @@ function spendCards(call: Call, row: Record<string, Value>, id: number): void {
   const hasName = !!(user.first_name || user.last_name);
   const isRenamed = hasName && (isOther('first_name') || isOther('last_name'));
   const hasPhoto = !['', '0', row['avatar']].includes(user.avatar);
-  const isNewFace = row['avatar'] !== undefined && hasPhoto && user.exp_level < freePhotos;
+  const isNewFace = row['avatar'] !== undefined && hasPhoto && user.exp_level < freePhotosFrom;
   if (isRenamed && !spendCard(call.db, call.now, user.uid, 'name', id)) {
-    throw cardMissing(['修改姓名需要一张改名卡', '修改姓名需要一張改名卡', 'You need a name change card for this']);
+    throw cardMissing([
+      '修改姓名需要一张姓名修改卡',
+      '修改姓名需要一張姓名修改卡',
+      'You need a card for another real name',
+    ]);
   }
   if (isNewFace && !spendCard(call.db, call.now, user.uid, 'photo', id)) {
     throw cardMissing(['更换头像需要一张头像卡', '更換頭像需要一張頭像卡', 'You need a photo change card for this']);

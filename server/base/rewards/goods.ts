@@ -46,9 +46,9 @@ export function spendCard(db: Database, now: number, uid: number, type: CardType
 const boostLasts = day;
 
 /** The boost card that works for somebody now: it multiplies his experience by `amount`. */
-export const activeBoost = (db: Database, now: number, uid: number): { amount: number; used_at: number } | undefined =>
+export const activeBoost = (db: Database, now: number, uid: number): { amount: number; until: number } | undefined =>
   db.get(
-    `SELECT amount, used_at FROM user_goods c JOIN goods g ON g.id = c.goods_id
+    `SELECT amount, used_at + ${boostLasts} AS until FROM user_goods c JOIN goods g ON g.id = c.goods_id
      WHERE uid = ? AND type = 'boost' AND used_at > ?`,
     uid,
     now - boostLasts,

@@ -3,6 +3,9 @@ import type { Database } from '../../db/database.ts';
 /** The experience from which each level begins. */
 const levels = [0, 500, 2000, 6000, 14_000, 30_000, 60_000, 100_000, 155_000, 225_000];
 
+/** From this level on a photo can be changed as often as one likes. */
+export const freePhotosFrom = 4;
+
 export const footOf = (level: number): number => levels[level - 1] ?? 0;
 
 export const experienceOf = (db: Database, uid: number): number =>

@@ -111,6 +111,7 @@ interface GoodsRow {
   illustration: string;
   score: number;
   coins: number;
+  address: string;
   logistics_company: string;
   logistics: string;
   bought_at: number;
@@ -137,6 +138,7 @@ function goodsOrders(call: Call, ids: readonly number[]): MyOrder[] {
     cate_id: categoryOf(row.type),
     code: cardCode(row.type),
     expansion_num: row.type === 'expansion' ? String(row.amount) : '',
+    address: row.address,
     logistics_company: row.logistics_company,
     logistics: row.logistics,
     illustration: row.illustration,

@@ -22,7 +22,13 @@ interface Offer {
     @if (goods().status === '2') {
       <p class="warn-line">
         <svg icon="info" class="i-16"></svg>
-        <span>{{ 'shop.label.NotMeetingTheExchangeConditions' | translate }}{{ notice() }}</span>
+        <span>
+          @if (goods().is_needed === '0') {
+            {{ 'shop.label.freeAnyway' | translate }}
+          } @else {
+            {{ 'shop.label.NotMeetingTheExchangeConditions' | translate }}{{ notice() }}
+          }
+        </span>
       </p>
     }
     <div class="buy">
@@ -73,7 +79,7 @@ export class ExchangeBarComponent {
 
   protected readonly offers = computed((): Offer[] => {
     shownLanguage();
-    const { exchange_type, is_score, is_dianquan } = this.goods();
+    const { exchange_type, is_score, is_dianquan, is_needed } = this.goods();
     const { score, dianquan } = priceOf(this.goods());
     const text = (key: string) => this.common.getLangByPath(key);
     const points = score + text('shop.label.score');
@@ -83,7 +89,7 @@ export class ExchangeBarComponent {
     const offer = (label: Offer['label'], price: string, lack: string): Offer => ({
       label,
       text: price + text('shop.label.exchangeEb'),
-      lack,
+      lack: is_needed === '0' ? 'shop.label.notNeeded' : lack,
     });
     switch (exchange_type) {
       case '1':

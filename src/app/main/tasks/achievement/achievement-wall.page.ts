@@ -61,6 +61,10 @@ export class AchievementWallPage {
   private chooser: string | undefined;
   /** Chosen in this edit, in the order in which they will stand. */
   protected readonly chosen = signal<readonly string[]>([]);
+  /** Beside the name, as he has filled them so far. */
+  protected readonly places = computed(() =>
+    Array.from({ length: mostShown }, (_, place) => this.all().find(({ id }) => id === this.chosen()[place])),
+  );
   protected readonly sending = new Sending();
 
   constructor() {

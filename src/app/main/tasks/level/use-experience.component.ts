@@ -21,10 +21,10 @@ export class UseExperienceComponent {
 
   private open(): void {
     this.http.post('?route=achievement/user_goods/get', { type: 'boost' }).subscribe({
-      next: ({ errcode, data }) => {
+      next: ({ errcode, data, extras }) => {
         this.hide.emit();
         if (errcode === '0' && data?.length) void this.choose(data);
-        else if (errcode === '0') this.offerShop();
+        else if (errcode === '0') this.offerShop(extras?.goods_id);
       },
       error: () => this.hide.emit(),
     });
@@ -52,11 +52,11 @@ export class UseExperienceComponent {
     );
   }
 
-  private offerShop(): void {
+  private offerShop(card = ''): void {
     this.common.openConfirmWithHeader(
       ' ',
       this.text('task.text.boostCardText7'),
-      () => this.common.gotoDetail('/shop/index'),
+      () => this.common.gotoDetail(card ? `/shop/product-details/${card}` : '/shop/index'),
       undefined,
       this.text('task.text.cancel'),
       this.text('task.text.go'),

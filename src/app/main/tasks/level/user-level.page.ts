@@ -11,6 +11,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -33,6 +34,7 @@ const freePhotos = 4;
     IonHeader,
     LevelBadgeComponent,
     ListStateComponent,
+    MomentFormatPipe,
     PageBarComponent,
     PullComponent,
     SignInFirstComponent,
@@ -96,6 +98,7 @@ export class UserLevelPage {
 
   protected useExpNext(): void {
     this.common.openSuccessToast(this.common.getLangByPath('task.label.boosted'));
+    this.level.load();
   }
 
   protected gotoCmsDetailByCode(code: string): void {

@@ -108,7 +108,10 @@ export class TaskCenterPage {
     if (!this.token()) return;
     this.blocks.load();
     this.blocks.loadRest();
-    this.signIn.loadSignData(() => this.signToday());
+    this.signIn.loadSignData(() => {
+      this.signToday();
+      this.explainCard();
+    });
   }
 
   /** With the date of a tapped day: once today is signed, an earlier one is made up. */
@@ -145,6 +148,10 @@ export class TaskCenterPage {
     this.common.gotoDetail('/integral-details', null, { needlogin: true, name });
   }
 
+  protected gotoShop(): void {
+    this.common.gotoDetail('/shop/index', null, { name: this.text('shop.title.shoppingMall') });
+  }
+
   protected gotoUserlevel(): void {
     this.common.gotoDetail('/userlevel', null, { needlogin: true, fullscreen: true });
   }
@@ -163,6 +170,12 @@ export class TaskCenterPage {
     this.blocks.load();
     const title = this.text('task.text.weekNum') + this.signIn.totalsigned() + this.text('task.text.weekNum2');
     this.events.setNotificationData({ data: [{ btns: [], code: 'sign_in', content: '', order_by: '', title }] });
+  }
+
+  /** Whoever comes with a make-up card learns when he has missed nothing. */
+  private explainCard(): void {
+    const hasMissed = this.signIn.signintasks().some(({ date, sign_in }) => date < today() && sign_in !== '1');
+    if (this.cardId !== 'null' && !hasMissed) this.common.openWarningToast(this.text('task.text.noMissedDay'));
   }
 
   private makeUp(date_time: string): void {

@@ -21,12 +21,12 @@ export class CardUse {
   constructor(private readonly used: () => void) {}
 
   open(order: MyOrder): void {
-    const query = { cardId: order.id };
-    if (order.code === 'BQK') {
-      this.common.gotoDetail('/task', query, { needlogin: true, fullscreen: true });
-    } else if (order.code === 'GMK' || order.code === 'TXK') {
+    const { id: cardId, code = '' } = order;
+    if (code === 'BQK') {
+      this.common.gotoDetail('/task', { cardId }, { needlogin: true, fullscreen: true });
+    } else if (code === 'GMK' || code === 'TXK') {
       const name = this.common.getLangByPath('ucenter.my-order.personInfo');
-      this.common.gotoDetail('tabs/ucenter/edit-userinfo', query, { needlogin: true, name });
+      this.common.gotoDetail('tabs/ucenter/edit-userinfo', { cardId, code }, { needlogin: true, name });
     } else {
       this.card.set(order);
     }

@@ -24,7 +24,7 @@ it.each([
   ['an expired card', { cate_id: '1', end_time: hoursAgo(1) }, 'delete', 'expired'],
   ['a card without an end', { cate_id: '1', end_time: '' }, 'use', undefined],
   ['a used card', { cate_id: '1', end_time: '', pay_status: '1' }, 'delete', 'used'],
-  ['a parcel on its way', { cate_id: '2', end_time: '' }, '', undefined],
+  ['a parcel that is yet to be sent', { cate_id: '2', end_time: '' }, '', 'preparing'],
   ['a picture', { cate_id: '3', pay_status: '1' }, 'delete', 'delivered'],
   ['a tip', { type: '2', pay_status: '1' }, 'delete', 'paid'],
 ] as [string, Partial<MyOrder>, string, string | undefined][])('%s', (_case, change, offers, label) => {

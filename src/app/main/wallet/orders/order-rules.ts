@@ -47,6 +47,7 @@ export function statusOf(order: Order, now = Date.now()): Status | undefined {
   const { type, pay_status, cate_id } = order;
   if (pay_status === '3') return { label: 'ucenter.my-order.returned', look: '' };
   if (type === '8') {
+    if (cate_id === '2' && pay_status === '0') return { label: 'ucenter.my-order.preparing', look: 'wait' };
     if (pay_status === '1') return { label: goodsLabels[ofGoods[cate_id ?? '1']], look: cate_id === '1' ? '' : 'yes' };
     return pay_status === '0' && overdue(order, now) ? { label: 'ucenter.my-order.expired', look: '' } : undefined;
   }
