@@ -50,7 +50,10 @@ export const userGoodsHandlers: HandlersOf<typeof userGoods> = {
         expansion_num: amount,
         multiple: amount,
         expiration_days: end_at === null ? '' : String(Math.ceil((end_at - call.now) / day)),
-      })),
+      }));
+    const goods_id = String(call.db.count('SELECT id FROM goods WHERE type = ? ORDER BY remain = 0, id', type));
+    return new Envelope(cards, { extras: { goods_id } });
+  },
 
   /** Each card once. Using it again for the same circle is the same request, whose answer got lost. */
   'achievement/user_goods/do_use_goods': ({ user_goods_id, group_id }, call) => {
