@@ -7,6 +7,7 @@ import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { info, rules } from './contests/texts.ts';
 import { readers, traders } from './people.ts';
+import type { Person } from './people/person.ts';
 
 /** Nine in the morning in China, when contests begin and end: one at night in Greenwich. */
 const nine = 3600;
@@ -107,7 +108,7 @@ export function seedContests(db: Database, now: number): void {
 interface Entrants {
   code: string;
   /** With the account that they trade in. */
-  trading: readonly { uid: number }[];
+  trading: readonly Pick<Person, 'uid' | 'nickname'>[];
   /** Without one. */
   waiting?: readonly { uid: number }[];
 }
@@ -120,8 +121,12 @@ const entrants: readonly Entrants[] = [
   { code: 'summer_final', trading: traders.slice(2, 26) },
 ];
 
-/** Those for whom the running final is over, by their place among its traders. */
-const endings: Record<number, string> = { 24: '3', 25: '4', 26: '5' };
+/** Those for whom the running final is over, and for how many days. */
+const endings: Record<string, { status: string; ago: number }> = {
+  南半球的早盘: { status: '3', ago: 4 },
+  右侧的阿昆: { status: '4', ago: 3 },
+  '赵满仓（已改名）': { status: '5', ago: 2 },
+};
 
 /** After the accounts, for everybody's first one takes part. */
 export function seedEntries(db: Database, now: number): void {
@@ -130,16 +135,17 @@ export function seedEntries(db: Database, now: number): void {
       'SELECT id, join_from_at, join_until_at FROM contests WHERE code = ?',
       code,
     ) as { id: number; join_from_at: number; join_until_at: number };
-    const people = [...trading.map(({ uid }) => ({ uid, trades: true })), ...waiting];
+    const people = [...trading, ...waiting];
     const step = (Math.min(now, join_until_at) - join_from_at) / (people.length + 1);
-    people.forEach((person, place) => {
-      const ending = code === 'trade_final_1' ? endings[place] : undefined;
+    people.forEach(({ uid }, place) => {
+      const trader = trading[place];
+      const ending = code === 'trade_final_1' && trader && endings[trader.nickname];
       db.insert('contest_entries', {
         contest_id: id,
-        uid: person.uid,
-        account_id: 'trades' in person ? accountOf(db, person.uid) : null,
+        uid,
+        account_id: trader ? accountOf(db, uid) : null,
         joined_at: Math.round(join_from_at + (place + 1) * step),
-        ...(ending && { status: ending, ended_at: now - (28 - place) * day }),
+        ...(ending && { status: ending.status, ended_at: now - ending.ago * day }),
       });
     });
   }
