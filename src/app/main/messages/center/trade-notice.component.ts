@@ -74,6 +74,6 @@ export class TradeNoticeComponent {
 
   protected goMsgTarget(): void {
     const name = this.common.getLangByPath('ucenter.title.subscribeOrders');
-    this.common.gotoDetail('/tabs/ucenter/trade/subscribe-orders', null, { name });
+    this.common.gotoDetail('/tabs/ucenter/trade/subscribe-orders', { id: this.data().follow_order_id }, { name });
   }
 }
