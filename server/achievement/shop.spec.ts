@@ -29,7 +29,11 @@ test('goods are paid once, in the chosen currency, with their discount', async (
   expect(await exchange(economist, '圈子扩容卡 · 加 200', price)).toEqual(
     await exchange(economist, '圈子扩容卡 · 加 200', price),
   );
-  await exchange(economist, '纪念插画《开盘之前', { dianquan: 13.95, request_id: 'b' });
+  const picture = { dianquan: 13.95, request_id: 'b' };
+  await exchange(economist, '纪念插画《开盘之前', picture);
+  // Cards are used up. A picture that one has is hardly wanted twice.
+  const fromElsewhere = exchange(economist, '纪念插画《开盘之前', { ...picture, request_id: 'elsewhere' });
+  await expect(fromElsewhere).rejects.toThrow('已经成功');
   expect(purse(economist)).toEqual([Math.round((coins - 112.95) * 100) / 100, points, count + 2]);
   await exchange(economist, '圈子扩容卡 · 加 200', { pay_type: 'score', score: 5000, request_id: 'c' });
   expect(purse(economist)[1]).toBe(points - 5000);
