@@ -84,13 +84,13 @@ export const courseHandlers: HandlersOf<typeof course> = {
     await refuseWrongPassword(call, password);
     const course = courseRow(call, course_id);
     if (mayStudy(course, call)) return null;
+    refuseOtherPrice(dianquan, course.price);
     const payment = { from: uid, to: course.uid, coins: course.price, reason: 'course' } as const;
     call.db.transaction(() => {
       pay(call.db, call.now, { ...payment, subject: course.id, requestId: `course ${course.id}` });
       call.db.run('INSERT OR IGNORE INTO course_purchases VALUES (?, ?, ?)', course.id, uid, call.now);
     });
     return null;
-    refuseOtherPrice(dianquan, course.price);
   },
 };
 
