@@ -34,75 +34,106 @@ export const zigzag = [0, 1, 4, 8, 5, 2, 3, 6, 9, 12, 13, 10, 7, 11, 14, 15];
 
 type Values = Int32Array;
 
-/** The rows of a block and then its columns: where each begins, and how far its values are apart. */
-const lines = Array.from({ length: 8 }, (_, line) =>
-  line < 4 ? { at: 4 * line, step: 1 } : { at: line - 4, step: 4 },
-);
+/** The rows of a block and then its columns: what becomes of the values at these four places. */
+function change(block: Values, make: (block: Values, a: number, b: number, c: number, d: number) => void): void {
+  for (let row = 0; row < 16; row += 4) make(block, row, row + 1, row + 2, row + 3);
+  for (let column = 0; column < 4; column++) make(block, column, column + 4, column + 8, column + 12);
+}
 
-type Four = [a: number, b: number, c: number, d: number];
+const at = (block: Values, place: number) => block[place] as number;
 
-function change(block: Values, make: (...values: Four) => Four): void {
-  for (const { at, step } of lines) {
-    const [b, c, d] = [at + step, at + 2 * step, at + 3 * step];
-    const made = make(block[at] as number, block[b] as number, block[c] as number, block[d] as number);
-    [block[at], block[b], block[c], block[d]] = made;
-  }
+function toFrequencies(block: Values, a: number, b: number, c: number, d: number): void {
+  const outer = at(block, a) + at(block, d);
+  const inner = at(block, b) + at(block, c);
+  const far = at(block, a) - at(block, d);
+  const near = at(block, b) - at(block, c);
+  block[a] = outer + inner;
+  block[b] = 2 * far + near;
+  block[c] = outer - inner;
+  block[d] = far - 2 * near;
+}
+
+function toSamples(block: Values, a: number, b: number, c: number, d: number): void {
+  const sum = at(block, a) + at(block, c);
+  const difference = at(block, a) - at(block, c);
+  const low = (at(block, b) >> 1) - at(block, d);
+  const high = at(block, b) + (at(block, d) >> 1);
+  block[a] = sum + high;
+  block[b] = difference + low;
+  block[c] = difference - low;
+  block[d] = sum - high;
+}
+
+function toSums(block: Values, a: number, b: number, c: number, d: number): void {
+  const outer = at(block, a) + at(block, d);
+  const inner = at(block, b) + at(block, c);
+  const far = at(block, a) - at(block, d);
+  const near = at(block, b) - at(block, c);
+  block[a] = outer + inner;
+  block[b] = far + near;
+  block[c] = outer - inner;
+  block[d] = far - near;
 }
 
 /** Samples become frequencies. */
-export const transform = (block: Values): void =>
-  change(block, (a, b, c, d) => [a + b + c + d, 2 * a + b - c - 2 * d, a - b - c + d, a - 2 * b + 2 * c - d]);
+export const transform = (block: Values): void => change(block, toFrequencies);
 
 /** Frequencies become samples. */
 export function restore(block: Values): void {
-  change(block, (a, b, c, d) => {
-    const [low, high] = [(b >> 1) - d, b + (d >> 1)];
-    return [a + c + high, a - c + low, a - c - low, a + c - high];
-  });
-  for (let place = 0; place < 16; place++) block[place] = ((block[place] as number) + 32) >> 6;
+  change(block, toSamples);
+  for (let place = 0; place < 16; place++) block[place] = (at(block, place) + 32) >> 6;
 }
 
-const coarse = (value: number, divisor: number, bits: number) => {
-  const size = (Math.abs(value) * divisor + Math.floor(2 ** bits / 3)) >> bits;
-  return value < 0 ? -size : size;
-};
+interface Coarse {
+  bits: number;
+  third: number;
+}
+const coarseBy = (bits: number): Coarse => ({ bits, third: Math.floor(2 ** bits / 3) });
+const [ofDetails, ofFirsts] = [coarseBy(15 + shift), coarseBy(16 + shift)];
 
-/** All frequencies but the first, coarse and in their order; the block itself keeps what a player will see of them. */
-export function quantize(block: Values): Values {
-  const levels = new Int32Array(15);
+function coarse(value: number, divisor: number, { bits, third }: Coarse): number {
+  const size = (Math.abs(value) * divisor + third) >> bits;
+  return value < 0 ? -size : size;
+}
+
+/**
+ * All frequencies but the first, coarse and in their order; the block itself keeps what a player will see of them. Says
+ * whether any is left.
+ */
+export function quantize(block: Values, levels: Values): boolean {
+  let any = 0;
   for (let index = 1; index < 16; index++) {
     const place = zigzag[index] as number;
-    const level = coarse(block[place] as number, divisorOf[place] as number, 15 + shift);
+    const level = coarse(at(block, place), divisorOf[place] as number, ofDetails);
+    any |= level;
     levels[index - 1] = level;
     block[place] = (level * (factorOf[place] as number)) << shift;
   }
-  return levels;
+  return any !== 0;
 }
-
-const sums = (a: number, b: number, c: number, d: number): Four => [
-  a + b + c + d,
-  a + b - c - d,
-  a - b - c + d,
-  a - b + c - d,
-];
 
 /** The first frequencies of 16 blocks of luma, once more together: their coarse levels; `firsts` keeps what players see. */
-export function quantizeLuma(firsts: Values): Values {
-  change(firsts, sums);
-  const levels = firsts.map((value) => coarse(value >> 1, firstDivisor, 16 + shift));
-  firsts.set(levels);
-  change(firsts, sums);
+export function quantizeLuma(firsts: Values, levels: Values): void {
+  change(firsts, toSums);
+  for (let place = 0; place < 16; place++) firsts[place] = coarse(at(firsts, place) >> 1, firstDivisor, ofFirsts);
+  for (let index = 0; index < 16; index++) levels[index] = at(firsts, zigzag[index] as number);
+  change(firsts, toSums);
   const rest = 6 - shift;
-  firsts.forEach((value, place) => (firsts[place] = (value * firstFactor * 16 + (1 << (rest - 1))) >> rest));
-  return Int32Array.from(zigzag, (place) => levels[place] as number);
+  for (let place = 0; place < 16; place++) {
+    firsts[place] = (at(firsts, place) * firstFactor * 16 + (1 << (rest - 1))) >> rest;
+  }
 }
 
-const sumsOfFour = ([a = 0, b = 0, c = 0, d = 0]: Values): Values =>
-  Int32Array.of(a + b + c + d, a - b + c - d, a + b - c - d, a - b - c + d);
+function sumOfFour(values: Values): void {
+  const [a = 0, b = 0, c = 0, d = 0] = values;
+  values.set([a + b + c + d, a - b + c - d, a + b - c - d, a - b - c + d]);
+}
 
 /** The same for the four blocks of a colour. */
-export function quantizeChroma(firsts: Values): Values {
-  const levels = sumsOfFour(firsts).map((value) => coarse(value, firstDivisor, 16 + shift));
-  firsts.set(sumsOfFour(levels).map((value) => ((value * firstFactor * 16) << shift) >> 5));
-  return levels;
+export function quantizeChroma(firsts: Values, levels: Values): void {
+  sumOfFour(firsts);
+  for (let place = 0; place < 4; place++) levels[place] = coarse(at(firsts, place), firstDivisor, ofFirsts);
+  firsts.set(levels);
+  sumOfFour(firsts);
+  for (let place = 0; place < 4; place++) firsts[place] = ((at(firsts, place) * firstFactor * 16) << shift) >> 5;
 }

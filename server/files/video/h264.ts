@@ -1,6 +1,7 @@
 import { Bits } from './bits.ts';
 import { coarseness } from './blocks.ts';
 import { putBlock } from './coefficients.ts';
+import { Changes } from './changes.ts';
 import { codedSize, type Picture, type Size } from './picture.ts';
 import { codeSquare, type Square } from './squares.ts';
 
@@ -60,6 +61,7 @@ export function headsOf(size: Size): { sizes: Buffer; ways: Buffer } {
  */
 export class Encoder {
   private last?: Picture;
+  private readonly changes = new Changes();
   /** What a player shows by now: new parts are told as differences from what stands beside them. */
   private shown?: Picture;
   private number = 0;
@@ -89,10 +91,11 @@ export class Encoder {
 
   private putSquares(bits: Bits, picture: Picture, shown: Picture, isWhole: boolean): void {
     const counts = picture.planes.map((plane) => new Uint8Array(plane.length / 16));
-    let same = 0;
+    const changed = isWhole || !this.last ? undefined : this.changes.between(this.last, picture);
+    let [same, place] = [0, 0];
     for (let y = 0; y < picture.height; y += 16) {
       for (let x = 0; x < picture.width; x += 16) {
-        if (!isWhole && this.last && isSame(picture, this.last, x, y)) {
+        if (changed && !changed[place++]) {
           same++;
           continue;
         }
@@ -103,17 +106,6 @@ export class Encoder {
     }
     if (same) bits.whole(same);
   }
-}
-
-function isSame({ width, planes }: Picture, last: Picture, x: number, y: number): boolean {
-  return planes.every((plane, index) => {
-    const [before, half] = [last.planes[index] as Uint8Array, index ? 2 : 1];
-    for (let row = y / half; row < (y + 16) / half; row++) {
-      const from = (row * width + x) / half;
-      for (let at = from; at < from + 16 / half; at++) if (plane[at] !== before[at]) return false;
-    }
-    return true;
-  });
 }
 
 interface Place {
@@ -128,9 +120,8 @@ interface Place {
 const hasAny = (values: Int32Array) => values.some(Boolean);
 
 function putSquare(bits: Bits, { way, luma, colours }: Square, place: Place): void {
-  const hasDetails = luma.details.some(hasAny);
-  const hasColourDetails = colours.some(({ details }) => details.some(hasAny));
-  const colour = hasColourDetails ? 2 : Number(colours.some(({ firsts }) => hasAny(firsts)));
+  const { hasDetails } = luma;
+  const colour = colours.some((part) => part.hasDetails) ? 2 : Number(colours.some(({ firsts }) => hasAny(firsts)));
   bits.whole((place.isWhole ? 1 : 6) + way + 4 * colour + (hasDetails ? 12 : 0));
   bits.whole(0);
   bits.signed(0);

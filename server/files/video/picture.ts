@@ -23,13 +23,17 @@ export function pictureOf(points: Uint8Array, { width, height }: Size): Picture 
   const [blue, red] = [new Uint8Array(luma.length / 4), new Uint8Array(luma.length / 4)];
   let [place, colour] = [0, 0];
   for (let y = 0; y < coded.height; y++) {
+    const row = Math.min(y, height - 1) * width;
     for (let x = 0; x < coded.width; x++) {
-      const at = (Math.min(y, height - 1) * width + Math.min(x, width - 1)) * 3;
-      const [r, g, b] = [points[at] as number, points[at + 1] as number, points[at + 2] as number];
-      luma[place++] = 16.5 + 0.257 * r + 0.504 * g + 0.098 * b;
+      const at = (row + (x < width ? x : width - 1)) * 3;
+      const r = points[at] as number;
+      const g = points[at + 1] as number;
+      const b = points[at + 2] as number;
+      // In steps of 1/256, which are faster than decimals.
+      luma[place++] = (66 * r + 129 * g + 25 * b + 4224) >> 8;
       if (x & 1 || y & 1) continue;
-      blue[colour] = 128.5 - 0.148 * r - 0.291 * g + 0.439 * b;
-      red[colour++] = 128.5 + 0.439 * r - 0.368 * g - 0.071 * b;
+      blue[colour] = (112 * b - 38 * r - 74 * g + 32_896) >> 8;
+      red[colour++] = (112 * r - 94 * g - 18 * b + 32_896) >> 8;
     }
   }
   return { ...coded, planes: [luma, blue, red] };
