@@ -50,6 +50,9 @@ test('at the end the first guess, wishes and the best posts bring their coins, o
   doWhatIsDue(world);
   expect([reader, economist, newcomer].map(won)).toEqual([[5000], [1000], [5000]]);
 
+  const { details } = await ask(reader, 'members/withdraw/currency_details', { type: 0 });
+  expect(details.map(({ description }) => description)).toContain('比赛奖励《第一届年度总决赛》');
+
   const contest = contestNamed(db, code);
   const ranks = contest && documentOf(db, clock.now, contest).final_rank;
   const names = (people: { uid: string }[] = []) => people.map(({ uid }) => Number(uid));
