@@ -53,7 +53,8 @@ const numberedPost = (model: WrittenPost, number: number): WrittenPost => ({
   age: number * 60,
   title: model.title && `Post ${number}: ${model.title}`,
   content: model.title ? model.content : `Post ${number}: ${model.content}`,
-  detail: (name) => (kept.has(name) ? model.detail(name) : undefined),
+  // At another time the market has gone another way.
+  detail: (name) => (kept.has(name) ? model.detail(name)?.replace(/^(buy|sell),/, 'either,') : undefined),
 });
 
 const crowd = 2000;

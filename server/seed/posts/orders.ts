@@ -63,9 +63,9 @@ function openingOf(
   const moved = (time: number) => (priceAt(db, symbol, until) - priceAt(db, symbol, time)) * (direction ? -1 : 1);
   const [best] = Array.from({ length: 120 }, (_, place) => until - (place + 1) * hour)
     .map((time) => ({ time, gain: moved(time) }))
+    .filter(({ gain }) => gain * wanted > 0)
     .sort((one, other) => Math.abs(one.gain - wanted) - Math.abs(other.gain - wanted));
-  if (!best || best.gain * wanted <= 0)
-    throw new Error(`The market gave ${post.nickname} no such order: ${post.content}`);
+  if (!best) throw new Error(`The market gave ${post.nickname} no such order: ${post.content}`);
   return best.time;
 }
 
