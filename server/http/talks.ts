@@ -4,14 +4,14 @@ import { mediaOf, sendMedia } from '../files/media.ts';
 import { sendPicture } from '../files/pictures.ts';
 import { facePicture } from '../files/posters/user-card.ts';
 import { Shelf } from '../files/shelf.ts';
-import { filmOfTalk, pointsOf, posterOf, type Talk } from '../files/video/talk.ts';
+import { filmOfSlides, pointsOf, type Slide, slidesOf } from '../files/video/talk.ts';
+import { recordedSlides } from '../live/lecture/recording.ts';
 import { stillAt } from './static.ts';
 
-/** Where recorded lectures are told about: of a course, of a live one, a lesson for creators, and a talk with its speaker. */
+/** Where recorded lectures are told about: of a course, a lesson for creators, and a talk with its speaker. */
 const told = `
   SELECT c.film, c.name AS title, c.content, k.uid, NULL AS speaker
     FROM course_chapters c JOIN courses k ON k.id = c.course_id
-  UNION ALL SELECT film, title, description, uid, NULL FROM live_courses
   UNION ALL SELECT film, title, content, uid, NULL FROM lessons
   UNION ALL SELECT film, title, content, uid, speaker FROM replays`;
 
@@ -23,7 +23,7 @@ interface ToldRow {
   avatar: string;
 }
 
-function talkAt({ db, uploads }: World, path: string): Talk | undefined {
+function toldSlides({ db, uploads }: World, path: string): Slide[] | undefined {
   const row = db.get<ToldRow>(
     `SELECT t.title, t.content, COALESCE(t.speaker, u.nickname) AS nickname,
        COALESCE(r.position, u.mood, '') AS position, COALESCE(u.avatar, '') AS avatar
@@ -32,12 +32,16 @@ function talkAt({ db, uploads }: World, path: string): Talk | undefined {
   );
   if (!row) return undefined;
   const { title, content, ...teacher } = row;
-  return { title, points: pointsOf(content), teacher: { ...teacher, face: facePicture(teacher.avatar, uploads) } };
+  const face = facePicture(teacher.avatar, uploads);
+  return slidesOf({ title, points: pointsOf(content), teacher: { ...teacher, face } });
 }
 
 const films = new Shelf(64 * 1024 * 1024);
 
-/** Sends the film of a recorded lecture, or its poster. It is made when somebody first asks for it. */
+/**
+ * Sends the film of a recorded lecture, made when somebody first asks for it. A still of it is its first slide, which says
+ * best what it's about.
+ */
 export async function sendTalk(
   world: World,
   request: IncomingMessage,
@@ -45,11 +49,13 @@ export async function sendTalk(
   address: URL,
 ): Promise<boolean> {
   const path = address.pathname;
-  const talk = path.startsWith('/vantorelle/upload/films/') && talkAt(world, path);
-  if (!talk) return false;
+  if (!path.startsWith('/vantorelle/upload/films/')) return false;
+  const slides = toldSlides(world, path) ?? recordedSlides(world, path);
+  const [first] = slides ?? [];
+  if (!slides || !first) return false;
   response.setHeader('Access-Control-Allow-Origin', '*');
   if (stillAt(address) === undefined) {
-    sendMedia(request, response, mediaOf(await films.get(path, () => filmOfTalk(talk)), 'video/mp4'));
-  } else await sendPicture(request, response, address, () => Buffer.from(posterOf(talk)));
+    sendMedia(request, response, mediaOf(await films.get(path, () => filmOfSlides(slides)), 'video/mp4'));
+  } else await sendPicture(request, response, address, () => Buffer.from(first.draw(1)));
   return true;
 }

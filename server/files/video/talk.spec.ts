@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { filmOfTalk, pointsOf, talkLength } from './talk.ts';
+import { filmOfSlides, pointsOf, slidesOf, talkLength } from './talk.ts';
 
 test('a film lasts as long as its course says, with a slide for each paragraph', async () => {
   const points = pointsOf(
@@ -7,7 +7,7 @@ test('a film lasts as long as its course says, with a slide for each paragraph',
   );
   expect(points).toEqual(['支撑不是地板。', 'A <second> point that takes longer to say than the first.']);
   const teacher = { nickname: '许明远老师', position: '', avatar: '', face: '' };
-  const film = await filmOfTalk({ title: '支撑', points, teacher });
+  const film = await filmOfSlides(slidesOf({ title: '支撑', points, teacher }));
   const about = film.indexOf('mvhd');
   const [steps, length] = [film.readUInt32BE(about + 16), film.readUInt32BE(about + 20)];
   expect(length / steps).toBe(talkLength(points));

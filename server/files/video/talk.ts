@@ -34,23 +34,30 @@ export const pointsOf = (content: string): string[] =>
 export const talkLength = (points: readonly string[]): number =>
   points.reduce((sum, point) => sum + lasts(point), coverLasts);
 
-const slidesOf = ({ title, points, teacher }: Talk): { slide: string; seconds: number }[] => [
-  { slide: cover(title, teacher.nickname), seconds: coverLasts },
-  ...points.map((point) => ({
-    slide: heading(linesOf(title, 15, 1).join('')) + paragraph(sentencesOf(point)),
-    seconds: lasts(point),
-  })),
-];
+/** As SVG for each of the `voices`, and how long it stands. */
+export interface Slide {
+  draw: (voice: number) => string;
+  seconds: number;
+}
 
-/** Of all its pictures the first one says best what it's about. As SVG. */
-export const posterOf = ({ title, teacher }: Talk): string => lectureWith(cover(title, teacher.nickname), teacher, 1);
+export function slidesOf({ title, points, teacher }: Talk): Slide[] {
+  const slide = (drawing: string, seconds: number): Slide => ({
+    draw: (voice) => lectureWith(drawing, teacher, voice),
+    seconds,
+  });
+  const head = heading(linesOf(title, 15, 1).join(''));
+  return [
+    slide(cover(title, teacher.nickname), coverLasts),
+    ...points.map((point) => slide(head + paragraph(sentencesOf(point)), lasts(point))),
+  ];
+}
 
-export async function filmOfTalk(talk: Talk): Promise<Buffer> {
-  const [encoder, speak, samples] = [new Encoder(), random(talk.title.length), [] as Sample[]];
-  for (const { slide, seconds } of slidesOf(talk)) {
+export async function filmOfSlides(slides: readonly Slide[]): Promise<Buffer> {
+  const [encoder, speak, samples] = [new Encoder(), random(slides.length), [] as Sample[]];
+  for (const { draw, seconds } of slides) {
     const pictures = await Promise.all(
       voices.map((_, voice) => {
-        const drawing = sharp(Buffer.from(lectureWith(slide, talk.teacher, voice))).resize(size);
+        const drawing = sharp(Buffer.from(draw(voice))).resize(size);
         return picturesInTurns(() => drawing.flatten().removeAlpha().raw().toBuffer());
       }),
     );

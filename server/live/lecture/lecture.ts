@@ -40,9 +40,9 @@ interface Held {
   advice: string;
 }
 
-function chartOf({ db, now }: World, category: string): Lecture['market'] {
+function chartOf({ db }: World, category: string, end: number): Lecture['market'] {
   const { name, priceThen, written } = marketOf(category);
-  const begin = now() - barsShown * hour;
+  const begin = end - barsShown * hour;
   const bars = Array.from({ length: barsShown }, (_, index): Bar => {
     const at = (moment: number) => priceThen(db, begin + (index + moment / moments) * hour);
     const prices = Array.from({ length: moments + 1 }, (_, moment) => at(moment));
@@ -52,7 +52,8 @@ function chartOf({ db, now }: World, category: string): Lecture['market'] {
   return { name, price: written(bars.at(-1)?.close ?? 0), bars };
 }
 
-function lectureOf(world: World, course: number): Lecture {
+/** With the market until that time. */
+export function lectureOf(world: World, course: number, time = world.now()): Lecture {
   const held = world.db.get<Held>(
     `SELECT l.id, title, description, category, nickname, avatar, position, advice
      FROM live_courses l JOIN live_rooms USING (rid) JOIN users u ON u.uid = l.uid WHERE l.id = ?`,
@@ -65,7 +66,7 @@ function lectureOf(world: World, course: number): Lecture {
     category,
     advice: plainText('2', held.advice).replace(/\[\d+\]/g, ''),
     teacher: { nickname, position, avatar, face: facePicture(avatar, world.uploads) },
-    market: chartOf(world, category),
+    market: chartOf(world, category, time),
   };
 }
 

@@ -1,0 +1,19 @@
+import type { World } from '../../base/call.ts';
+import type { Slide } from '../../files/video/talk.ts';
+import { lectureOf } from './lecture.ts';
+import { slideOf } from './slides.ts';
+
+/** What the teacher thinks today, he didn't say then: the last slide is left out. */
+const shown = [0, 1, 2];
+const seconds = 12;
+
+/** What the film of a live course shows that is over, with the market as it was; undefined for other films. */
+export function recordedSlides(world: World, film: string): Slide[] | undefined {
+  const course = world.db.get<{ id: number; end_at: number }>(
+    'SELECT id, end_at FROM live_courses WHERE film = ?',
+    film,
+  );
+  if (!course) return undefined;
+  const lecture = lectureOf(world, course.id, course.end_at);
+  return shown.map((slide) => ({ draw: (voice) => slideOf(lecture, slide, voice), seconds }));
+}
