@@ -130,10 +130,18 @@ test('a paid time is renewed once, for who wants it and can pay, and otherwise e
     doWhatIsDue(world.world);
     doWhatIsDue(world.world);
   };
+  const payments = () =>
+    [reader, other].map((uid) =>
+      world.db.count(
+        `SELECT COUNT(*) FROM coin_moves WHERE from_uid = ? AND reason = 'group' AND subject = ?`,
+        uid,
+        String(group_id),
+      ),
+    );
   after(30);
-  expect([coins(reader), coins(other)]).toEqual([55, 55]);
+  expect([coins(reader), ...payments()]).toEqual([55, 1, 1]);
   after(32);
-  expect([coins(reader), coins(other)]).toEqual([10, 55]);
+  expect([coins(reader), ...payments()]).toEqual([10, 2, 1]);
   expect([await reads(aid), await reads(aid, other)]).toEqual([true, false]);
   after(63);
   expect([coins(reader), await reads(aid)]).toEqual([10, false]);
