@@ -97,10 +97,11 @@ test('a note that is sent again is stored once, with its last words, for its wri
   expect([await notesOf(author), await notesOf(guest)]).toEqual([[], []]);
 });
 
-test('a person counts as one student, and the last collected course stands first', async () => {
+test('a person counts as one student, its teacher as none, and the last collected course stands first', async () => {
   const id = courseOf(author);
-  const students = async () => Number((await world.ask(reader, 'edu/course/info', { id })).pv);
+  const students = async (viewer = reader) => Number((await world.ask(viewer, 'edu/course/info', { id })).pv);
   const first = await students();
+  expect(await students(author)).toBe(first + 1);
   expect([await students(), await students()]).toEqual([first + 1, first + 1]);
   world.clock.now += 60;
   await world.ask(reader, 'edu/course/collect', { course_id: id });

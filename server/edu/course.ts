@@ -28,7 +28,8 @@ const recordsOf = (call: Call, ids: readonly number[]) => courseRows(call, ids).
 export const courseHandlers: HandlersOf<typeof course> = {
   'edu/course/info': ({ id }, call) => {
     const course = courseRow(call, id);
-    if (call.viewer !== undefined) countStudent(call, id, call.viewer);
+    const { viewer } = call;
+    if (viewer !== undefined && viewer !== course.uid) countStudent(call, id, viewer);
     return courseRecord(course, call);
   },
 
