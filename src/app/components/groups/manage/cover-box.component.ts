@@ -11,7 +11,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
   template: `
     <button type="button" class="group cover-box" [disabled]="isFixed()" (click)="openCoverCropper()">
       @if (cover() && cover() !== '0') {
-        <img alt="" [src]="cover()" />
+        <img [alt]="'groupSetting.label.cover' | translate" [src]="cover()" />
         @if (!isFixed()) {
           <span class="change">
             <svg icon="image" class="i-16"></svg>{{ 'community.article.haowen.create.change_cover' | translate }}

@@ -13,7 +13,8 @@ import { type Gain, GainRowComponent } from './gain-row.component';
   imports: [GainRowComponent, LongListComponent, RowOfDirective, SignInFirstComponent, TranslatePipe],
   template: `
     @if (token()) {
-      <app-long-list shape="news" [list]="list()" [msg]="'wallet.text.noMoves' | translate">
+      <!-- Rows without a button: keys can scroll them all the same. -->
+      <app-long-list tabindex="0" shape="news" [list]="list()" [msg]="'wallet.text.noMoves' | translate">
         <ng-template [rowOf]="list()" let-gain><app-gain-row [gain]="gain" /></ng-template>
       </app-long-list>
     } @else {
