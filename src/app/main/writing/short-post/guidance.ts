@@ -23,10 +23,10 @@ export class Guidance {
   private isOpen = false;
 
   constructor() {
-    // Whoever already writes needs none.
+    // It goes with the first letter.
     effect(() => {
       this.text();
-      this.leave();
+      this.close();
     });
   }
 
@@ -40,7 +40,7 @@ export class Guidance {
   /** Also before it is there: it must not open over the next page. */
   leave(): void {
     this.isDue.set(false);
-    if (this.isOpen) void this.common.closePopover();
+    this.close();
   }
 
   async openFriendListGuidance(event: Event): Promise<void> {
@@ -51,6 +51,10 @@ export class Guidance {
     await this.common.openPopover(FriendListGuidancePage, event, {}, look);
     this.isOpen = false;
     storage.change('new_guidance', { friend_list_guidance: '1' });
+  }
+
+  private close(): void {
+    if (this.isOpen) void this.common.closePopover();
   }
 
   private startDriver(): void {
