@@ -14,7 +14,7 @@ const home = (page: Page) => page.locator('app-group-detail-new');
 /** From the home tab, as people do. */
 async function openCircle(page: Page, name: string): Promise<void> {
   await page.getByRole('tab', { name: '圈子' }).tap();
-  await button(page, '全部').first().tap();
+  await page.locator('app-group-square').getByRole('button', { name: '全部' }).first().tap();
   await page.getByPlaceholder('搜索圈子').fill(name);
   await page.locator('app-group-home app-circle-card', { hasText: name }).getByRole('button').first().tap();
   await expect(home(page).getByRole('heading', { name })).toBeVisible();

@@ -58,9 +58,10 @@ test('a language is chosen for all windows of the browser, and who signs out lea
 });
 
 test('what a user does in one tab shows in the other, and he signs in for both', async ({ page, server, open }) => {
-  await open('community/detail/12', { as: 'demo1' });
+  const post = `community/detail/${server.world.db.count('SELECT MIN(id) FROM posts WHERE uid = 1003')}`;
+  await open(post, { as: 'demo1' });
   const other = await page.context().newPage();
-  await open('community/detail/12', { page: other });
+  await open(post, { page: other });
   const follow = (name: string) => [page, other].map((tab) => tab.getByRole('button', { name, exact: true }).first());
   const [known, shown] = [follow('已关注'), follow('关注')];
   for (const button of known) await expect(button).toBeVisible();
