@@ -39,7 +39,8 @@ function countTests(name: string, outcome: Outcome): void {
 
 const started = Date.now();
 const browsers = needChromium().then(async (hasChromium) => ({ hasChromium, hasWebKit: await needWebKit() }));
-await Promise.all(Object.entries(checks).map(async ([name, check]) => count(name, await check())));
+// Lint takes the longest, on one core: the others stay free for the build and the logic tests.
+const checking = Promise.all(Object.entries(checks).map(async ([name, check]) => count(name, await check())));
 
 const building = Date.now();
 const fault = await build().then(
@@ -52,7 +53,7 @@ count('build', { passed: !fault, output: fault, seconds: (Date.now() - building)
 const browserBuild = fault ? undefined : build('H5').catch(() => undefined);
 countTests('logic of the server', await runTool('vitest/vitest.mjs', ['run']));
 countTests('logic of the client', await runTool('@angular/cli/bin/ng.js', ['test']));
-await browserBuild;
+await Promise.all([checking, browserBuild]);
 
 const { hasChromium, hasWebKit } = await browsers;
 if (!hasChromium) {
