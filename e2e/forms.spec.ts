@@ -3,6 +3,12 @@ import { expect, test } from './journey.ts';
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().tap();
 
+/** A moment after the last letter. */
+async function crash(page: Page): Promise<void> {
+  await page.waitForFunction(() => JSON.stringify(localStorage).includes('写到一半'));
+  await page.reload();
+}
+
 interface Form {
   what: string;
   as: string;
@@ -60,7 +66,7 @@ for (const { what, as, address, greeted, begin, field, isOfPost } of forms) {
     await greeted?.(page);
     await begin?.(page);
     await field(page).fill('写到一半');
-    await page.reload();
+    await crash(page);
     await begin?.(page);
     await expect(field(page)).toHaveValue('写到一半');
     if (!isOfPost) return;
@@ -86,6 +92,6 @@ test('a circle that is created step by step goes on after a crash', async ({ pag
   await tap(page, '创建免费圈子');
   const name = page.getByPlaceholder('给圈子起个名字');
   await name.fill('写到一半');
-  await page.reload();
+  await crash(page);
   await expect(name).toHaveValue('写到一半');
 });

@@ -17,7 +17,7 @@ async function typeLogin(page: Page): Promise<void> {
 /** From the home tab, as people do. */
 async function openSquare(page: Page): Promise<void> {
   await page.getByRole('tab', { name: '圈子' }).tap();
-  await button(page, '全部').first().tap();
+  await page.locator('app-group-square').getByRole('button', { name: '全部' }).first().tap();
 }
 
 async function openCircle(page: Page): Promise<void> {
