@@ -68,6 +68,8 @@ export class ActivityCenterDetailPage {
   protected readonly hasEnded = computed(() => Number(this.item()?.etime) * 1000 <= this.now());
   protected readonly type_sign = computed(() => Number(this.item()?.btime) * 1000 <= this.now() && !this.hasEnded());
   protected readonly isContest = computed(() => this.item()?.is_contest === '1');
+  /** An activity with which one can still do something: articles that are over can only be read. */
+  protected readonly offer = computed(() => (this.hasEnded() && !this.isContest() ? undefined : this.item()));
   /** Whoever has signed up, or comes too late, is led to the contest. */
   protected readonly isOnlyForLooking = computed(() => {
     const item = this.item();

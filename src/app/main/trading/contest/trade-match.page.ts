@@ -121,7 +121,7 @@ export class TradeMatchPage {
 
   protected load(): void {
     this.board.list.start();
-    this.renew();
+    this.loadRest();
   }
 
   protected open(page: 'rank' | 'orders' | 'final'): void {
@@ -163,8 +163,12 @@ export class TradeMatchPage {
   }
 
   private renew(): void {
-    void this.document.getData(this.planCode);
     this.board.renew();
+    this.loadRest();
+  }
+
+  private loadRest(): void {
+    void this.document.getData(this.planCode);
     this.loadOwn();
     this.turn.update((turn) => turn + 1);
   }
