@@ -17,7 +17,9 @@ beforeEach(() => {
   world = testWorld();
   world.db.run('UPDATE users SET coins = 10000 WHERE uid <= 1005');
   world.db.run('DELETE FROM notices');
+  // Nobody gets other coins meanwhile.
   world.db.run('UPDATE posts SET bounty_left = 0');
+  world.db.run('UPDATE contests SET awarded_at = 0');
 });
 
 /** A circle of its owner alone, with one post. */
