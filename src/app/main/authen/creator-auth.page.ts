@@ -75,9 +75,9 @@ export class CreatorAuthPage {
     whenCertifiedElsewhere(() => this.load());
   }
 
-  /** On the way back from the identity's page the condition is met. */
+  /** On the way back from the identity's page the condition is met, and a review may have ended. */
   ionViewWillEnter(): void {
-    if (this.cerInfo()) void this.getCrtification();
+    if (this.cerInfo()) this.load();
   }
 
   protected load(): void {
