@@ -94,7 +94,7 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   await writeAnswer(other, '。');
   await expect(button(other, '修改回答')).toBeVisible();
   await item.getByRole('button', { name: '看回答' }).tap();
-  await expect(third.getByText('你付费时的回答')).toBeVisible();
+  await expect(third.getByText('你付费得到的回答')).toBeVisible();
   await expect(third.getByText('分三次换，每季度一次。')).toBeVisible();
   await third.goto('/#/qa/user-detail/1002');
   await expect(third.locator('app-rating-card').first()).toContainText('听懂了');
