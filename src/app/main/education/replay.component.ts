@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, Component, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { ChangeDetectorRef, Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ReplayVideo } from '../../../../contract/community/video';
 import { CalmSrcDirective } from '../../components/common/calm-src/calm-src.directive';
@@ -21,13 +21,13 @@ import { UserPages } from '../../components/people/user-pages';
       <button
         type="button"
         class="pic"
-        [attr.aria-label]="('community.text.video' | translate) + ' ' + talk.title"
+        [attr.aria-label]="('community.text.video' | translate) + ' ' + talk.title + ' ' + length()"
         (click)="play()"
       >
         <img alt="" decoding="async" [calmSrc]="posterOf(talk.video_url)" />
         <span class="play"><svg icon="play" class="fill"></svg></span>
-        @if (talk.duration) {
-          <span class="on-pic right low">{{ formatVideoTime(talk.duration) }}</span>
+        @if (length(); as length) {
+          <span class="on-pic right low">{{ length }}</span>
         }
       </button>
     }
@@ -75,7 +75,7 @@ export class ReplayComponent {
   readonly video = input.required<ReplayVideo>();
   /** Rows of a list are used again for others. */
   protected readonly isOpen = linkedSignal({ source: () => this.video().id, computation: () => false });
-  protected readonly formatVideoTime = formatVideoTime;
+  protected readonly length = computed(() => (this.video().duration ? formatVideoTime(this.video().duration) : ''));
   protected readonly posterOf = posterOf;
 
   /** Phones let it sound only while the tap lasts. */
