@@ -160,7 +160,7 @@ export class LiveChatListComponent {
   /** An answer for a choice that has changed is dropped. */
   private loadData(): void {
     const filter = this.talk.chatFilterStatus();
-    const uid = typeof filter === 'object' ? filter.uid : '0';
+    const uid = typeof filter === 'object' ? filter.uid : '';
     const query = { rid: this.data().id, uid, teacher_all: filter === 'teacher_all' ? '1' : '' };
     const asked = this.talk.newest();
     this.loading?.unsubscribe();
