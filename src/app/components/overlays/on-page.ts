@@ -6,7 +6,8 @@ import { listening } from '../../utils/listening';
 /** In the chats people see what is new. */
 export const chatPages = /^\/chat/;
 /** There 发布 stands at the top: a tap on it must not open what has just arrived. */
-export const editors = /^\/(community\/submit-|addCommunity|addWeitie|creator-haowen|qa\/(ask|submit-answer))/;
+export const editors =
+  /^\/(community\/submit-|addCommunity|addWeitie|creator-haowen|haowen-operation|qa\/(ask|submit-answer))/;
 
 /** Whether one of these pages is in front. Asked for where things are injected. */
 export function onPage(...pages: RegExp[]): Signal<boolean> {
