@@ -125,7 +125,8 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   await exchange.tap();
   await button(page, '确定').tap();
   await button(page, '立即查看').tap();
-  await expect(inPage(page, 'order-row').first()).toContainText('10金币 + 900积分');
+  const order = inPage(page, 'order-row').first();
+  for (const words of ['10金币 + 900积分', '准备寄出', '科技园南路 18 号']) await expect(order).toContainText(words);
 });
 
 test("the browser's back closes a dialog and the question beneath it one by one, also on the first page", async ({

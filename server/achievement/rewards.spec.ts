@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Call } from '../base/call.ts';
 import { day } from '../base/durations.ts';
+import { hasBirthdayGift } from '../base/rewards/birthday.ts';
 import { did } from '../base/rewards/deeds.ts';
 import { testWorld } from '../test-world.ts';
 
@@ -121,6 +122,17 @@ test('birthday presents are there on the birthday, once', async () => {
   await expect(claim(reader, 'a')).rejects.toThrow('生日当天');
   expect(points(service) - before).toBe(188);
   expect((await notices()).map(({ code }) => code)).not.toContain('birth_date_gift');
+});
+
+test('a birthday is the same day in every time zone', () => {
+  world.db.run('UPDATE users SET born_at = ? WHERE uid = ?', Date.parse('1990-05-05T12:00:00+08:00') / 1000, reader);
+  const request = { token: '', installId: '', viewer: reader, language: 'zh_CN' } as const;
+  const hasGift = (now: string, timeZone: string) => {
+    world.clock.now = Date.parse(now) / 1000;
+    return hasBirthdayGift(new Call(world.world, { ...request, timeZone }));
+  };
+  expect(hasGift('2027-05-05T20:00:00-07:00', 'America/Los_Angeles')).toBe(true);
+  expect(hasGift('2027-05-04T20:00:00-07:00', 'America/Los_Angeles')).toBe(false);
 });
 
 test('a code thanks whoever has invited, as often as it can be used', async () => {

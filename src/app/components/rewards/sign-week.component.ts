@@ -58,7 +58,7 @@ interface Day {
             [disabled]="day.isBefore"
             (click)="tapped.emit(day.date)"
           >
-            <svg class="i-16" [icon]="day.icon"></svg>{{ day.label | translate
+            <svg class="i-16" [icon]="day.icon"></svg>{{ day.isBefore ? '' : (day.label | translate)
             }}<small>{{ day.isToday ? ('ucenter.text.today' | translate) : day.name }}</small>
           </button>
         } @else {
