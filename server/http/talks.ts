@@ -26,7 +26,7 @@ interface ToldRow {
 function toldSlides({ db, uploads }: World, path: string): Slide[] | undefined {
   const row = db.get<ToldRow>(
     `SELECT t.title, t.content, COALESCE(t.speaker, u.nickname) AS nickname,
-       COALESCE(r.position, u.mood, '') AS position, COALESCE(u.avatar, '') AS avatar
+       COALESCE(r.position, '') AS position, COALESCE(u.avatar, '') AS avatar
      FROM (${told}) t LEFT JOIN users u ON u.uid = t.uid LEFT JOIN live_rooms r ON r.uid = t.uid WHERE t.film = ?`,
     path,
   );

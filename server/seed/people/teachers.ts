@@ -2,7 +2,7 @@
 export const teacherTable = `
 许明远老师 | 1 9 | gid=22 frame=laurel qualification=securities_analyst | 讲了 600 多堂技术分析课，最常说的一句是“再看看更大的周期”。
 江一苇 | 2 8 | gid=22 frame=ring | 把交易心理讲成大白话。周二、周四晚八点直播。
-方老师讲财报 | 2 7 | gid=22 qualification=accountant | 三张表，一支笔，四十五分钟。
+方老师讲财报 | 2 7 | gid=22 qualification=accountant | 三张表，一支笔，讲到听懂为止。
 老韩的期货入门课 | 1 8 | gid=22 qualification=futures_adviser | 入行第一年亏掉的钱，就是这门课的成本。
 Grace 周 | 2 7 | gid=22 country=HK | 外汇基础、仓位管理。课后作业我真的会改。
 孟老师 | 1 6 | gid=22 | 中学数学老师，业余教概率。胜率不等于赚钱。
