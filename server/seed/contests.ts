@@ -1,5 +1,5 @@
 import { boardOf } from '../base/contests/board.ts';
-import { countRanks } from '../base/contests/count.ts';
+import { champion, countRanks } from '../base/contests/count.ts';
 import { type ContestKind, contestNamed } from '../base/contests/entries.ts';
 import { day } from '../base/durations.ts';
 import { awardCoins } from '../cms/contests/awards.ts';
@@ -150,8 +150,21 @@ export function seedEntries(db: Database, now: number): void {
     });
   }
   countRanks({ db, now });
+  crownWinners(db);
   nameGuessed(db);
   awardCoins({ db, now });
+}
+
+/** Beside his name a winner shows what he has won, before all else. */
+function crownWinners(db: Database): void {
+  const winners = db.all<{ uid: number; awarded_at: number }>(
+    `SELECT uid, MIN(end_at) AS awarded_at FROM contest_entries JOIN contests c ON c.id = contest_id
+     WHERE place = 1 AND counted_at = end_at GROUP BY uid`,
+  );
+  for (const { uid, awarded_at } of winners) {
+    db.run('UPDATE user_titles SET shown = 0 WHERE uid = ?', uid);
+    db.insert('user_titles', { uid, title_id: champion, shown: 1, awarded_at });
+  }
 }
 
 /** Some have guessed right in the summer: their posts name people by the places that they have in the end, as "{1}". */

@@ -1,3 +1,4 @@
+import { champion } from '../base/contests/count.ts';
 import { day } from '../base/durations.ts';
 import { titleIds } from '../base/rewards/titles.ts';
 import type { Database } from '../db/database.ts';
@@ -8,7 +9,8 @@ import { people } from './people.ts';
 export function seedTitles(db: Database, now: number): void {
   for (const { uid, exp_level } of people) {
     const draw = random(uid + 11);
-    const held = titleIds.filter(() => draw() * 12 < exp_level - 2);
+    // Champions are those who have won.
+    const held = titleIds.filter((id) => draw() * 12 < exp_level - 2 && id !== champion);
     const shown = draw() < 0.7 ? pick(draw, held) : undefined;
     held.forEach((title_id) => {
       const awarded_at = now - Math.ceil(draw() * 200) * day;

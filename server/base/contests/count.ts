@@ -86,9 +86,10 @@ export function countRanks({ db, now, sockets }: { db: Database; now: number; so
   }
 }
 
-const champion = 5;
+/** The title of whoever has won a contest. */
+export const champion = 5;
 
-/** Whoever has won a contest carries its title from then on. */
+/** He carries it from then on. */
 function crown(world: Pick<World, 'db' | 'now' | 'sockets'>, contestId: number): void {
   const sql = 'SELECT uid FROM contest_entries WHERE contest_id = ? AND place = 1';
   const winner = world.db.get<{ uid: number }>(sql, contestId);

@@ -29,7 +29,7 @@ const restsFor = 10_000;
         <div class="sums">
           <div>
             <b>{{ grouped(now.funds) }}</b>
-            <span>{{ 'tradeMatch.text.newValue' | translate }}</span>
+            <span>{{ (isOver() ? 'tradeMatch.text.endValue' : 'tradeMatch.text.newValue') | translate }}</span>
           </div>
           <div>
             <b>{{ grouped(now.close_num) }}</b>
