@@ -111,18 +111,24 @@ const pageOf = (language: Language, name: string, talk: string, form = '') => `<
 <main>${talk}</main>${form}<script type="module" src="${webChatPath}${scriptName}"></script></html>`;
 
 const style = `
-  :root { color-scheme: light dark; }
-  body { margin: 0; height: 100vh; display: flex; flex-direction: column; background: light-dark(#f3f4f7, #12151b);
-    color: light-dark(#161a22, #e8eaef); font: 15px/24px -apple-system, "PingFang SC", "Noto Sans CJK SC", sans-serif; }
+  :root { color-scheme: light dark; --ground: #f3f4f7; --words: #161a22; --card: #fff; --own: #d7e5ff; --field: #f4f5f8; --bad: #c62f2f; }
+  @media (prefers-color-scheme: dark) {
+    :root { --ground: #12151b; --words: #e8eaef; --card: #1e232c; --own: #1d3f73; --field: #12151b; --bad: #ff8c82; }
+  }
+  body { margin: 0; height: 100vh; display: flex; flex-direction: column; background: var(--ground); color: var(--words);
+    font: 15px/24px -apple-system, "PingFang SC", "Noto Sans CJK SC", sans-serif; }
   header { padding: 16px; background: #163a6b; color: #fff; font-size: 17px; font-weight: 600; }
   main { flex: 1; padding: 16px; overflow: auto; }
   p { max-width: 76%; width: fit-content; margin: 0 0 12px; padding: 8px 12px; border-radius: 4px 12px 12px;
-    background: light-dark(#fff, #1e232c); overflow-wrap: anywhere; }
-  .own { margin-left: auto; border-radius: 12px 4px 12px 12px; background: light-dark(#d7e5ff, #1d3f73); }
-  p img { display: block; max-width: 100%; } p .face { display: inline; height: 24px; vertical-align: bottom; }
-  form { display: flex; flex-wrap: wrap; gap: 8px; padding: 12px 16px; background: light-dark(#fff, #1e232c); }
-  form p { width: 100%; max-width: none; margin: 0; padding: 0; color: light-dark(#c62f2f, #ff8c82); } form p:empty { display: none; }
-  input { flex: 1; min-width: 0; height: 44px; padding: 0 12px; border: 0; border-radius: 22px;
-    background: light-dark(#f4f5f8, #12151b); color: inherit; font: inherit; font-size: 16px; }
+    background: var(--card); overflow-wrap: anywhere; }
+  .own { margin-left: auto; border-radius: 12px 4px 12px 12px; background: var(--own); }
+  p img { display: block; max-width: 100%; }
+  p .face { display: inline; height: 24px; vertical-align: bottom; }
+  form { display: flex; flex-wrap: wrap; gap: 8px; padding: 12px 16px; background: var(--card); }
+  form p { width: 100%; max-width: none; margin: 0; padding: 0; color: var(--bad); }
+  form p:empty { display: none; }
+  input { flex: 1; min-width: 0; height: 44px; padding: 0 12px; border: 0; border-radius: 22px; background: var(--field);
+    color: inherit; font: inherit; font-size: 16px; }
   button { height: 44px; padding: 0 16px; border: 0; border-radius: 22px; background: #1b61e6; color: #fff; font: inherit;
-    font-weight: 600; } button:disabled { opacity: 0.5; }`;
+    font-weight: 600; }
+  button:disabled { opacity: 0.5; }`;

@@ -83,7 +83,7 @@ const finalTexts: TradeMatchResult = {
   final_wish_text3: '比赛结束当天抽出',
   weekly_tips: '每周成绩从周初的净值算起，本周看点：',
   weekly_prize: '前两周每周前三名分别奖励 500、300 和 200 金币，第 4 至 10 名各 50 金币',
-  guess_tip_1: '写下你心里的前三名，名次也对才算猜中，猜中越多，奖励越多。',
+  guess_tip_1: '写下你心里的前三名，名次对上才算猜中。',
   guess_tip_2: '每人一次机会，以第一条为准。',
   interactive_tip1: '最佳互动奖',
   interactive_tip2: '在总决赛话题里发帖和大家聊，点赞和回复最多的三位获奖。',
