@@ -1,5 +1,6 @@
 import type { Call } from '../call.ts';
 import { type Message, textIn } from '../refusal.ts';
+import { userRow } from '../users.ts';
 import { type DeedName, deedNamed, deeds } from './deed-table.ts';
 import { goodsName } from './goods.ts';
 
@@ -27,6 +28,8 @@ export function gainWords(call: Pick<Call, 'db' | 'language'>, reason: string, s
   const words = reason in deeds ? deedNamed(reason as DeedName).name : (others[reason] ?? ['其他', '其他', 'Other']);
   const what = textIn(language, words);
   if (reason === 'make_up') return `${what} · ${dayIn(language, subject)}`;
+  const friend = reason === 'invitation' && userRow(call.db, Number(subject));
+  if (friend) return `${what} · ${friend.nickname}`;
   const name = reason === 'goods' ? goodsName(call, Number(subject)) : '';
   if (!name) return what;
   return language === 'en_US' ? `${what}: ${name}` : `${what}《${name}》`;

@@ -88,6 +88,6 @@ export function comeByInvitation(call: Call, newcomer: number, code: string): vo
   db.transaction(() => {
     db.insert('invitations', { uid: newcomer, code_id: row.id, came_at: now });
     db.run('UPDATE invitation_codes SET remain = remain - 1, used = used + 1 WHERE id = ?', row.id);
-    if (row.award) awardPoints(world, row.uid, row.award, 'invitation');
+    if (row.award) awardPoints(world, row.uid, row.award, 'invitation', String(newcomer));
   });
 }
