@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { Database } from '../db/database.ts';
 import type { Call } from './call.ts';
-import { alreadyDone, tooFast } from './refusal.ts';
+import { alreadyDone, isAlreadyDone, tooFast } from './refusal.ts';
 
 /** Far more than anybody writes by hand, also when a phone sends what waited for a network. */
 const most = { creations: 20, seconds: 10 };
@@ -48,21 +48,27 @@ export function once(
   const { db, now } = call;
   const request = { uid: call.user(), kind, request_id: requestId || randomUUID() };
   const prints = { terms: printOf(terms), words: printOf(words), seldom: seldom === undefined ? '' : printOf(seldom) };
-  if (requestId && prints.seldom) refuseTwin(call, { ...request, seldom: prints.seldom }, isThere);
-  return db.transaction(() => {
+  const makeOnce = () => {
     const known = creationOf(db, request);
     const first = known && isThere(known.id) ? known : undefined;
     const isSame = first?.words === prints.words;
     const isLate = !!first && now - first.created_at > sameWishFor && (terms !== undefined || !isSame);
     if (isLate || (first && first.terms !== prints.terms)) throw alreadyDone();
     if (first && isSame) return { id: first.id, isNew: false };
+    if (!known && requestId && twinsOf(call, kind, prints.seldom).some(({ id }) => isThere(id))) throw alreadyDone();
     if (first) change?.(first.id);
     else refuseHaste(call, kind);
     const id = first?.id ?? make();
     db.run('DELETE FROM creations WHERE uid = ? AND kind = ? AND request_id = ?', ...Object.values(request));
     db.insert('creations', { ...request, ...prints, id, created_at: first?.created_at ?? now });
     return { id, isNew: !first };
-  });
+  };
+  try {
+    return db.transaction(makeOnce);
+  } catch (refusal) {
+    if (isAlreadyDone(refusal)) noteTold(call, request, prints.seldom);
+    throw refusal;
+  }
 }
 
 interface Request {
@@ -74,18 +80,19 @@ interface Request {
 const creationOf = (db: Database, { uid, kind, request_id }: Request) =>
   db.get<Creation>('SELECT * FROM creations WHERE uid = ? AND kind = ? AND request_id = ?', uid, kind, request_id);
 
-/** Outside the transaction, which would forget that he was told. */
-function refuseTwin({ db, now }: Call, request: Request & { seldom: string }, isThere: (id: number) => boolean): void {
-  if (creationOf(db, request)) return;
-  const { uid, kind, seldom } = request;
-  const twins = db.all<Creation>(
-    'SELECT * FROM creations WHERE uid = ? AND kind = ? AND seldom = ? AND created_at > ?',
-    ...[uid, kind, seldom, now - sameWishFor],
+/** The same that was done lately under other ids. */
+const twinsOf = ({ db, now, viewer = 0 }: Call, kind: string, seldom: string): Creation[] =>
+  db.all<Creation>(
+    `SELECT * FROM creations WHERE uid = ? AND kind = ? AND seldom = ? AND seldom <> '' AND created_at > ?`,
+    ...[viewer, kind, seldom, now - sameWishFor],
   );
-  if (!twins.some(({ id }) => isThere(id))) return;
-  db.run(`UPDATE creations SET seldom = '' WHERE uid = ? AND kind = ? AND seldom = ?`, uid, kind, seldom);
-  throw alreadyDone();
-}
+
+/** He hears of what was done once, by whichever way: the next one is meant. */
+const noteTold = ({ db }: Call, { uid, kind, request_id }: Request, seldom: string) =>
+  db.run(
+    `UPDATE creations SET seldom = '' WHERE uid = ? AND kind = ? AND (request_id = ? OR seldom = ?)`,
+    ...[uid, kind, request_id, seldom],
+  );
 
 /** Short, also of a whole article. */
 const printOf = (value: unknown = null) => createHash('sha256').update(JSON.stringify(value)).digest('base64url');

@@ -43,6 +43,10 @@ test('a paid question costs once, its first answer earns once, and a sit-in pays
 test('who asks something else after a lost answer has asked two questions', async () => {
   const { id } = await ask();
   await reply(id);
+  // Whoever only says more has to hear it as well, but once.
+  const more = { description: '<p>还有一点：期限不超过三年。</p>' };
+  await expect(ask(more)).rejects.toThrow('已经成功');
+  expect((await ask({ ...more, request_id: 'more' })).id).not.toBe(id);
   const next = { content: '那短债怎么样？' };
   await expect(ask(next)).rejects.toThrow('已经成功');
   // Other callers name no price, and pay the present one.

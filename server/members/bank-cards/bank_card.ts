@@ -25,7 +25,10 @@ export const bankCardHandlers: HandlersOf<typeof bankCard> = {
 
   'members/userinfo/confirm_bank_card': ({ request_id, ...card }, call) => {
     const name = request_id || `photo ${card.upload_id}`;
-    once(call, 'bank card', name, () => bind(call, card), { terms: card.card_number.slice(-4) });
+    once(call, 'bank card', name, () => bind(call, card), {
+      terms: card.card_number.slice(-4),
+      isThere: (id) => !!call.db.get('SELECT 1 FROM bank_cards WHERE id = ? AND removed_at IS NULL', id),
+    });
     return null;
   },
 
