@@ -16,10 +16,9 @@ export const addressHandlers: HandlersOf<typeof address> = {
     const typed = Object.fromEntries(
       Object.entries(asked).map(([member, value]) => [member, typeof value === 'string' ? value.trim() : value]),
     ) as Asked;
-    const { id } = once(call, 'address', request_id, () => save(call, typed), {
-      terms: typed,
-      isThere: (id) => addressesOf(call).some((one) => one.id === String(id)),
-    });
+    const make = () => save(call, typed);
+    const isThere = (id: number) => addressesOf(call).some((one) => one.id === String(id));
+    const id = typed.id ? make() : once(call, 'address', request_id, make, { terms: typed, isThere }).id;
     return addressesOf(call).find((one) => one.id === String(id)) ?? null;
   },
 

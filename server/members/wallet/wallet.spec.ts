@@ -125,6 +125,9 @@ test('there is one default address, and what is typed after a lost answer is ano
     [second.id, '1', '中环 2 号'],
     [first.id, '0', '中环 1 号'],
   ]);
+  // What was there is changed as often as somebody sends it.
+  for (const address of ['中环 3 号', '中环 4 号', '中环 3 号'])
+    expect(await save({ id: second.id, request_id: 'c', address })).toMatchObject({ id: second.id, address });
   await expect(world.ask(newcomer, 'members/address/save_address', { ...form, id: first.id })).rejects.toThrow(
     '不存在',
   );

@@ -147,12 +147,9 @@ export class ShopCreateAddressPage implements OnInit {
     if (this.complaints.raise(missing) || !this.isThere()) return;
     const fields = Object.entries(this.form).map(([name, field]) => [name, field()]);
     const address = Object.fromEntries(fields) as Record<keyof typeof this.form, string>;
-    const id = this.id() ?? '0';
-    const work = this.id() ? `address ${id}` : this.kept.work;
-    const request = sendOnce(work, (request_id) =>
-      this.http.post('?route=members/address/save_address', { id, ...address, request_id }),
-    );
-    this.sending.run(request, (data) => {
+    const save = (request_id?: string) =>
+      this.http.post('?route=members/address/save_address', { id: this.id(), ...address, request_id });
+    this.sending.run(this.id() ? save() : sendOnce(this.kept.work, save), (data) => {
       this.kept.end();
       if (data) this.eventService.setTakeEvent({ code: 0, page: 'shop-choose-address', type: 'save-address', data });
       this.common.gotoBack();
