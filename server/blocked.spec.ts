@@ -46,6 +46,7 @@ const lists: [route: Route, body: object, uidIn?: string][] = [
   ['qa/question/search_all', {}],
   ['qa/visit/search', {}, 'answer_uid'],
   ['trade/account/signals', {}],
+  ['wchat/friend/get_my_apply', {}, 'friend_uid'],
   ['wchat/friend/search_to_friend', { keyword: '小' }],
 ];
 

@@ -6,10 +6,12 @@ import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { Refusal } from '../base/refusal.ts';
 import { userNamed } from '../base/users.ts';
 import { tellContacts } from '../wchat/contacts.ts';
+import { tellWaiting } from '../wchat/friend-requests.ts';
 import { chatOfTwo } from '../wchat/members.ts';
 
-/** Their open conversation closes, or goes on. */
+/** Their open conversation closes, or goes on; the other one's request to be a friend goes, or is there again. */
 function tellBoth(call: Call, other: number): void {
+  tellWaiting(call.world, call.user());
   const chat = chatOfTwo(call.db, call.user(), other);
   if (chat) tellContacts(call.world, [call.user(), other], chat);
 }

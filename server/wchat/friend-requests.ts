@@ -1,5 +1,6 @@
 import type { FriendApply } from '../../contract/wchat/friend.ts';
 import type { Call, World } from '../base/call.ts';
+import { isUnblocked } from '../base/people.ts';
 import { type Message, Refusal } from '../base/refusal.ts';
 import { userNamed } from '../base/users.ts';
 import type { Database } from '../db/database.ts';
@@ -15,7 +16,7 @@ const longestWords = 100;
 export const waitingRequests = (db: Database, uid: number): number =>
   db.count(
     `SELECT COUNT(*) FROM friend_requests r JOIN users u ON u.uid = r.uid
-     WHERE asked_uid = ? AND status = '0' AND closed_at IS NULL`,
+     WHERE asked_uid = ?1 AND status = '0' AND closed_at IS NULL AND ${isUnblocked('r.uid')}`,
     uid,
   );
 
@@ -29,12 +30,18 @@ export function askFriend(
   userNamed(db, asked);
   const refusal = refusalOf(db, uid, asked);
   if (refusal) throw new Refusal(refusal);
-  const row = { uid, asked_uid: asked, words: Array.from(words.trim()).slice(0, longestWords).join(''), asked_at: now };
+  const row = { uid, asked_uid: asked, words: shortened(words), asked_at: now };
   const id = db.insert('friend_requests', row);
   tellWaiting(world, asked);
   tellContacts(world, [uid, asked]);
   return id;
 }
+
+/** Corrected after a lost answer. */
+export const rewordRequest = ({ db }: Call, id: number, words: string): unknown =>
+  db.update('friend_requests', id, { words: shortened(words) });
+
+const shortened = (words: string) => Array.from(words.trim()).slice(0, longestWords).join('');
 
 function refusalOf(db: Database, uid: number, asked: number): Message | undefined {
   if (uid === asked) return ['不能加自己为好友', '不能加自己為好友', "You can't add yourself"];
@@ -59,7 +66,7 @@ function refusalOf(db: Database, uid: number, asked: number): Message | undefine
 }
 
 /** The badge of the contacts, on every phone of that user. */
-const tellWaiting = ({ db, sockets }: World, uid: number) =>
+export const tellWaiting = ({ db, sockets }: World, uid: number) =>
   sockets.send(uid, { action: 'wchat-friend-apply', friend_apply: waitingRequests(db, uid) });
 
 /** The answer of who was asked. The first one stands. */
@@ -98,7 +105,7 @@ export const requestsOf = (db: Database, uid: number): (FriendApply & { row: num
     }>(
       `SELECT r.*, u.uid AS other, u.nickname, u.avatar FROM friend_requests r
        JOIN users u ON u.uid = IIF(r.uid = ?1, r.asked_uid, r.uid)
-       WHERE (r.uid = ?1 OR r.asked_uid = ?1) AND u.closed_at IS NULL ORDER BY r.id DESC`,
+       WHERE (r.uid = ?1 OR r.asked_uid = ?1) AND u.closed_at IS NULL AND ${isUnblocked('u.uid')} ORDER BY r.id DESC`,
       uid,
     )
     .map((row) => ({

@@ -11,7 +11,7 @@ import { userNamed } from '../base/users.ts';
 import type { Database } from '../db/database.ts';
 import { areFriends } from './bans.ts';
 import { tellContacts } from './contacts.ts';
-import { answerRequest, askFriend, requestsOf, waitingRequests } from './friend-requests.ts';
+import { answerRequest, askFriend, requestsOf, rewordRequest, waitingRequests } from './friend-requests.ts';
 import { chatOfTwo } from './members.ts';
 import { byPinyin, initialOf } from './pinyin.ts';
 import { markAllRead } from './read-marks.ts';
@@ -183,6 +183,8 @@ export const friendHandlers: HandlersOf<typeof friend> = {
   'wchat/friend/add_friend_apply': ({ friend_uid, remark, request_id }, call) => {
     const uid = call.user();
     once(call, 'friend request', request_id, () => askFriend(call, uid, friend_uid, remark), {
+      words: remark,
+      change: (id) => rewordRequest(call, id, remark),
       isThere: () => hasAsked(call.db, uid, friend_uid) || areFriends(call.db, uid, friend_uid),
     });
     return null;

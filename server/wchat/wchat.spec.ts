@@ -116,8 +116,8 @@ it('makes friends by a request that is answered once, and ends it on both sides'
   const { ask, askWhole } = testWorld();
   const greet = () => ask(newcomer, 'wchat/wmsg/send_msg', { friend_uid: trader, content: '你好' });
   await expect(greet()).rejects.toThrow();
-  const apply = () =>
-    ask(newcomer, 'wchat/friend/add_friend_apply', { friend_uid: trader, remark: '我是小禾', request_id: 'a' });
+  const apply = (remark = '我是小禾') =>
+    ask(newcomer, 'wchat/friend/add_friend_apply', { friend_uid: trader, remark, request_id: 'a' });
   const latest = async () => (await ask(trader, 'wchat/friend/get_my_apply', {}))[0];
   const answer = async (status: '1' | '2') =>
     ask(trader, 'wchat/friend/deal_friend_apply', {
@@ -125,8 +125,9 @@ it('makes friends by a request that is answered once, and ends it on both sides'
       status,
       reply: '拒绝回复',
     });
+  await apply('我是小荷');
   await apply();
-  await apply();
+  expect(await latest()).toMatchObject({ remark: '我是小禾' });
   await expect(ask(trader, 'wchat/friend/add_friend_apply', { friend_uid: newcomer })).rejects.toThrow('新的朋友');
   await answer('2');
   await apply();
