@@ -7,6 +7,7 @@ import { UserPages } from '../../../../components/people/user-pages';
 import { DateFormatPipe } from '../../../../pipes/date-format.pipe';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
+import { grouped } from '../../../../utils/grouped';
 import { inView } from '../../../../utils/in-view';
 import { listening } from '../../../../utils/listening';
 import { SingleRecord } from '../../../../utils/single-record';
@@ -94,6 +95,7 @@ export class LiveFiguresComponent {
     this.http.post('?route=cms/plan_join/broadcast', { proposal_code: this.code() }),
   );
   protected readonly broadcastData = this.moment.record;
+  protected readonly grouped = grouped;
   private readonly isInView = inView();
   private readonly isDue = signal(false);
   private askedAt = 0;
@@ -111,10 +113,6 @@ export class LiveFiguresComponent {
       if (this.isDue() && this.isInView()) untracked(() => this.askSoon());
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
-  }
-
-  protected grouped(figure: string): string {
-    return Number(figure).toLocaleString('en-US');
   }
 
   protected gotoUserHome(uid: string): void {

@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import type { ContestSummary } from '../../../../../../contract/cms/contest-document';
 import { VersusComponent } from '../../../../components/contest/versus.component';
+import { grouped } from '../../../../utils/grouped';
 
 /** A contest in figures. */
 @Component({
@@ -48,8 +49,5 @@ export class SummaryComponent {
   readonly data = input.required<ContestSummary>();
 
   /** A figure that isn't there has a dash in its place. */
-  protected grouped(figure: string | undefined): string {
-    if (!figure) return '–';
-    return Number.isNaN(Number(figure)) ? figure : Number(figure).toLocaleString('en-US');
-  }
+  protected readonly grouped = (figure: string | undefined): string => grouped(figure) || '–';
 }
