@@ -64,6 +64,8 @@ test('a new message leads to its chat, and the floating button to all of them', 
   await expect(page.getByRole('button', { name: '打开聊天' })).toBeHidden();
 
   await page.goBack();
+  // As long as the chat is in front, it says itself what is new.
+  await expect(page.locator('app-chat-room')).toHaveCount(0);
   push(server.world, ['chat', 'demo2', '收盘了']);
   await page.getByRole('button', { name: '打开聊天' }).tap();
   await expect(page).toHaveURL(/#\/chat\?/);

@@ -33,7 +33,7 @@ test('every poster and card carries a code that a phone reads', async ({ page, o
     ['好友名片', '1005 x 1340', '#/chat/landing/1003'],
     ['圈子卡片', '1005 x 1476', '#/group-detail-new?id=3'],
     ['我的圈子名片', '1005 x 1450', '#/group-detail-new?id=3'],
-    ['邀请卡片', '1005 x 1520', '#/tabs/home?code=VT8K2M'],
+    ['邀请卡片', '1005 x 1400', '#/tabs/home?code=VT8K2M'],
   ];
   await open('share-samples', { as: 'demo1' });
   for (const [name, size, target] of posters) {
