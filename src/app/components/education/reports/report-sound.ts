@@ -45,8 +45,13 @@ export class ReportSound {
     this.silence();
     this.reports.currentAudio.set(track);
     this.reports.isBegun.set(false);
-    this.audio.src = track.source_url;
-    this.audio.load();
+    const { audio } = this;
+    // A renewed list has mostly what is loaded already.
+    if (audio.getAttribute('src') === track.source_url && !audio.error) audio.currentTime = 0;
+    else {
+      audio.src = track.source_url;
+      audio.load();
+    }
   }
 
   start(track: BroadcastItem): void {

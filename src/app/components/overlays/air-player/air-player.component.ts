@@ -28,7 +28,8 @@ import { DailyReports } from '../../education/reports/daily-reports';
 import { ReportSound } from '../../education/reports/report-sound';
 import { takeOnce } from '../once';
 import { PlayerPlace } from './player-place';
-import { randomPick, timeLabel } from './tracks';
+import { SoundTimes } from './sound-times';
+import { randomPick } from './tracks';
 
 /** The host that takes requests in each build. */
 export const hostName = APP_MODE === 'H5' ? 'HOME' : 'TAB';
@@ -82,20 +83,18 @@ export class AirPlayerComponent implements OnInit {
   protected readonly isWanted = this.reports.isWanted;
   protected readonly modeType = signal(0);
   protected readonly mode = computed(() => modes[this.modeType()] as Mode);
-  protected readonly durationTime = signal('00:00');
-  protected readonly currentTime = signal('00:00');
-  protected readonly progressPercentage = signal('0');
   protected readonly developFlag = signal(false);
   protected readonly place = new PlayerPlace();
 
   private readonly sound = new ReportSound();
+  protected readonly times = new SoundTimes(this.sound.audio);
   private resouceList: readonly BroadcastItem[] = [];
   private audioIndex = 0;
   private randomPlayer: [number, number] = [0, 0];
   private timeoutID?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    this.followSound();
+    this.sound.audio.addEventListener('ended', () => this.next(true));
     const ends = new AbortController();
     // Every tap anywhere begins the time anew, once it has begun at all.
     document.addEventListener('mousedown', () => this.timeoutID !== undefined && this.collapseLater(), {
@@ -146,13 +145,12 @@ export class AirPlayerComponent implements OnInit {
     } else if (isEnd) {
       this.playFlag.set('off');
       this.reports.isBegun.set(false);
-      this.resetTimes();
+      this.times.reset();
     }
   }
 
   protected seek({ target }: Event): void {
-    const { audio } = this.sound;
-    if (audio.duration) audio.currentTime = Number((target as HTMLInputElement).value) * audio.duration;
+    this.times.seek(Number((target as HTMLInputElement).value));
     this.collapseLater();
   }
 
@@ -199,35 +197,16 @@ export class AirPlayerComponent implements OnInit {
     const [first] = this.resouceList;
     if (!first) return;
     this.audioIndex = 0;
-    this.resetTimes();
+    this.times.reset();
     this.sound.hold(first);
+    this.times.showLength();
   }
 
   private start(track: BroadcastItem | undefined): void {
     if (!track) return;
-    this.resetTimes();
+    this.times.reset();
     this.http.post('?route=edu/broadcast/record', { id: track.id }).subscribe({ error: () => undefined });
     this.sound.start(track);
-  }
-
-  private resetTimes(): void {
-    this.progressPercentage.set('0');
-    this.currentTime.set('00:00');
-    this.durationTime.set('00:00');
-  }
-
-  private followSound(): void {
-    const { audio } = this.sound;
-    const showLength = () => this.durationTime.set(timeLabel(audio.duration));
-    audio.addEventListener('durationchange', showLength);
-    // What has ended can be heard again.
-    audio.addEventListener('play', showLength);
-    audio.addEventListener('ended', () => this.next(true));
-    audio.addEventListener('timeupdate', () => {
-      if (!(audio.currentTime > 0) || !audio.duration) return;
-      this.currentTime.set(timeLabel(audio.currentTime));
-      this.progressPercentage.set(String(audio.currentTime / audio.duration));
-    });
   }
 
   private collapseLater(): void {
