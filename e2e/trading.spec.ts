@@ -40,9 +40,9 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   await expect(button(page, '连接成功')).toBeVisible();
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).tap();
   await button(page, /^绑定$/).tap();
-  await expect(page.getByText('操作成功')).toBeVisible();
-  // The first account earns a title.
+  // The first account earns a title, and the message waits until it's closed.
   await page.locator('app-animate').getByRole('button', { name: '关闭' }).tap();
+  await expect(page.getByText('操作成功')).toBeVisible();
 
   await button(page, '返回').tap();
   await button(page, '请选择交易品种').tap();

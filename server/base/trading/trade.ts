@@ -80,7 +80,7 @@ function openCopies(market: Market, position: Position): void {
   }
 }
 
-/** One for each account, however many it has: if there is one, the oldest that lets the trade in. */
+/** One for each account, however many it has: the oldest that lets the trade in, if any does. */
 function subscriptionsOn({ db, now }: Market, position: Position) {
   const all = db
     .all<Subscription>(

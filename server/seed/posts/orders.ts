@@ -23,24 +23,15 @@ export function plantOrder(ground: Ground, post: WrittenPost): Shown | undefined
   const isGain = outcome !== 'loss';
   const direction = side === 'either' ? likely(ground, symbol as Symbol, figures_at, isGain) : Number(side === 'sell');
   const wish = { symbol: symbol as Symbol, direction, lots: Number(lots) };
-  const open_at = outcome.endsWith('d')
-    ? figures_at - seconds(outcome)
-    : openingOf(ground, post, wish, figures_at, isGain);
-  const [open_price, close_price] = [open_at, figures_at].map((time) => priceAt(db, wish.symbol, time)) as [
-    number,
-    number,
-  ];
-  const profit = profitOf(wish.symbol, wish.direction, wish.lots, open_price, close_price);
+  const isAged = outcome.endsWith('d');
+  const open_at = isAged ? figures_at - seconds(outcome) : openingOf(ground, post, wish, figures_at, isGain);
+  const priceThen = (time: number) => priceAt(db, wish.symbol, time);
+  const [open_price, close_price] = [priceThen(open_at), priceThen(figures_at)];
+  const profit = profitOf(wish.symbol, direction, wish.lots, open_price, close_price);
   const isOpen = state === 'open';
-  db.insert('trade_orders', {
-    ...{ account_id, ticket, ...wish, open_at, open_price },
-    ...levelsOf(
-      wish,
-      0.9 + random(post.age + 1)(),
-      isOpen ? [close_price, priceAt(db, wish.symbol, now)] : [open_price],
-    ),
-    ...(!isOpen && { close_at: figures_at, close_price, profit }),
-  });
+  const levels = levelsOf(wish, 0.9 + random(post.age + 1)(), isOpen ? [close_price, priceThen(now)] : [open_price]);
+  const end = !isOpen && { close_at: figures_at, close_price, profit };
+  db.insert('trade_orders', { account_id, ticket, ...wish, open_at, open_price, ...levels, ...end });
   return { account_id, ...shownFigures(orderAt(db, figures_at, account_id, ticket)), added_at: figures_at, figures_at };
 }
 
@@ -69,7 +60,7 @@ function openingOf(
   return best.time;
 }
 
-/** A stop and a target that none of these prices has reached. */
+/** A stop and a target that none of these prices has reached; the stop is so many usual steps of a day away. */
 function levelsOf({ symbol, direction }: Wish, distance: number, prices: number[]) {
   const { step, digits } = instruments[symbol];
   const [low, high] = [Math.min(...prices), Math.max(...prices)];
