@@ -23,7 +23,12 @@ test('a comment written on one phone stands on the card of the post on another',
   await expect(card.locator('.said')).toContainText('两部手机，一句话');
 });
 
-test('the first comment appears for whoever has the post open, and a tap brings the next', async ({ phone, page, server, open }) => {
+test('the first comment appears for whoever has the post open, and a tap brings the next', async ({
+  phone,
+  page,
+  server,
+  open,
+}) => {
   const { db, now } = server.world;
   const at = { added_at: now() - 60, updated_at: now() - 60, published_at: now() - 60 };
   const aid = db.insert('posts', { uid: 1002, content: '今晚谁守到两点', ...at });

@@ -133,8 +133,8 @@ export class Circles {
       this.set(id, { ...outside, join_number: String(Math.max(0, Number(join_number) - 1)) });
       this.tell(circle);
       const refunded = Number(answer?.refunded) || 0;
-      const said = this.text(`community.group.tips.${refunded ? 'hasLeftWithRefund' : 'hasLeftCircle'}`);
-      this.common.openSuccessToast(said.replace('{{value}}', String(refunded)));
+      const said = refunded ? 'community.group.tips.hasLeftWithRefund' : 'community.group.tips.hasLeftCircle';
+      this.common.openSuccessToast(this.text(said).replace('{{value}}', String(refunded)));
       this.communityService.updateChannel('group', id);
     });
   }
