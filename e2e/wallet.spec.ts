@@ -103,7 +103,7 @@ test('bought coins are there when one is back from the payment', async ({ page, 
   expect(purse(world, newcomer)).toBe(1500);
 });
 
-test('a guest signs in at the goods, says where the parcel goes, and gets it', async ({ page, open }) => {
+test('a guest signs in at the goods, says where the parcel goes, and gets it', async ({ page, open, server }) => {
   await open('shop/index');
   await page.getByRole('tab', { name: '实物商品' }).tap();
   await inPage(page, 'shop-index').locator('.twin', { hasText: '交易计划本' }).tap();
@@ -127,6 +127,25 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   await button(page, '立即查看').tap();
   const order = inPage(page, 'order-row').first();
   for (const words of ['10金币 + 900积分', '准备寄出', '科技园南路 18 号']) await expect(order).toContainText(words);
+
+  // He goes back while another exchange is on its way.
+  const shop = inPage(page, 'shop-index');
+  const back = button(page, '返回').last();
+  await back.tap();
+  await back.tap();
+  await shop.locator('.shelf').getByText('补签卡').tap();
+  await button(page, '60积分兑换').tap();
+  const hasLeft = Promise.withResolvers<void>();
+  await page.route(/score_goods.exchange/, (route) => hasLeft.promise.then(() => route.continue()));
+  await button(page, '确定').tap();
+  await page.goBack();
+  await back.tap();
+  await expect(shop.getByRole('tab', { name: '实物商品' })).toBeInViewport();
+  await expect(inPage(page, 'shop-product-details')).toHaveCount(0);
+  hasLeft.resolve();
+  await expect(page.getByText('兑换成功')).toBeVisible();
+  const points = server.world.db.count('SELECT SUM(amount) FROM points WHERE uid = 1001');
+  await expect(shop.locator('.purse-line b').first()).toHaveText(String(points));
 });
 
 test("the browser's back closes a dialog and the question beneath it one by one, also on the first page", async ({
