@@ -95,3 +95,13 @@ test('whoever has lost everything is out', async () => {
   expect(board.map(({ end_rank }) => Number(end_rank))).toEqual(board.map((_, index) => index + 1));
   expect(board.some(({ uid }) => uid === String(trader))).toBe(false);
 });
+
+test('the topic of the contest that runs is the first of the hot ones, and leads to it', async () => {
+  const first = async () => (await world.ask(0, 'community/topic/get', { order_by: 'hot' }))[0]?.title ?? '';
+  const title = await first();
+  expect(title).toBe('#第一届年度总决赛#');
+  const leadsTo = async () => (await world.ask(0, 'community/topic/get', { title }))[0]?.proposal?.[0]?.code;
+  expect(await leadsTo()).toBe('trade_final_1');
+  world.clock.now += 20 * day;
+  expect([await first(), await leadsTo()]).toEqual([expect.not.stringContaining('总决赛'), '']);
+});

@@ -77,7 +77,7 @@ export class ActivityCenterDetailPage {
   });
   /** He has signed up and can't take part yet. */
   protected readonly needsAccount = computed(
-    () => this.isContest() && !this.hasEnded() && !!this.item()?.join_status && this.item()?.has_account !== '1',
+    () => this.isContest() && !this.hasEnded() && !!this.item()?.join_status && this.item()?.has_account === '0',
   );
 
   /** It names the file of the contest. */

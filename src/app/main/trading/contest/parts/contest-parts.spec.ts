@@ -26,15 +26,21 @@ it.each([
 
 const plan = { join_btime: '100', join_etime: '200', btime: '300', etime: '400', join_status: '' } as ProposalDetails;
 it.each([
-  [100, '', 'notYet', undefined],
-  [101, '', 'signUp', 'signUp'],
-  [200, '', 'closed', undefined],
-  [150, '1', 'signedUp', undefined],
-  [301, '1', 'needsAccount', 'bind'],
-  [301, '2', 'inContest', 'record'],
-  [301, '4', 'out', undefined],
-  [400, '2', 'results', 'results'],
-])('at %s with the status "%s" the button says %s', (now, join_status, label, action) => {
-  const state = signUpState({ ...plan, join_status }, now * 1000);
-  expect([state.label, state.action]).toEqual([`tradeMatch.button.${label}`, action]);
-});
+  [100, '', '0', 'notYet', undefined],
+  [101, '', '0', 'signUp', 'signUp'],
+  [200, '', '0', 'closed', undefined],
+  [150, '1', '0', 'needsAccount', 'bind'],
+  [301, '1', '0', 'needsAccount', 'bind'],
+  [150, '1', '1', 'signedUp', undefined],
+  // Until the first count.
+  [301, '1', '1', 'inContest', 'record'],
+  [301, '2', '1', 'inContest', 'record'],
+  [301, '4', '1', 'out', undefined],
+  [400, '2', '1', 'results', 'results'],
+] as const)(
+  'at %s with the status "%s" and %s accounts one reads %s',
+  (now, join_status, has_account, label, action) => {
+    const state = signUpState({ ...plan, join_status, has_account }, now * 1000);
+    expect([state.label, state.action]).toEqual([`tradeMatch.button.${label}`, action]);
+  },
+);

@@ -24,7 +24,7 @@ export function signUpState(plan: ProposalDetails, now: number): SignUpState {
     isOver: false,
   });
   if (['3', '4', '5'].includes(join_status)) return running('tradeMatch.button.out');
-  if (join_status && has_account !== '1') return running('tradeMatch.button.needsAccount', 'bind');
+  if (join_status && has_account === '0') return running('tradeMatch.button.needsAccount', 'bind');
   if (join_status === '2' || (join_status && isWithin(btime, etime, now)))
     return running('tradeMatch.button.inContest', 'record');
   if (join_status) return running('tradeMatch.button.signedUp');
