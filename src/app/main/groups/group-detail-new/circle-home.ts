@@ -39,6 +39,8 @@ export class CircleHome {
   private readonly userinfo = stored('userinfo');
   private readonly found = signal<Circle | undefined>(undefined);
   private answer?: Observable<Detail>;
+  /** How often the reader has come into the circle or left it. */
+  private changes = 0;
 
   readonly groupData = watch(this.found);
   readonly groupMember = signal<readonly GroupMember[]>([]);
@@ -83,9 +85,11 @@ export class CircleHome {
     this.found.set(this.circles.find(groupId));
     whenOnline(() => this.state() === 'failed' && this.init());
     whenUserChanges(() => this.init());
-    // What was said to its members goes with him.
     listening()(inject(MembershipChanges), ({ id, isMember }) => {
-      if (id === groupId && !isMember) this.groupNotice.set([]);
+      if (id !== groupId) return;
+      this.changes++;
+      // What was said to its members goes with him.
+      if (!isMember) this.groupNotice.set([]);
     });
     this.groupPreview = postsFrom(
       (page) => (page > 1 ? of(noPosts) : defer(() => this.answer ?? this.ask()).pipe(map(previewOf))),
@@ -95,11 +99,16 @@ export class CircleHome {
 
   /** `after` runs once there is a good answer. */
   init(after?: () => void): void {
-    const answer = this.ask();
+    const [answer, changes] = [this.ask(), this.changes];
     if (this.groupPreview.state() !== 'waiting') this.groupPreview.start();
     if (!this.found()) this.state.set('loading');
     answer.subscribe({
       next: ({ errcode, msg, data, extras }) => {
+        // The answer is older than that, and knows nothing of it.
+        if (changes !== this.changes) {
+          this.init(after);
+          return;
+        }
         if (extras?.alert) this.common.openSuccessToast(extras.alert);
         if (errcode !== '0' || msg !== 'success' || !data) {
           this.refusal.set(msg);
