@@ -10,10 +10,11 @@ export function isNewReading(call: Call, kind: 'post' | 'question', id: number, 
   if (viewer === author) return false;
   const reader = String(viewer ?? call.device);
   const last = db.count(
-    'SELECT read_at FROM last_readings WHERE kind = ? AND target_id = ? AND reader = ?',
+    'SELECT MAX(read_at) FROM last_readings WHERE kind = ? AND target_id = ? AND reader IN (?, ?)',
     kind,
     id,
     reader,
+    call.device,
   );
   db.run('INSERT OR REPLACE INTO last_readings VALUES (?, ?, ?, ?)', kind, id, reader, now);
   return last <= now - pause;

@@ -1,7 +1,7 @@
 import { momentIn } from '../../base/days.ts';
 
 /** Letters of any script, and what stands between them in names. */
-const words = /^\p{L}[\p{L}\p{M} .·•'’-]{0,49}$/u;
+const words = /^\p{L}[\p{L}\p{M} .,·•'’-]{0,49}$/u;
 /** Cards of other places have numbers of their own: letters and digits, most of them digits. */
 const otherNumber = /^(?=(?:[A-Z()-]*\d){6})[A-Z\d()-]{8,17}$/;
 

@@ -108,10 +108,14 @@ test.each([
   );
 });
 
-test.each(['A123456(7)', 'S1234567D', '33010620010315462X'])('%s can be the number of a card', async (id_number) => {
+test.each([
+  ['CHAN, Tai Man', 'A123456(7)'],
+  ["Sinéad O'Connor", 'S1234567D'],
+  ['买买提·吐尔逊', '33010620010315462X'],
+])('%s with the number %s can stand on a card', async (name, id_number) => {
   const card = await upload(newcomer);
-  await world.ask(newcomer, 'members/userinfo/edit_identity_card', { ...card, name: "Sinéad O'Connor", id_number });
-  expect((await cardOf(newcomer)).id_number).toBe(id_number);
+  await world.ask(newcomer, 'members/userinfo/edit_identity_card', { ...card, name, id_number });
+  expect(await cardOf(newcomer)).toMatchObject({ name, id_number });
 });
 
 test('only pictures are taken for a card', async () => {

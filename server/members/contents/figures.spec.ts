@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Call } from '../../base/call.ts';
 import { day } from '../../base/durations.ts';
+import { isNewReading } from '../../base/readings.ts';
 import { testWorld } from '../../test-world.ts';
 
 const [reader, creator, newcomer] = [1001, 1002, 1005];
@@ -62,6 +64,12 @@ test('a reading counts once, whatever its reader does on the way, and the looks 
   expect(await counted(() => Promise.all([reader, reader, newcomer].map(read)))).toBe(2);
   world.clock.now += day;
   expect(await counted(() => read(reader))).toBe(1);
+  // A guest who signs in to read on.
+  const device = { token: '', installId: 'new phone', timeZone: 'Asia/Shanghai', language: 'zh_CN' } as const;
+  const isNew = [undefined, newcomer].map((viewer) =>
+    isNewReading(new Call(world.world, { ...device, viewer }), 'question', 1, creator),
+  );
+  expect(isNew).toEqual([true, false]);
 });
 
 test('figures are for whom they are about', async () => {
