@@ -80,11 +80,11 @@ it.each([
   expect(common.openLoginPage).toHaveBeenCalledTimes(opens ? 1 : 0);
 });
 
-it('has what was refused asked for again, as a guest and once, when no login is offered', () => {
+it('has what was refused asked for again, as a guest and once, for who closes the login', () => {
   vi.useFakeTimers();
   const again = vi.fn();
   TestBed.runInInjectionContext(() => whenOnline(again));
-  const [first, second] = [ask('?route=community/group/get'), ask('?route=community/group/get&page=2')];
+  const [first, second] = [ask('?route=community/group/get'), ask('?route=community/article/article_details')];
   first('00098');
   second('00098');
   vi.runAllTimers();

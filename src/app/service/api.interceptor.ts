@@ -43,6 +43,7 @@ config.onUnhandledError = (failure) => {
 export class ApiInterceptor implements HttpInterceptor {
   /** The dialogs use the API themselves, so they are asked for only when something is to be shown. */
   private readonly injector = inject(Injector);
+  private askingAgain?: ReturnType<typeof setTimeout>;
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const token = storage.read('token');
@@ -90,8 +91,10 @@ export class ApiInterceptor implements HttpInterceptor {
       url,
     );
     if (!isQuiet) this.common.openLoginPage();
-    // Nobody is asked to sign in. What a guest may have is there for him now.
-    else if (present) setTimeout(tellServerIsBack);
+    if (!token) return;
+    // What a guest may have is there for him now, also when he closes the login.
+    clearTimeout(this.askingAgain);
+    this.askingAgain = setTimeout(tellServerIsBack);
   }
 
   private onFailure(failure: Error): void {

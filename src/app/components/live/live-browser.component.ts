@@ -90,6 +90,7 @@ export class LiveBrowserComponent {
     this.http.post('?route=live/course/get_banner', {}).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) this.items_living.set(this.courses.take(data));
+        else this.isLost.set(true);
         this.isWaiting.set(false);
       },
       error: () => {

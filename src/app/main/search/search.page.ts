@@ -11,6 +11,7 @@ import { CommonService } from '../../service/common.service';
 import type { SearchInputEvent, SearchStatus } from '../../service/event-payloads';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
+import { whenOnline } from '../../utils/coming-back';
 import type { HotWord } from '../../utils/records';
 import { SearchInitPage } from './init-page/init-page.page';
 import { SearchAllPage } from './search-all/search-all.page';
@@ -71,6 +72,7 @@ export class SearchPage implements OnInit {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.subscriptions.unsubscribe());
+    whenOnline(() => this.hotWords().length || this.getHotWords());
   }
 
   ngOnInit(): void {

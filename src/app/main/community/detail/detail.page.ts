@@ -31,6 +31,7 @@ import { type Post, PostService } from '../../../service/posts/post.service';
 import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { readingSize } from '../../../service/reading-size';
 import { UcenterService } from '../../../service/ucenter.service';
+import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { isDoneElsewhere } from '../../../utils/other-windows';
 import { gotoGroupOf } from './join-group.component';
@@ -204,6 +205,7 @@ export class CommunityDetailPage {
     whenUserChanges(() => {
       if (this.record() || this.state() === 'failed') this.loadData();
     });
+    whenOnline(() => this.state() === 'failed' && this.loadData());
     const isLocked = (post = this.record()) => !!post && this.posts.isLocked(post);
     whenPaidElsewhere(isLocked, () => this.loadData());
     this.listen(this.eventService.getArticleComment().pipe(skip(1)), ({ extras = [] }) => {

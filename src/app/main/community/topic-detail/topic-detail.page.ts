@@ -13,6 +13,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { postList } from '../../../service/posts/post-list';
 import { whenUserChanges } from '../../../service/user-changes';
+import { whenOnline } from '../../../utils/coming-back';
 import { decodeText } from '../../../utils/plain-text';
 import { stored } from '../../../utils/stored';
 import { TopicInfoComponent } from './topic-info/topic-info.component';
@@ -55,6 +56,7 @@ export class TopicDetailPage {
   constructor() {
     this.loadTopic();
     whenUserChanges(() => this.loadTopic());
+    whenOnline(() => this.state() === 'failed' && this.loadTopic());
   }
 
   protected loadTopic(): void {

@@ -27,6 +27,7 @@ import { CommonService } from '../../../service/common.service';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
+import { whenOnline } from '../../../utils/coming-back';
 import { loadAhead } from '../../../utils/load-ahead';
 import { stored } from '../../../utils/stored';
 
@@ -80,6 +81,7 @@ export class TradeSubscribePage {
   constructor() {
     loadAhead(confirmation);
     void this.load();
+    whenOnline(() => this.state() === 'failed' && void this.load());
     whenUserChanges(() => {
       // After an expired login the same reader finds his rules as he has set them.
       const isOwn = this.accountData()?.user_id === this.viewer()?.uid;

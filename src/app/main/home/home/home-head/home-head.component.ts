@@ -61,8 +61,8 @@ export class HomeHeadComponent {
         if (errcode === '0' && data) {
           this.hotWords.set(data);
           storage.write('hotwords', data);
+          this.loadHotWords = true;
         } else if (!this.hotWords().length) this.hotWords.set(builtInWords);
-        this.loadHotWords = true;
       },
       error: () => undefined,
     });
