@@ -4,6 +4,7 @@ import type { CommunityMessage } from '../../../../../contract/common/message';
 import type { SentComment } from '../../../../../contract/community/reply';
 import type { ApiResponse } from '../../../../../contract/define';
 import type { Person } from '../../../../../contract/members/person';
+import { followPeople } from '../../../components/people/people';
 import { CommunityService } from '../../../service/community.service';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
@@ -51,7 +52,7 @@ export function myMessages(type: () => PageType, direction: () => Direction): Pa
   };
   const shown = <Row>(noticeOf: (row: Row) => Notice) =>
     map((answer: ApiResponse<Row[]>) => ({ ...answer, data: answer.data?.map((row) => show(noticeOf(row))) ?? null }));
-  return new PagedList<MyMessage>({
+  const list = new PagedList<MyMessage>({
     idOf: ({ id }) => id,
     load: (page) => {
       const params = { type: type(), page, pageSize: 20 };
@@ -60,4 +61,6 @@ export function myMessages(type: () => PageType, direction: () => Direction): Pa
         : http.post('?route=community/reply/get_my_reply_comment', params).pipe(shown(noticeOf));
     },
   });
+  followPeople(list);
+  return list;
 }

@@ -10,6 +10,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { followPeople } from '../../../components/people/people';
 import { UserPages } from '../../../components/people/user-pages';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -55,6 +56,8 @@ export class RankingPage {
   constructor() {
     this.load();
     this.signals.start();
+    followPeople(this.analysts);
+    followPeople(this.signals);
     loadAhead(
       () => import('../home/trade-home.page'),
       () => import('./company-detail.page'),

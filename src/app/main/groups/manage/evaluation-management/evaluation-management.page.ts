@@ -9,6 +9,7 @@ import type { GroupRate } from '../../../../../../contract/community/group_rate'
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
+import { followPeople } from '../../../../components/people/people';
 import { RatingCardComponent } from '../../../../components/people/rating-card.component';
 import { FollowButtonComponent } from '../../../../components/people/follow-button.component';
 import { FaceChangePipe } from '../../../../pipes/face-change.pipe';
@@ -74,6 +75,7 @@ export class EvaluationManagementPage {
   constructor() {
     this.data.start();
     followUser(this.data, () => true);
+    followPeople(this.data);
     this.views
       .pipe(
         switchMap((id) => (id ? this.replyTo(id) : of(undefined))),
