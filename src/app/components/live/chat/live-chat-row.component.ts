@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { decodeText } from '../../../utils/plain-text';
 import { ChatTimePipe } from '../../chat/chat-time.pipe';
@@ -16,6 +16,13 @@ const groups: Record<string, string> = { '21': 'house', '4': 'star', '32': 'star
 const surelyShort = 90;
 /** The words of a message without its markup. */
 const linesOf = (html: string): string => html.replace(/<br\b[^<>]*>|<\/(?:p|div)>/gi, '\n').replace(/<[^<>]*>/g, '');
+
+/** The row may have been another one before, whose face would stay until the new one has come. */
+function hideUntilLoaded(picture: HTMLImageElement): void {
+  if (picture.complete) return;
+  picture.style.visibility = 'hidden';
+  picture.addEventListener('load', () => (picture.style.visibility = ''), { once: true });
+}
 
 /** One row of a live room's talk: what somebody says, or what has happened. */
 @Component({
@@ -46,7 +53,7 @@ export class LiveChatRowComponent {
   readonly named = output<void>();
   readonly pictured = output<string>();
 
-  protected readonly isOpen = signal(false);
+  protected readonly isOpen = linkedSignal({ source: () => this.row().key, computation: () => false });
   protected readonly said = computed(() => {
     const row = this.row();
     return row.kind === 'message' && !row.gone.startsWith('withdrawn') ? row.message : undefined;
@@ -73,6 +80,13 @@ export class LiveChatRowComponent {
     const { tname = '', msg = '' } = this.said() ?? {};
     return tname && !msg.includes(`@${tname}`) ? tname : '';
   });
+
+  constructor() {
+    const { nativeElement: host } = inject<ElementRef<HTMLElement>>(ElementRef);
+    afterRenderEffect(() => {
+      if (this.said()) host.querySelectorAll<HTMLImageElement>('app-user-avatar img').forEach(hideUntilLoaded);
+    });
+  }
 
   /** Pictures open larger, faces don't. */
   protected open({ target }: Event): void {

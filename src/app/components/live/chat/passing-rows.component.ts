@@ -22,6 +22,12 @@ interface Keyed {
   readonly key: string;
 }
 
+/** A row in the document. One that has gone by gives its place to a new one: to fill it costs less than to build it. */
+interface Place<Row> {
+  readonly id: number;
+  readonly row: Row;
+}
+
 /** Rows are at least about so high: a screen full of them stands in the document, and more for those who read back. */
 const lowestRow = 40;
 /** So many points before the first or the last row there more come. */
@@ -49,8 +55,8 @@ function endOf(shown: readonly Keyed[], rows: readonly Keyed[]): number {
     <div #scroller class="scroller">
       <div class="rows">
         <ng-content select="[head]" />
-        @for (entry of shown(); track entry.key) {
-          <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: entry }" />
+        @for (place of places(); track place.id) {
+          <ng-container [ngTemplateOutlet]="template()" [ngTemplateOutletContext]="{ $implicit: place.row }" />
         }
       </div>
     </div>
@@ -95,6 +101,16 @@ export class PassingRowsComponent<Row extends Keyed> {
     },
     equal: isSame,
   });
+  protected readonly places = linkedSignal<readonly Row[], readonly Place<Row>[]>({
+    source: this.shown,
+    computation: (rows, before) => {
+      const keys = new Set(rows.map(({ key }) => key));
+      const known = new Map(before?.value.map((place) => [place.row.key, place]));
+      const free = (before?.value ?? []).filter(({ row }) => !keys.has(row.key));
+      return rows.map((row) => ({ id: (known.get(row.key) ?? free.shift())?.id ?? this.built++, row }));
+    },
+  });
+  private built = 0;
   private offset = 0;
   private isTouched = false;
 
