@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { setImmediate } from 'node:timers/promises';
 import sharp from 'sharp';
 import type { World } from '../../base/call.ts';
 import { hour } from '../../base/durations.ts';
@@ -103,9 +104,13 @@ async function samplesOf(lecture: Lecture, slide: number): Promise<Sample[]> {
   );
   const encoder = new Encoder();
   const speak = random(slide + 1);
-  return Array.from({ length: (pieceSeconds * 1000) / every }, (_, index) =>
-    encoder.add(pick(speak, pictures), !index),
-  );
+  const samples: Sample[] = [];
+  while (samples.length < (pieceSeconds * 1000) / every) {
+    samples.push(encoder.add(pick(speak, pictures), !samples.length));
+    // Others are answered in between.
+    await setImmediate();
+  }
+  return samples;
 }
 
 let frames: Buffer[] | undefined;
