@@ -97,6 +97,13 @@ test('a login that has expired is asked for once, and the page beneath goes on w
   await open('ucenter/wallet/recharge');
   await signIn(page, 'demo3');
   await expect(page.locator('app-wallet-recharge')).toContainText('银行卡');
+
+  // Who stays a guest goes on reading.
+  const post = `SELECT id FROM posts WHERE uid = 1002 AND price = 0 AND type = '1' ORDER BY published_at DESC LIMIT 1`;
+  server.world.db.run('DELETE FROM sessions WHERE uid = 1003');
+  await open(`community/detail/${server.world.db.count(post)}`);
+  await page.locator('ion-modal').getByRole('button', { name: '关闭' }).tap();
+  await expect(page.locator('app-community-detail').getByText('何知夏').first()).toBeVisible();
 });
 
 test('who signs in after the login of another one has expired finds no columns of his', async ({
