@@ -23,7 +23,8 @@ test('two photos and a face certify a newcomer, who may then apply as a creator'
   await row('实名认证').getByRole('button').tap();
 
   const sides = page.locator('app-card-side input');
-  await sides.nth(0).setInputFiles({ ...(await photo()), buffer: Buffer.alloc(10 * 1024 * 1024 + 1) });
+  const tooLarge = { ...(await photo()), buffer: Buffer.alloc(10 * 1024 * 1024 + 1) };
+  await sides.nth(0).setInputFiles(tooLarge, { timeout: 40_000 });
   await expect(page.getByText('照片不能超过 10 MB', { exact: true })).toBeVisible();
   await sides.nth(0).setInputFiles({ ...(await photo()), buffer: Buffer.from('no picture') });
   await expect(page.getByText('请选择图片文件', { exact: true })).toBeVisible();

@@ -17,6 +17,8 @@ it('says nothing again before all else that fits the course, and has the teacher
   expect(new Set(said).size).toBe(length);
   expect(said.some((msg) => /现货黄金.*\d{4}\.\d\d/.test(msg))).toBe(true);
 
+  // Some of what was said are questions, too.
+  db.run('DELETE FROM live_messages');
   db.insert('live_messages', { rid, uid: 1001, msg: '4,250 守得住吗？', sent_at: clock.now });
   expect(nextAnswer(db, rid, clock.now)).toBeUndefined();
   const answer = nextAnswer(db, rid, clock.now + 30);
