@@ -96,6 +96,14 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   await item.getByRole('button', { name: '看回答' }).tap();
   await expect(third.getByText('你付费得到的回答')).toBeVisible();
   await expect(third.getByText('分三次换，每季度一次。')).toBeVisible();
+  // Once it's rated for good, nobody is offered to change it.
+  await button(page, '修改评价').tap();
+  await page.getByRole('radio', { name: /^5/ }).tap();
+  await page.locator('app-qa-evaluate').getByRole('button', { name: '确定' }).tap();
+  await expect(page.locator('.rated')).toContainText('听懂了');
+  await other.goBack();
+  await expect(invitation).toContainText(title);
+  await expect(invitation.getByRole('button', { name: '编辑回答' })).toHaveCount(0);
   await third.goto('/#/qa/user-detail/1002');
   await expect(third.locator('app-rating-card').first()).toContainText('听懂了');
 });

@@ -75,10 +75,13 @@ export class QuestionRecord {
     });
   }
 
-  /** After a refusal: when that was because the question is gone, all who show it hear so. */
+  /** After a refusal: all who show the question hear that it is gone, or rated for good. */
   look(): void {
     this.http.post('?route=qa/question/info', { id: this.id }).subscribe({
-      next: ({ errcode, data }) => errcode === '0' && !data && this.tellGone(),
+      next: ({ errcode, data }) => {
+        if (data) this.questions.takeOne(data);
+        else if (errcode === '0') this.tellGone();
+      },
       error: () => undefined,
     });
   }

@@ -12,7 +12,8 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import type { Gesture } from '../../../utils/paged-list';
+import { whenAwake } from '../../../utils/coming-back';
+import type { Gesture, PagedList } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { round2 } from '../../../utils/utils';
@@ -59,15 +60,17 @@ export class QaMyPage {
   );
   protected readonly round2 = round2;
   /** Of the tab in front. */
-  private readonly tabList = viewChild<{ list: { refresh: (gesture: Gesture) => void } }>('tabList');
+  private readonly tabList = viewChild<{ list: Pick<PagedList<never>, 'addNewest' | 'refresh'> }>('tabList');
 
   constructor() {
     whenUserChanges(() => this.getMyDetail());
+    whenAwake(() => this.ionViewWillEnter());
   }
 
-  /** Also back from the settings. */
+  /** Also back from the settings, and after others have asked, answered or rated something. */
   ionViewWillEnter(): void {
     this.getMyDetail();
+    this.tabList()?.list.addNewest();
   }
 
   protected doRefresh(gesture: Gesture): void {

@@ -99,8 +99,11 @@ export class QaQuestionDetailsMyPage {
   constructor() {
     this.record.load();
     this.list.start();
-    // Whoever waits for an answer puts the phone away meanwhile.
-    whenAwake(() => !this.isAnswered() && this.list.start());
+    // Whoever waits for an answer, or for its rating, puts the phone away meanwhile.
+    whenAwake(() => {
+      this.record.load();
+      this.list.start();
+    });
   }
 
   protected doRefresh(gesture: Gesture): void {
