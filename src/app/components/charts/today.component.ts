@@ -8,13 +8,17 @@ import { IconDirective } from '../common/icon/icon.directive';
   selector: 'app-today',
   imports: [IconDirective, TranslatePipe],
   template: `
-    {{ label() | translate }} {{ whole() }}
-    @if (change() > 0) {
-      <svg icon="up" class="i-12 up"></svg>
-    } @else if (change() < 0) {
-      <svg icon="down" class="i-12 down"></svg>
-    }
+    {{ label() | translate }}
+    <span>
+      {{ whole() }}
+      @if (change() > 0) {
+        <svg icon="up" class="i-12 up"></svg>
+      } @else if (change() < 0) {
+        <svg icon="down" class="i-12 down"></svg>
+      }
+    </span>
   `,
+  styles: 'span { white-space: nowrap; }',
 })
 export class TodayComponent {
   readonly change = input.required<number>();

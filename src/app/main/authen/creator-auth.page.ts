@@ -117,8 +117,7 @@ export class CreatorAuthPage {
     const request = this.http.post('?route=members/creator_auth/qualification_list', {});
     request.pipe(ofThisSession()).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode !== '0' || !data?.length) return;
-        this.qualification_status.set(data.filter(({ status }) => status === '1').length);
+        if (errcode === '0') this.qualification_status.set(data?.filter(({ status }) => status === '1').length ?? 0);
       },
       error: () => undefined,
     });

@@ -4,6 +4,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { type MenuEntry, PopoverMenuComponent } from '../../../components/common/popover-menu/popover-menu.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import type { DialogAnswer } from '../../../service/common-dialogs';
@@ -17,7 +18,15 @@ const entries: readonly MenuEntry[] = [{ value: 'delete', label: 'common.button.
 /** Something that the reader has published, with its figures and what he can do with it. */
 @Component({
   selector: 'app-content-row',
-  imports: [ContentPictureComponent, CountedPipe, DateFormatPipe, IconDirective, SafeHtmlPipe, TranslatePipe],
+  imports: [
+    ContentPictureComponent,
+    CountedPipe,
+    DateFormatPipe,
+    GroupedPipe,
+    IconDirective,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
   templateUrl: './content-row.component.html',
   styleUrl: './content-row.component.css',
 })

@@ -46,9 +46,12 @@ export class CreatorContentPage {
     );
   }
 
-  /** Something may have been published on a page above. */
+  /** Something may have been published above, or read meanwhile. Whoever has scrolled to further pages stays there. */
   ionViewWillEnter(): void {
-    this.lists.forEach((list) => list.addNewest());
+    for (const list of this.lists) {
+      if (list.page() === 1) list.start();
+      else list.addNewest();
+    }
   }
 
   protected write(): void {
