@@ -118,7 +118,7 @@ test('opened results make the history, and the way back leads to the same place'
 
   await page.getByRole('button', { name: '清空', exact: true }).tap();
   const start = page.locator('app-init-page');
-  await start.getByRole('button', { name: '年度总决赛' }).tap();
+  await start.getByRole('button', { name: '年度总决赛', exact: true }).tap();
   await expect(field(page)).toHaveValue('年度总决赛');
   await expect(post).toHaveCount(0);
   await posts.first().tap();
