@@ -26,8 +26,11 @@ const dialogs = 'ion-modal:not(.overlay-hidden), ion-popover:not(.overlay-hidden
 const content = '.ion-page, .popover-viewport';
 /** Cards over a page, see `app-layer`: they lie below all dialogs. */
 const layers = 'app-layer';
-/** What stands in the keyboard's place, see `appPanel`. A way back in the page itself doesn't mean it. */
-const panels = '[data-panel]:not(.ion-page-hidden *)';
+/**
+ * What stands in the keyboard's place, see `appPanel`. A way back in the page itself doesn't mean it, nor one from a page
+ * that has just opened above.
+ */
+const panels = '[data-panel]:not(.ion-page-hidden *, .ion-page:has(~ .ion-page) *)';
 const asked = new WeakMap<HoldsWork, Promise<boolean>>();
 /** Has asked and may go, in the moment until it does. */
 let leaving: HoldsWork | undefined;
