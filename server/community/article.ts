@@ -28,9 +28,9 @@ export const articleHandlers: HandlersOf<typeof article> = {
 
   'community/article/article_details': ({ aid, use_type }, call) => {
     const post = postToRead(call, aid);
+    if (use_type !== '1') countReading(call, post);
     const [record] = recordsOf(call, [post]);
     if (!record) throw noSuchPost();
-    if (use_type !== '1') countReading(call, post);
     const mute = muteUnder(call, post.id);
     return {
       ...record,

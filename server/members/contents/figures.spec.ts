@@ -53,9 +53,9 @@ test('what a reader does with an article stands in its figures, in those of its 
 
 test('a reading counts once, whatever its reader does on the way, and the looks of the author never', async () => {
   const aid = article();
+  const readings = () => world.db.count('SELECT readings FROM posts WHERE id = ?', aid);
   const read = (uid: number) => world.ask(uid, 'community/article/article_details', { aid });
   const counted = async (reads: () => Promise<unknown>) => {
-    const readings = () => world.db.count('SELECT readings FROM posts WHERE id = ?', aid);
     const before = readings();
     await reads();
     return readings() - before;
@@ -64,6 +64,7 @@ test('a reading counts once, whatever its reader does on the way, and the looks 
   expect(await counted(() => Promise.all([reader, reader, newcomer].map(read)))).toBe(2);
   world.clock.now += day;
   expect(await counted(() => read(reader))).toBe(1);
+  expect((await read(newcomer)).readtimes).toBe(String(readings()));
   // A guest who signs in to read on.
   const device = { token: '', installId: 'new phone', timeZone: 'Asia/Shanghai', language: 'zh_CN' } as const;
   const isNew = [undefined, newcomer].map((viewer) =>

@@ -195,9 +195,7 @@ export class CommunityDetailPage {
   /** A post that is shown already changes when the page stands still. */
   private async show(article: CommunityArticle): Promise<void> {
     if (this.record()) await this.arrived;
-    // The server counts this reading only now.
-    const readtimes = String((parseInt(article.readtimes, 10) || 0) + 1);
-    this.record.set(this.posts.takeOne({ ...article, readtimes }));
+    this.record.set(this.posts.takeOne(article));
   }
 
   private vtOnListenEvent(): void {
