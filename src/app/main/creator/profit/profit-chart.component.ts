@@ -19,10 +19,11 @@ export class ProfitChartComponent {
   /** As `profitType`. */
   readonly type = input.required<string>();
 
-  /** A day has all kinds: another one is drawn without asking. */
-  protected readonly figures = new RangedFigures((time_type) =>
-    this.http.post('?route=members/profit_count/profit_count_list', { page: 1, pageSize: 200, time_type }),
-  );
+  /** A day has all kinds: another one is drawn at once, and renewed, as the sums above it are. */
+  protected readonly figures = new RangedFigures((time_type) => {
+    this.type();
+    return this.http.post('?route=members/profit_count/profit_count_list', { page: 1, pageSize: 200, time_type });
+  });
   private readonly oldestFirst = computed(() => this.figures.data()?.toReversed() ?? []);
   protected readonly labels = computed(() => this.oldestFirst().map(({ timeb }) => removeYear(timeb)));
   protected readonly lines = computed(() => {
