@@ -84,6 +84,10 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   expect(
     world.db.count('SELECT COUNT(*) FROM trade_orders JOIN follow_orders f ON f.id = follow_order_id WHERE uid = 1002'),
   ).toBe(1);
+
+  // A notice leads to its subscription, though that has ended since.
+  await other.locator('app-trade-notice').first().getByRole('button').tap();
+  await expect(other.locator('app-follow-order')).toContainText('陆一鸣');
 });
 
 test('another account of a trader changes all his figures', async ({ page, open }) => {

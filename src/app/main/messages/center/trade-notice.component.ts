@@ -35,15 +35,15 @@ const labels: Partial<Record<string, string>> = {
       @if (label(); as label) {
         <p class="what num">
           [{{ notice.follow_order_id }}]&nbsp;{{ label | translate }}
-          <app-inline-button class="accent" (click)="goMsgTarget()">
-            {{ 'ucenter.label.ClickToViewDetails' | translate }}
-          </app-inline-button>
           @if (notice.order; as order) {
             <b>
               {{ order.symbol }} {{ (order.order_direction === 'sell' ? sell : buy) | translate }} {{ order.lots }}
               {{ 'community.text.hand' | translate }} @ {{ order.price }}
             </b>
           }
+          <app-inline-button class="accent" (click)="goMsgTarget()">
+            {{ 'ucenter.label.ClickToViewDetails' | translate }}
+          </app-inline-button>
         </p>
       }
     </app-notice-row>

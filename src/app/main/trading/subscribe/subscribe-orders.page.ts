@@ -45,6 +45,7 @@ export class SubscribeOrdersPage {
 
   /** The subscription for which the reader comes stands first, with its rules. */
   private readonly meant = inject(ActivatedRoute, { optional: true })?.snapshot.queryParams['id'] as string | undefined;
+  private isSought = !!this.meant;
   protected readonly token = stored('token');
   /** "1" runs, "2" is over, "3" was cancelled. */
   protected readonly status = signal(1);
@@ -71,12 +72,15 @@ export class SubscribeOrdersPage {
       if (isSignedIn) untracked(() => this.summary.load());
     });
     ownList(this.list);
+    effect(() => {
+      if (this.list.state() === 'shown') untracked(() => this.isSought && this.seek());
+    });
   }
 
   protected selectTopic(index: number): void {
-    this.status.set(index + 1);
+    this.isSought = false;
     this.showRulse.set(new Set());
-    this.list.start({ clear: true });
+    this.show(index + 1);
   }
 
   protected showRules({ id }: FollowOrder): void {
@@ -91,5 +95,17 @@ export class SubscribeOrdersPage {
         this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.operationDone')),
       ),
     );
+  }
+
+  /** The subscription for which the reader comes may be over by now: it stands under another tab then. */
+  private seek(): void {
+    const isHere = this.list.items().some(({ id }) => id === this.meant);
+    this.isSought = !isHere && this.status() < 3;
+    if (!isHere) this.show((this.status() % 3) + 1);
+  }
+
+  private show(status: number): void {
+    this.status.set(status);
+    this.list.start({ clear: true });
   }
 }
