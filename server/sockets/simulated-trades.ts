@@ -1,5 +1,6 @@
 import type { World } from '../base/call.ts';
 import { runningContest } from '../base/contests/entries.ts';
+import { minute } from '../base/durations.ts';
 import type { Symbol } from '../base/trading/market.ts';
 import type { Position } from '../base/trading/position.ts';
 import { trade } from '../base/trading/trade.ts';
@@ -21,10 +22,15 @@ export function takeTurn({ db, sockets, now }: World, accountId: number, symbol?
   else trade(market, accountId, { symbol: chosen, direction: pick(Math.random, [0, 1]), lots: last?.lots ?? 0.1 });
 }
 
+/** Prices need a while to move: what is closed at once has brought nothing. At the time ?1, of an account "a". */
+const hasWaited = `NOT EXISTS (SELECT 1 FROM trade_orders o WHERE o.account_id = a.id AND o.open_at > ?1 - ${3 * minute})`;
+
 /** One of the traders trades; whoever signs in decides for himself. */
 export function somebodyTrades(world: World): void {
   const account = world.db.get<{ id: number }>(
-    'SELECT a.id FROM trade_accounts a JOIN users USING (uid) WHERE is_played AND closed_at IS NULL ORDER BY RANDOM() LIMIT 1',
+    `SELECT a.id FROM trade_accounts a JOIN users USING (uid)
+     WHERE is_played AND closed_at IS NULL AND ${hasWaited} ORDER BY RANDOM() LIMIT 1`,
+    world.now(),
   );
   if (account) takeTurn(world, account.id);
 }
@@ -33,8 +39,9 @@ export function somebodyTrades(world: World): void {
 export function somebodyCompetes(world: World): void {
   const contest = runningContest(world.db, world.now());
   const entry = world.db.get<{ account_id: number }>(
-    `SELECT account_id FROM contest_entries JOIN users USING (uid)
-     WHERE contest_id = ? AND status = '2' AND is_played AND closed_at IS NULL ORDER BY RANDOM() LIMIT 1`,
+    `SELECT account_id FROM contest_entries e JOIN trade_accounts a ON a.id = account_id JOIN users u ON u.uid = e.uid
+     WHERE contest_id = ?2 AND e.status = '2' AND is_played AND closed_at IS NULL AND ${hasWaited} ORDER BY RANDOM() LIMIT 1`,
+    world.now(),
     contest?.id ?? 0,
   );
   if (entry) takeTurn(world, entry.account_id);
