@@ -21,7 +21,7 @@ import { rankLabel } from './rank-label';
       (click)="detail.emit()"
     ></button>
     @if (medal(); as medal) {
-      <img class="medal" alt="" [src]="medal" />
+      <img class="medal" [alt]="place()" [src]="medal" />
     } @else {
       <span class="place num">{{ place() }}</span>
     }
@@ -41,7 +41,9 @@ import { rankLabel } from './rank-label';
         <svg icon="trend" class="i-20"></svg>
       </button>
     }
-    <span class="figure">{{ figure() ?? one.orderby_value }}</span>
+    @if (!label()) {
+      <span class="figure">{{ one.orderby_value }}</span>
+    }
   `,
   styles: `
     .whole {
@@ -58,10 +60,8 @@ export class RankRowComponent {
   readonly row = input.required<LeaderboardRow>();
   /** The reader himself: he needs no way to his own curve. */
   readonly isMe = input(false, { transform: booleanAttribute });
-  /** Instead of the place as "4th". */
+  /** The place as results say it, where no score counts any more. */
   readonly label = input<string>();
-  /** Instead of the score. */
-  readonly figure = input<string>();
   readonly detail = output<void>();
   readonly chart = output<void>();
 

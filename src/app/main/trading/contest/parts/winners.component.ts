@@ -40,8 +40,7 @@ const praise = (
         @for (line of board.lines; track line.row.uid) {
           <app-rank-row
             [row]="line.row"
-            [label]="line.place"
-            [figure]="line.label"
+            [label]="line.label"
             (detail)="participants().showUserDetail(line.row.uid)"
             (chart)="participants().showUserChart(line.row)"
           >
@@ -116,7 +115,7 @@ export class WinnersComponent {
         ...board,
         lines: rows.map((row, index) => {
           const award = awards[index]?.award ?? '';
-          return { row, award, place: String(index + 1), label: rankLabel(index + 1, { isPlain: true }) };
+          return { row, award, label: rankLabel(index + 1, { isPlain: true }) };
         }),
       }));
   });
