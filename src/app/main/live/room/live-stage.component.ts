@@ -66,11 +66,16 @@ import { StreamPlayerComponent } from './stream-player.component';
     /* While one writes on a small phone. */
     @container (max-height: 400px) {
       :host {
-        background: var(--vt-cover);
+        background: var(--vt-purse);
       }
       .film {
+        overflow: visible;
         width: calc(40cqh * 16 / 9);
         margin: 0 auto;
+      }
+      /* In the corner of the room, beside the small picture. */
+      .on-pic {
+        right: calc(50% - 50cqw + 8px);
       }
     }
     .coming {
