@@ -24,6 +24,8 @@ export class RoomDialogs {
   private readonly waiting = new Map<LiveDialog, () => void>();
   /** The course that the purchase dialog offers; "" while it is closed. */
   private offered = '';
+  /** One that is only just coming can't be closed yet. */
+  private offering: Promise<unknown> = Promise.resolve();
 
   constructor() {
     const listen = listening();
@@ -99,7 +101,7 @@ export class RoomDialogs {
     this.whenInFront('buy-modal', () => {
       this.closeBuyModal();
       this.offered = id;
-      void this.courses.openBuyModal(id, () => this.offered === id && (this.offered = ''));
+      this.offering = this.courses.openBuyModal(id, () => this.offered === id && (this.offered = ''));
     });
   }
 
@@ -129,6 +131,6 @@ export class RoomDialogs {
     this.waiting.delete('buy-modal');
     if (!this.offered) return;
     this.offered = '';
-    void this.common.closeModal(undefined, undefined, 'liveBuyModal');
+    void this.offering.then(() => this.common.closeModal(undefined, undefined, 'liveBuyModal'));
   }
 }
