@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import type { UserInfo } from '../../../contract/members/userinfo';
+import { firstScreen, firstScreenShown } from '../utils/first-screen';
 import { storage } from '../utils/storage';
 import { EventService } from './event.service';
 import { whenUserChanges } from './user-changes';
@@ -21,7 +22,8 @@ const login = (token: string) => {
   page.detectChanges();
 };
 
-beforeEach(() => {
+beforeAll(firstScreenShown);
+beforeEach(async () => {
   react.mockClear();
   storage.write('token', 'first');
   class Observer {
@@ -37,6 +39,7 @@ beforeEach(() => {
   vi.stubGlobal('IntersectionObserver', Observer);
   page = TestBed.createComponent(Page);
   page.detectChanges();
+  await firstScreen;
   show(true);
 });
 afterEach(() => vi.unstubAllGlobals());
