@@ -28,7 +28,8 @@ test('back leads through each page that was opened, also where one leads to itse
   await open('topic-detail?name=黄金');
   const topic = page.locator('app-topic-detail:not(.ion-page-hidden), app-topic-detail-reload:not(.ion-page-hidden)');
   const post = page.locator('app-community-detail:not(.ion-page-hidden)');
-  const back = page.locator('.ion-page:not(.ion-page-hidden) ion-header').getByRole('button', { name: '返回' });
+  // While one page slides over another, both are there.
+  const back = page.locator('.ion-page:not(.ion-page-hidden) ion-header').getByRole('button', { name: '返回' }).last();
   await topic.locator('app-community-item .words').first().tap();
   await post.locator('app-topics').getByText('黄金').first().tap();
   await expect(topic).toBeVisible();

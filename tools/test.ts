@@ -51,9 +51,11 @@ count('build', { passed: !fault, output: fault, seconds: (Date.now() - building)
 
 // The journeys of the browser build need it; they would make it themselves and wait.
 const browserBuild = fault ? undefined : build('H5').catch(() => undefined);
-countTests('logic of the server', await runTool('vitest/vitest.mjs', ['run']));
-countTests('logic of the client', await runTool('@angular/cli/bin/ng.js', ['test']));
-await Promise.all([checking, browserBuild]);
+const logic = [
+  runTool('vitest/vitest.mjs', ['run']).then((outcome) => countTests('logic of the server', outcome)),
+  runTool('@angular/cli/bin/ng.js', ['test']).then((outcome) => countTests('logic of the client', outcome)),
+];
+await Promise.all([checking, browserBuild, ...logic]);
 
 const { hasChromium, hasWebKit } = await browsers;
 if (!hasChromium) {
