@@ -1,12 +1,13 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { Database } from '../db/database.ts';
 import type { Call } from './call.ts';
+import { minute } from './durations.ts';
 import { alreadyDone, isAlreadyDone, tooFast } from './refusal.ts';
 
 /** Far more than anybody writes by hand, also when a phone sends what waited for a network. */
 const most = { creations: 20, seconds: 10 };
 /** Later he has found in his lists what the first try made, and means another one. */
-const sameWishFor = 600;
+const sameWishFor = 10 * minute;
 
 /** What of a request may differ when it comes again. */
 interface Again {

@@ -30,7 +30,7 @@ const factorOf = Array.from({ length: 16 }, (_, place) => factors[kindOf(place)]
 const [firstDivisor, firstFactor] = [divisorOf[0] as number, factorOf[0] as number];
 
 /** The order in which coefficients are written. */
-export const zigzag = [0, 1, 4, 8, 5, 2, 3, 6, 9, 12, 13, 10, 7, 11, 14, 15];
+const zigzag = [0, 1, 4, 8, 5, 2, 3, 6, 9, 12, 13, 10, 7, 11, 14, 15];
 
 type Values = Int32Array;
 
