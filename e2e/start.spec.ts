@@ -17,7 +17,7 @@ test('the first start asks for consent and goes on only with it', async ({ page,
 
 test('the page runs its own scripts and none that somebody has smuggled in', async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
-  await expect(page.locator('link[rel=stylesheet]').first()).toHaveAttribute('media', 'all');
+  expect(await page.evaluate(() => 'codeComes' in window)).toBe(true);
   const refused = page.waitForEvent('console', (message) => message.text().includes('Content Security Policy'));
   await page.evaluate(() => document.body.insertAdjacentHTML('beforeend', '<img src="data:," onerror="harmed = 1">'));
   await refused;
@@ -65,15 +65,20 @@ test('a start shows the home tab of the last time before the client runs, hears 
     const isHeld = new Promise<void>((resolve) => (letClientRun = resolve));
     await page.route(/main-[\w-]+\.js/, (route) => isHeld.then(() => route.continue()));
     await page.reload({ waitUntil: 'commit' });
-    await expect(page.locator('app-root')).toBeAttached();
+    await expect(page.locator('app-root').first()).toBeAttached();
   };
 
+  // What the picture shows is closed to the page, and to a journey.
+  await page.addInitScript(`
+    const attach = Element.prototype.attachShadow;
+    Element.prototype.attachShadow = function () { return attach.call(this, { mode: 'open' }); };
+  `);
   await open('tabs/home', { as: 'demo1' });
   const text = (await firstWords(page).textContent()) ?? '';
   await expect.poll(() => page.evaluate(() => localStorage.getItem('last_picture') ?? '')).toContain('app-community');
   await startAgain();
-  await expect(firstWords(picture.frameLocator('iframe'))).toHaveText(text);
-  const box = await firstWords(picture.frameLocator('iframe')).boundingBox();
+  await expect(firstWords(picture)).toHaveText(text);
+  const box = await firstWords(picture).boundingBox();
   await page.touchscreen.tap((box?.x ?? 0) + 30, (box?.y ?? 0) + 10);
   letClientRun();
   await expect(picture).toBeHidden();

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
 import { type AppMode, appMode, buildSettings } from './build-settings.ts';
@@ -49,23 +49,31 @@ async function pack(client: string): Promise<void> {
   );
 }
 
-/** Puts the script that asks and shows before the client into the page itself. As a file it runs just before the client. */
+/**
+ * Puts the script that asks and shows before the client into the page itself, before the styles. As a file it runs just
+ * before the client.
+ */
 function inlineFirstScript(client: string): void {
   const page = join(client, 'index.html');
   const text = readFileSync(page, 'utf8');
   const [tag = '', file = ''] = /<script src="(polyfills-[\w-]+\.js)" type="module"><\/script>/.exec(text) ?? [];
   const script = readFileSync(join(client, file), 'utf8').replaceAll('</', '<\\/');
+  const styles = '<link rel="stylesheet"';
+  const inPage = `<script>(() => {"use strict";${script}})()</script>`;
   writeFileSync(
     page,
-    text.replace(tag, () => `<script>(() => {"use strict";${script}})()</script>`),
+    text.replace(tag, '').replace(styles, () => inPage + styles),
   );
 }
 
+/** Chromium then compiles a whole file beside the page's work, instead of each function when it is first called. */
+const compileAtOnce = '//# allFunctionsCalledOnLoad\n';
+
 /** Tells `utils/coming-code.ts` of every piece of code that the client asks for. */
-function announceCode(client: string): void {
+function prepareCode(client: string): void {
   for (const file of globSync(`${client}/{main,chunk}-*.js`)) {
-    const text = readFileSync(file, 'utf8');
-    writeFileSync(file, text.replace(/\bimport\(([`"'])\.\/[\w-]+\.js\1\)/g, 'codeComes($&)'));
+    const text = readFileSync(file, 'utf8').replace(/\bimport\(([`"'])\.\/[\w-]+\.js\1\)/g, 'codeComes($&)');
+    writeFileSync(file, basename(file).startsWith('main') ? compileAtOnce + text : text);
   }
 }
 
@@ -82,7 +90,7 @@ export async function build(mode: AppMode = appMode()): Promise<string> {
   if (!passed) throw new Error(output);
   shortenFirstTexts(join(root, client));
   inlineFirstScript(join(root, client));
-  announceCode(join(root, client));
+  prepareCode(join(root, client));
   await pack(client);
   checkStartSize(join(root, client));
   writeFileSync(markOf(mode), source);

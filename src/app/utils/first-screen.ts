@@ -12,8 +12,8 @@ let turn = firstScreen;
  */
 export const afterFirstScreen = (): Promise<void> => (turn = turn.then(nextTask));
 
-/** What joins the first screen, one after the other in this order. */
-const joining = ['flash', 'contest', 'traders', 'topics', 'advert', 'refresher', 'overlays', 'menu'] as const;
+/** What joins the first screen, one after the other in this order. The boxes above the posts ask for their code together. */
+const joining = ['boxes', 'traders', 'refresher', 'overlays', 'menu'] as const;
 const joined = signal(0);
 export const isTimeFor = (part: (typeof joining)[number]): boolean => joined() > joining.indexOf(part);
 joining.forEach((_part, index) => void afterFirstScreen().then(() => joined.set(index + 1)));

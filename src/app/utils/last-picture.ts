@@ -19,12 +19,17 @@ export const circumstances = (): string =>
   ]);
 
 const touchable = 'a,button,[role=link]';
-const isTapped = 'data-tapped';
+
+/** In a card with the same words: another one may stand there by now. */
+const cardOf = (element: Element): string =>
+  element.closest('app-list-row')?.querySelector('.words')?.textContent ?? '';
+const looksOf = (element: Element): string =>
+  [element.className, element.ariaLabel, element.textContent, cardOf(element)].join();
 
 /**
- * Shows the home tab as this reader saw it first the last time, until the page itself stands there. Nothing runs in the
- * frame, and the element around it takes the touches: the page below may show another post at the same place by then.
- * What was tapped last is marked, and opens as soon as the page can.
+ * Shows the home tab as this reader saw it first the last time, until the page itself stands there. Its styles hold only
+ * in there, and those of the client don't. The element around it takes the touches: the page below may show another post
+ * at the same place by then. What was tapped last is marked, and opens as soon as the page can.
  */
 export function showPicture(): void {
   const last = storage.read('last_picture');
@@ -32,40 +37,34 @@ export function showPicture(): void {
   const cover = document.createElement('div');
   cover.id = id;
   cover.ariaHidden = 'true';
-  cover.style.cssText = 'position:fixed;inset:0';
-  const frame = document.createElement('iframe');
-  frame.sandbox.add('allow-same-origin');
-  frame.inert = true;
-  frame.style.cssText = 'width:100%;height:100%;border:0';
-  cover.append(frame);
+  cover.style.cssText = 'all:initial;position:fixed;inset:0';
+  const picture = cover.attachShadow({ mode: 'closed' });
+  picture.innerHTML = last.html;
   document.body.append(cover);
+  const page = picture.lastElementChild as HTMLElement;
+  // The toolkit would name the phone here a little later, and have all of the picture styled anew.
+  document.documentElement.className = page.className;
   cover.onclick = ({ clientX, clientY }) => {
     // Nothing is found in what is inert.
-    frame.inert = false;
-    const picture = frame.contentDocument;
-    picture?.querySelector(`[${isTapped}]`)?.removeAttribute(isTapped);
-    picture?.elementFromPoint(clientX, clientY)?.closest(touchable)?.setAttribute(isTapped, '');
-    frame.inert = true;
+    page.inert = false;
+    picture.querySelector('.tapped')?.classList.remove('tapped');
+    const tapped = picture.elementFromPoint(clientX, clientY)?.closest(touchable);
+    cover.dataset['tapped'] = tapped ? looksOf(tapped) : '';
+    tapped?.classList.add('tapped');
+    page.inert = true;
   };
-  // An address or `srcdoc` would be loaded, and be there too late.
-  frame.contentDocument?.write(last.html);
-  frame.contentDocument?.close();
   setTimeout(removePicture, goesAfter);
 }
 
-/** In a card with the same words: another one may stand there by now. */
-const cardOf = (element: Element): string =>
-  element.closest('app-list-row')?.querySelector('.words')?.textContent ?? '';
-const looksOf = (element: Element): string =>
-  [element.tagName, element.className, element.ariaLabel, element.textContent, cardOf(element)].join();
-
 /** What the page has in the place of what was tapped on its picture, if it's still there. */
 export function findTapped(): HTMLElement | undefined {
-  const picture = document.querySelector<HTMLIFrameElement>(`#${id} iframe`)?.contentDocument;
-  const tapped = picture?.querySelector(`[${isTapped}]`);
-  if (!tapped) return undefined;
-  const looks = looksOf(tapped);
+  const looks = document.getElementById(id)?.dataset['tapped'];
+  if (!looks) return undefined;
   return [...document.querySelectorAll<HTMLElement>(touchable)].find((element) => looksOf(element) === looks);
 }
 
 export const removePicture = (): void => document.getElementById(id)?.remove();
+
+/** Once the page stands below, whoever wants to scroll need not wait until it looks as finished as its picture. */
+export const endPictureWithSwipe = (): void =>
+  document.getElementById(id)?.addEventListener('touchmove', removePicture, { passive: true });

@@ -1,6 +1,6 @@
 import { computed, effect, ElementRef, inject, type Signal } from '@angular/core';
 import { firstScreen } from '../../../utils/first-screen';
-import { findTapped, removePicture } from '../../../utils/last-picture';
+import { endPictureWithSwipe, findTapped, removePicture } from '../../../utils/last-picture';
 
 /** By then the faces are there and the first work is done, and nothing has rolled on. */
 const settlesWithin = 1800;
@@ -19,7 +19,10 @@ export function keepPicture(posts: Signal<readonly { id: string }[]>, isAtTop: (
       .map(({ id }) => id)
       .join(),
   );
-  void firstScreen.then(() => uncover(page));
+  void firstScreen.then(() => {
+    endPictureWithSwipe();
+    uncover(page);
+  });
   effect((onCleanup) => {
     if (!first()) return;
     const timer = setInterval(() => {
@@ -35,8 +38,8 @@ const isInFront = (page: HTMLElement): boolean =>
   !document.hidden && page.contains(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
 
 function uncover(page: HTMLElement): void {
-  if (page.querySelector('.waiting')) return void requestAnimationFrame(() => uncover(page));
   const tapped = findTapped();
+  if (!tapped && page.querySelector('.waiting')) return void requestAnimationFrame(() => uncover(page));
   removePicture();
   tapped?.click();
 }

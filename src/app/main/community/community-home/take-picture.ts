@@ -2,12 +2,22 @@ import { circumstances } from '../../../utils/last-picture';
 import { nextTask } from '../../../utils/next-task';
 import { storage } from '../../../utils/storage';
 
-/** In the picture the toolkit's elements are plain ones. These lines lay them out, and hold still what moves. */
-const plainToolkit = `
-ion-app,ion-router-outlet{display:block;position:absolute;inset:0}
-ion-content{display:block;position:relative;flex:1;overflow:hidden;background:var(--ion-background-color)}
+/**
+ * In the picture the page and the toolkit's elements are plain ones of other names, which nothing brings to life. These
+ * lines lay them out, and hold still what moves.
+ */
+const plainNames = `
+was-html,was-body{display:block}
+was-ion-app,was-ion-router-outlet{display:block;position:absolute;inset:0}
+was-ion-content{display:block;position:relative;flex:1;overflow:hidden;background:var(--ion-background-color)}
 *{animation:none!important;transition:none!important}
-[data-tapped]{opacity:.5}`;
+.tapped{opacity:.5}`;
+const renameTags = (html: string) => html.replaceAll('<!---->', '').replace(/(<\/?)(?=html|body|ion-)/g, '$1was-');
+const renameSelectors = (css: string) =>
+  css.replace(/(?<![\w.#-])(?=(?:html|body|ion-[\w-]+)\b(?!-))/g, 'was-').replaceAll(':root', '[data-root]');
+/** A drawn picture costs the browser a document of its own. It comes with the page and keeps its place until then. */
+const drawings = 'img[src$=".svg"]';
+const nothing = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
 const leftOut = 'ion-menu,ion-refresher,ion-toast,app-overlays';
 const rulesAtOnce = 100;
 
@@ -16,16 +26,16 @@ function copyScreen(): Document {
   const copy = document.implementation.createHTMLDocument();
   const { documentElement: root, body } = document;
   copy.documentElement.className = root.className;
+  copy.documentElement.dataset['root'] = '';
+  copy.documentElement.inert = true;
   copy.body.className = body.className;
-  // A frame knows nothing of the phone's edges.
-  for (const edge of ['--ion-safe-area-top', '--ion-safe-area-bottom'])
-    copy.documentElement.style.setProperty(edge, getComputedStyle(root).getPropertyValue(edge));
 
   const app = copy.importNode(document.querySelector('app-root') as HTMLElement, true);
   const rowsOf = (of: ParentNode) => [...of.querySelectorAll('app-community app-list-row')];
   const isSeen = rowsOf(document).map((row) => row.getBoundingClientRect().top < innerHeight);
   rowsOf(app).forEach((row, index) => isSeen[index] || row.remove());
   app.querySelectorAll(leftOut).forEach((element) => element.remove());
+  app.querySelectorAll(drawings).forEach((image) => image.setAttribute('src', nothing));
   copy.body.append(app);
   return copy;
 }
@@ -46,17 +56,23 @@ function isUsed(rule: CSSRule, copy: Document): boolean {
   }
 }
 
+/** Of the many colours and sizes of the look, a screen needs a few. */
+function withoutUnusedVariables(styles: string, html: string): string {
+  const used = new Set([...(styles + html).matchAll(/var\((--[\w-]+)/g)].map(([, name]) => name));
+  return styles.replace(/(--[\w-]+):[^;}]*;/g, (line, name: string) => (used.has(name) ? line : ''));
+}
+
 /** Keeps a picture of the home tab for the next start: its HTML, with the styles that it uses. */
 export async function takePicture(): Promise<void> {
   const taken = circumstances();
   const copy = copyScreen();
-  const style = copy.createElement('style');
+  let style = '';
   for (const [index, rule] of rules().entries()) {
     if (index % rulesAtOnce === 0) await nextTask();
-    if (isUsed(rule, copy)) style.append(rule.cssText);
+    if (isUsed(rule, copy)) style += rule.cssText;
   }
-  style.append(plainToolkit);
-  copy.head.append(style);
-  const html = `<!doctype html>${copy.documentElement.outerHTML}`;
+  const page = renameTags(copy.documentElement.outerHTML);
+  const styles = withoutUnusedVariables(renameSelectors(style) + plainNames, page);
+  const html = `<style>${styles}</style>${page}`;
   if (taken === circumstances()) storage.write('last_picture', { circumstances: taken, html });
 }

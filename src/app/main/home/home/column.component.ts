@@ -1,6 +1,8 @@
 import {
+  ApplicationRef,
   Component,
   effect,
+  inject,
   input,
   reflectComponentType,
   signal,
@@ -32,6 +34,7 @@ export class ColumnComponent {
   readonly isWanted = input(false);
 
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
+  private readonly client = inject(ApplicationRef);
   private isBuilt = false;
   /** Its page didn't arrive over a lost line. */
   protected readonly isLost = signal(false);
@@ -55,5 +58,7 @@ export class ColumnComponent {
     const declared = new Set(reflectComponentType(type)?.inputs.map((one) => one.templateName));
     const values = { pageIndex: this.pageIndex(), code, data: params, title: name, isTab: true };
     for (const [member, value] of Object.entries(values)) if (declared.has(member)) view.setInput(member, value);
+    // By itself the client would draw it in the next frame, and show it in the one after.
+    this.client.tick();
   }
 }
