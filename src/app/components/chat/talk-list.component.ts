@@ -19,6 +19,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Virtualizer } from 'virtua/angular';
+import { nextTask } from '../../utils/next-task';
 import { Flight } from '../../utils/thrown';
 import { IconDirective } from '../common/icon/icon.directive';
 import { RowOfDirective } from '../long-list/row-of.directive';
@@ -197,7 +198,8 @@ export class TalkListComponent<Message extends { readonly key: string }> {
     if (offset >= askAhead) this.isAsked = false;
     else if (!this.isAsked && !this.isAtEnd() && this.older() === 'idle') {
       this.isAsked = true;
-      this.olderWanted.emit();
+      // To send a request takes longer than the frame that is being made has left.
+      void nextTask().then(() => this.olderWanted.emit());
     }
   }
 
