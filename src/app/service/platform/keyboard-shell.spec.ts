@@ -3,15 +3,13 @@ import { KeyboardPort } from './keyboard.port';
 
 type Reaction = (event: { keyboardHeight: number }) => void;
 
+const heard = vi.hoisted(() => new Map<string, Reaction>());
+vi.mock('@capacitor/core', () => ({ Capacitor: { isNativePlatform: () => true } }));
+vi.mock('@capacitor/keyboard', () => ({
+  Keyboard: { addListener: (event: string, react: Reaction) => heard.set(event, react) },
+}));
+
 it('counts the keyboard once, whether the shell makes the page smaller before it says so or after', async () => {
-  const heard = new Map<string, Reaction>();
-  // What the runtime finds in the window of a phone.
-  vi.stubGlobal('CapacitorCustomPlatform', { name: 'ios' });
-  vi.stubGlobal('Capacitor', {
-    PluginHeaders: [{ name: 'Keyboard', methods: [{ name: 'addListener', rtype: 'callback' }] }],
-    nativeCallback: (_plugin: string, _method: string, { eventName }: { eventName: string }, react: Reaction) =>
-      heard.set(eventName, react),
-  });
   const resize = (height: number) => (vi.stubGlobal('innerHeight', height), dispatchEvent(new Event('resize')));
   resize(800);
   const { covered } = TestBed.inject(KeyboardPort);
