@@ -39,6 +39,8 @@ test('goods are paid once, in the chosen currency, with their discount', async (
   expect(purse(economist)[1]).toBe(points - 5000);
   const [spent] = await world.ask(economist, 'achievement/user_prize/my_score_history', {});
   expect([spent?.prize_name, spent?.prize_total]).toEqual(['商城兑换《圈子扩容卡 · 加 200 位成员》', '-5000']);
+  const earlier = await world.ask(reader, 'achievement/user_prize/my_score_history', {});
+  expect(earlier.map(({ prize_name }) => prize_name)).toContain('商城兑换《纪念插画〈守夜〉》');
 });
 
 test.each([

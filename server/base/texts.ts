@@ -1,4 +1,5 @@
 import type { ArticleType } from '../../contract/community/article.ts';
+import type { Language } from './refusal.ts';
 
 const markupTypes = new Set<string>(['2', '6'] satisfies ArticleType[]);
 
@@ -28,6 +29,13 @@ export const beginning = (text: string, length: number): string => {
   const characters = Array.from(text);
   return characters.length > length ? `${characters.slice(0, length).join('')}…` : text;
 };
+
+/** What was done, and with what: "打赏《降息之后谁在买长债》". A title within a title has the small marks. */
+export function withTitle(language: Language, deed: string, title: string): string {
+  if (!title) return deed;
+  if (language === 'en_US') return `${deed}: ${title}`;
+  return `${deed}《${title.replaceAll('《', '〈').replaceAll('》', '〉')}》`;
+}
 
 interface Mention {
   uid: string;

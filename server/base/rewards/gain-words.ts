@@ -1,5 +1,6 @@
 import type { Call } from '../call.ts';
 import { type Message, textIn } from '../refusal.ts';
+import { withTitle } from '../texts.ts';
 import { userRow } from '../users.ts';
 import { type DeedName, deedNamed, deeds } from './deed-table.ts';
 import { goodsName } from './goods.ts';
@@ -30,7 +31,5 @@ export function gainWords(call: Pick<Call, 'db' | 'language'>, reason: string, s
   if (reason === 'make_up') return `${what} · ${dayIn(language, subject)}`;
   const friend = reason === 'invitation' && userRow(call.db, Number(subject));
   if (friend) return `${what} · ${friend.nickname}`;
-  const name = reason === 'goods' ? goodsName(call, Number(subject)) : '';
-  if (!name) return what;
-  return language === 'en_US' ? `${what}: ${name}` : `${what}《${name}》`;
+  return withTitle(language, what, reason === 'goods' ? goodsName(call, Number(subject)) : '');
 }

@@ -3,6 +3,7 @@ import { coinReason } from '../../base/coins/coin-reasons.ts';
 import { kindOf } from '../../base/kinds.ts';
 import { textIn } from '../../base/refusal.ts';
 import { goodsName } from '../../base/rewards/goods.ts';
+import { withTitle } from '../../base/texts.ts';
 
 const nameOf = ({ db }: Call, sql: string, id: number) => db.get<{ name: string }>(sql, id)?.name;
 
@@ -27,7 +28,5 @@ export function paidTitle(call: Call, reason: string, subject: string): string {
 /** What a move of coins was: "打赏《降息之后谁在买长债》". */
 export function moveWords(call: Call, reason: string, subject: string): string {
   const words = textIn(call.language, coinReason(reason).words);
-  const title = paidTitle(call, reason, subject);
-  if (!title) return words;
-  return call.language === 'en_US' ? `${words}: ${title}` : `${words}《${title}》`;
+  return withTitle(call.language, words, paidTitle(call, reason, subject));
 }

@@ -14,6 +14,7 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenBackWithChanges } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
@@ -68,7 +69,9 @@ export class UserLevelPage {
 
   constructor() {
     this.load();
-    if (!this.other_uid) whenUserChanges(() => this.load());
+    if (this.other_uid) return;
+    whenUserChanges(() => this.load());
+    whenBackWithChanges(() => this.load());
   }
 
   protected load(gesture?: Gesture): void {
