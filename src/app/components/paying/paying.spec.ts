@@ -3,6 +3,7 @@ import { NEVER, of, throwError } from 'rxjs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { UcenterService } from '../../service/ucenter.service';
+import { storage } from '../../utils/storage';
 import { Paying } from './paying';
 
 const send = vi.fn();
@@ -40,6 +41,8 @@ it('repeats an unanswered payment under its id, also from a new dialog, until th
   send.mockReturnValueOnce(throwError(() => new Error('no answer')));
   const paying = dialog();
   await paying.pay(tip(10));
+  // The pages beneath ask for their figures: it may be paid.
+  expect(storage.read('purse_changed')).not.toBe('');
   send.mockReturnValueOnce(of({ errcode: '00098', msg: '', data: null }));
   await paying.pay(tip(10));
   expect(paying.isFixed()).toBe(true);

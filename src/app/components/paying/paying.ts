@@ -50,8 +50,10 @@ export class Paying {
     const password = payment.withPassword ? await this.askPassword(payment.withPassword) : '';
     if (password === undefined || this.isSending()) return undefined;
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
-    this.isUnanswered.update((was) => !answer || answer.errcode === '99' || (was && answer.errcode === expiredLogin));
-    if (answer && settled.includes(answer.errcode)) {
+    const isUnclear = !answer || answer.errcode === '99';
+    this.isUnanswered.update((was) => isUnclear || (was && answer.errcode === expiredLogin));
+    // What may be paid is seen in the purse.
+    if (isUnclear || settled.includes(answer.errcode)) {
       this.ucenterService.updateUserinfo();
       tellPurseChanged({ isOutside: this.isGone });
     }
