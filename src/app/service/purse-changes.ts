@@ -1,8 +1,9 @@
 import { effect, untracked } from '@angular/core';
-import { whenAwake } from '../utils/coming-back';
+import { whenAwake, whenOnline } from '../utils/coming-back';
 import { inView } from '../utils/in-view';
 import { storage } from '../utils/storage';
 import { stored } from '../utils/stored';
+import { whenRewarded } from './new-notices';
 
 /** When it was. Kept on the phone, so that other tabs and the other views of a host application hear of it, too. */
 const lastChange = stored('purse_changed');
@@ -36,6 +37,16 @@ export function whenBackWithChanges(load: () => void): () => void {
     if (isBack || last !== ownChange) untracked(load);
   });
   return () => (known = lastChange());
+}
+
+/**
+ * For whatever shows how many coins or points there are: others pay the reader and tasks reward him while he looks, and
+ * without a line, or asleep, his phone hears nothing of it.
+ */
+export function whenPurseMayDiffer(load: () => void): void {
+  whenRewarded(load);
+  whenOnline(load);
+  whenAwake(load);
 }
 
 /** For a page about something that has a price: it may have been paid in another tab, or on another phone meanwhile. */

@@ -10,7 +10,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenBackWithChanges } from '../../../service/purse-changes';
+import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
@@ -73,11 +73,14 @@ export class ShopIndexPage {
   constructor() {
     this.load();
     whenBackWithChanges(() => this.load());
+    whenPurseMayDiffer(() => this.summary.load());
     whenUserChanges(() => this.load());
     loadAhead(() => import('../details/shop-product-details.page'));
   }
 
   ionViewDidEnter(): void {
+    // Back from the wallet or the points, which have just asked for theirs.
+    if (this.isEntered()) this.summary.load();
     this.isEntered.set(true);
   }
 

@@ -1,11 +1,9 @@
 import { inject } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
-import { whenBackWithChanges } from '../../../service/purse-changes';
-import { listening } from '../../../utils/listening';
+import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
 import { PagedList } from '../../../utils/paged-list';
 import type { Gain } from './gain-row.component';
 
@@ -30,7 +28,7 @@ function historyOf<Row extends Omit<Numbered, 'name'>>(
     refreshDelay: 1500,
   });
   ownList(list);
-  listening()(inject(EventService).getToastEvent(), ({ show }) => show && list.addNewest());
+  whenPurseMayDiffer(() => list.addNewest());
   whenBackWithChanges(() => list.addNewest());
   return list;
 }

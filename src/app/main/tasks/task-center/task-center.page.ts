@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime } from 'rxjs';
 import type { CommunityAdvert } from '../../../../../contract/common/general';
 import type { GroupRoleTask } from '../../../../../contract/community/group_member';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -23,6 +24,7 @@ import { whenNewDay, whenOnline } from '../../../utils/coming-back';
 import { APP_MODE } from '../../../utils/constants';
 import { today } from '../../../utils/dates';
 import { inView } from '../../../utils/in-view';
+import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
@@ -85,6 +87,11 @@ export class TaskCenterPage {
     this.open();
     whenUserChanges(() => this.open());
     whenOnline(() => this.blocks.isFailed() && this.open());
+    // An invited friend has come, or a task was done on another phone. What was done here has loaded them by then.
+    listening()(this.events.getToastEvent().pipe(debounceTime(500)), ({ data }) => {
+      const isNews = data && data.extras.prize.current_total !== this.blocks.current_score();
+      if (isNews && this.isSeen()) this.blocks.load();
+    });
     whenNewDay(() => this.isSeen() && this.open());
     loadAhead(
       () => import('../level/user-level.page'),

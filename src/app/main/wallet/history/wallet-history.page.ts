@@ -9,6 +9,7 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { HttpService } from '../../../service/http.service';
+import { whenPurseMayDiffer } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
@@ -68,6 +69,9 @@ export class WalletHistoryPage implements OnInit {
   );
 
   constructor() {
+    whenPurseMayDiffer(() => {
+      for (const list of this.lists) list.addNewest();
+    });
     whenUserChanges(() => {
       for (const list of this.lists) list.clear();
       this.select(this.selected());

@@ -12,11 +12,9 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
-import { whenNoticed } from '../../../service/new-notices';
-import { whenBackWithChanges } from '../../../service/purse-changes';
+import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
 import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
@@ -85,13 +83,11 @@ export class WalletPage {
   constructor() {
     ownList(this.moves);
     this.loadBalance();
-    whenOnline(() => this.loadBalance());
     whenBackWithChanges(() => {
       this.loadBalance();
       this.moves.start();
     });
-    // Somebody may have tipped or paid.
-    whenNoticed(() => this.loadBalance());
+    whenPurseMayDiffer(() => this.loadBalance());
     // Whatever has renewed the balance: what moved it stands beneath.
     effect(() => {
       if (this.balance()) untracked(() => this.moves.addNewest());
