@@ -55,6 +55,7 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   await friend.getByRole('checkbox').tap();
   await friend.getByRole('button', { name: '注册', exact: true }).last().tap();
   await expect(page.getByText('+ 100')).toBeVisible();
+  await expect(center.getByRole('button', { name: '我的积分' })).toContainText(String(points()));
 });
 
 test('a phone whose clock is wrong asks for the week once, not without end', async ({ page, open }) => {

@@ -11,6 +11,7 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenPurseMayDiffer } from '../../../service/purse-changes';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -101,6 +102,8 @@ export class InvitationIndexPage {
   constructor() {
     this.load();
     whenUserChanges(() => this.load());
+    // A friend has come, and used one up.
+    whenPurseMayDiffer(() => this.load());
   }
 
   protected load(gesture?: Gesture): void {
