@@ -79,7 +79,9 @@ export class ExchangeBarComponent {
 
   protected readonly offers = computed((): Offer[] => {
     shownLanguage();
-    const { exchange_type, is_score, is_dianquan, is_needed } = this.goods();
+    const { exchange_type, is_score, is_dianquan, is_needed, illustration } = this.goods();
+    // Whoever has a picture saves it as often as he likes, and needs no second one.
+    if (illustration) return [];
     const { score, dianquan } = priceOf(this.goods());
     const text = (key: string) => this.common.getLangByPath(key);
     const points = score + text('shop.label.score');
