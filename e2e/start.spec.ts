@@ -86,6 +86,13 @@ test('a start shows the home tab of the last time before the client runs, hears 
   await page.goBack();
   await expect(firstWords(page)).toHaveText(text);
 
+  await startAgain();
+  const close = await picture.locator('app-flash-news-box .close').boundingBox();
+  await page.touchscreen.tap((close?.x ?? 0) + 10, (close?.y ?? 0) + 10);
+  letClientRun();
+  await expect(picture).toBeHidden();
+  await expect(page.locator('app-flash-news-box .close'), 'also what joins the page after its posts').toBeHidden();
+
   await page.getByRole('button', { name: '打开菜单' }).tap();
   await page.getByRole('button', { name: '设置', exact: true }).tap();
   await page.getByRole('button', { name: '退出登录' }).tap();

@@ -1,5 +1,5 @@
 import { bundleQuery, firstPageQuery } from './app/components/home/first-queries';
-import { showStoredTheme } from './app/service/theme';
+import { showFirstTheme } from './app/service/theme';
 import { sayWhatComes } from './app/utils/coming-code';
 import { askEarly } from './app/utils/early-requests';
 import { askForTexts } from './app/utils/early-texts';
@@ -24,7 +24,7 @@ if (startsWithPosts) {
   askEarly('?route=common/general/get_inportant_msg', bundleQuery);
 }
 whenBodyBegins(() => {
-  showStoredTheme();
+  showFirstTheme();
   if (startsWithPosts) showPicture();
 });
 

@@ -11,13 +11,17 @@ export const showTheme = (mode: ThemeMode): void => {
 /** Nothing where the system doesn't tell. */
 export const isSystemDark = (): boolean | undefined => window.matchMedia?.('(prefers-color-scheme: dark)').matches;
 
-/** What the address asked for, else the user's choice, else what the system preferred last time, or now at the first start. */
-export function chosenTheme(): ThemeMode {
-  const { theme_mode, default: system } = storage.read('setting');
-  return askedTheme() ?? theme_mode ?? system ?? (APP_MODE === 'APP' && isSystemDark() ? 'night' : 'day');
+const systemTheme = (): ThemeMode | undefined => themeOf(APP_MODE === 'APP' ? isSystemDark() : undefined);
+const themeOf = (isDark: boolean | undefined) => (isDark === undefined ? undefined : isDark ? 'night' : 'day');
+
+/** What the address asked for, else the user's choice, else what the system preferred at this start, or now at the first. */
+export function chosenTheme(system = storage.read('setting').default ?? systemTheme()): ThemeMode {
+  return askedTheme() ?? storage.read('setting').theme_mode ?? system ?? 'day';
 }
 
-/** Before anything else is drawn. */
+/** Before anything else is drawn. The system may have turned dark since the last time. */
+export const showFirstTheme = (): void => showTheme(chosenTheme(systemTheme()));
+
 export const showStoredTheme = (): void => showTheme(chosenTheme());
 
 /** The chosen theme, or what the system prefers while nothing is chosen. */
@@ -25,8 +29,10 @@ export function updateThemeMode(isDark: boolean | undefined): void {
   const theme_mode = askedTheme() ?? storage.read('setting').theme_mode;
   if (theme_mode) {
     showTheme(theme_mode);
-  } else if (isDark !== undefined) {
-    const system = isDark ? 'night' : 'day';
+    return;
+  }
+  const system = themeOf(isDark);
+  if (system) {
     storage.change('setting', { default: system });
     showTheme(system);
   }

@@ -23,8 +23,11 @@ const touchable = 'a,button,[role=link]';
 /** In a card with the same words: another one may stand there by now. */
 const cardOf = (element: Element): string =>
   element.closest('app-list-row')?.querySelector('.words')?.textContent ?? '';
+/** Without what others change meanwhile: how many like a post, and what was said last about a topic. */
+const wordsOf = (element: Element): string | null =>
+  element.matches('app-list-row .tap') ? '' : (element.querySelector('.name') ?? element).textContent;
 const looksOf = (element: Element): string =>
-  [element.className, element.ariaLabel, element.textContent, cardOf(element)].join();
+  [element.className, element.ariaLabel, wordsOf(element), cardOf(element)].join();
 
 /**
  * Shows the home tab as this reader saw it first the last time, until the page itself stands there. Its styles hold only
@@ -54,6 +57,8 @@ export function showPicture(): void {
     page.inert = true;
   };
   setTimeout(removePicture, goesAfter);
+  // Whoever goes back or on before the client runs starts on another page. The client's own ways don't say so.
+  addEventListener('hashchange', removePicture, { once: true });
 }
 
 /** What the page has in the place of what was tapped on its picture, if it's still there. */

@@ -1,10 +1,12 @@
-import { computed, effect, ElementRef, inject, type Signal } from '@angular/core';
+import { ApplicationRef, computed, effect, ElementRef, inject, type Signal } from '@angular/core';
 import { firstScreen } from '../../../utils/first-screen';
 import { endPictureWithSwipe, findTapped, removePicture } from '../../../utils/last-picture';
 
 /** By then the faces are there and the first work is done, and nothing has rolled on. */
 const settlesWithin = 1800;
 const seenFirst = 4;
+/** The next start has the flash news back and its posts folded: a picture without would jump. */
+const changedByReader = '.flash.hide,.flash .selected,.fold[aria-expanded=true]';
 
 /**
  * The home tab of the last time stands above the page until this one is drawn, with the boxes above its posts. Once the
@@ -13,6 +15,7 @@ const seenFirst = 4;
  */
 export function keepPicture(posts: Signal<readonly { id: string }[]>, isAtTop: () => boolean): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const client = inject(ApplicationRef);
   const first = computed(() =>
     posts()
       .slice(0, seenFirst)
@@ -21,12 +24,12 @@ export function keepPicture(posts: Signal<readonly { id: string }[]>, isAtTop: (
   );
   void firstScreen.then(() => {
     endPictureWithSwipe();
-    uncover(page);
+    uncover(page, client);
   });
   effect((onCleanup) => {
     if (!first()) return;
     const timer = setInterval(() => {
-      if (!isAtTop() || !isInFront(page)) return;
+      if (!isAtTop() || !isInFront(page) || page.querySelector(changedByReader)) return;
       clearInterval(timer);
       void import('./take-picture').then(({ takePicture }) => takePicture()).catch(() => undefined);
     }, settlesWithin);
@@ -37,9 +40,12 @@ export function keepPicture(posts: Signal<readonly { id: string }[]>, isAtTop: (
 const isInFront = (page: HTMLElement): boolean =>
   !document.hidden && page.contains(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
 
-function uncover(page: HTMLElement): void {
+function uncover(page: HTMLElement, client: ApplicationRef): void {
+  const isWaiting = !!page.querySelector('.waiting');
+  // A box that has just joined is still empty, and what was tapped in it not there yet.
+  if (!isWaiting) client.tick();
   const tapped = findTapped();
-  if (!tapped && page.querySelector('.waiting')) return void requestAnimationFrame(() => uncover(page));
+  if (!tapped && isWaiting) return void requestAnimationFrame(() => uncover(page, client));
   removePicture();
   tapped?.click();
 }
