@@ -61,8 +61,8 @@ export interface AvatarFrame {
 
 export const userinfo = {
   'members/userinfo/get_userdata': operation<UserInfo>()({ device_token: optionalText }),
-  /** Changes what is named. Pictures are uploads of one's own. */
-  'members/userinfo/edit_personal_data': operation<null>()({
+  /** Changes what is named. Pictures are uploads of one's own. Who lacks a card for it learns which goods bring one. */
+  'members/userinfo/edit_personal_data': operation<string | null>()({
     nickname: text.optional(),
     mood: text.optional(),
     /** The `countriesCode` of an area. */

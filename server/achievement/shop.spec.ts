@@ -99,7 +99,8 @@ test('a name and a photo are free the first time; another one takes a card of it
   const edit = (body: object) => world.ask(beginner, 'members/userinfo/edit_personal_data', body);
   await edit({ first_name: '小禾', last_name: '林' });
   await edit({ first_name: '小禾', last_name: '林', sex: '2' });
-  await expect(edit({ first_name: '大禾', nickname: '大禾同学' })).rejects.toThrow('姓名修改卡');
+  const inShop = String(goodsId('姓名修改卡'));
+  await expect(edit({ first_name: '大禾', nickname: '大禾同学' })).rejects.toMatchObject({ data: inShop });
   const give = (name: string) =>
     world.db.insert('user_goods', { uid: beginner, goods_id: goodsId(name), bought_at: world.clock.now });
   const photo = give('头像卡');

@@ -2,7 +2,7 @@ import type { userGoods } from '../../contract/achievement/user_goods.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { day } from '../base/durations.ts';
 import { type Message, Refusal, textIn } from '../base/refusal.ts';
-import { activeBoost, type GoodsType, usableCards } from '../base/rewards/goods.ts';
+import { activeBoost, goodsFor, type GoodsType, usableCards } from '../base/rewards/goods.ts';
 import { ownGroup } from '../community/groups/manage/leading.ts';
 
 interface Card {
@@ -51,8 +51,7 @@ export const userGoodsHandlers: HandlersOf<typeof userGoods> = {
         multiple: amount,
         expiration_days: end_at === null ? '' : String(Math.ceil((end_at - call.now) / day)),
       }));
-    const goods_id = String(call.db.count('SELECT id FROM goods WHERE type = ? ORDER BY remain = 0, id', type));
-    return new Envelope(cards, { extras: { goods_id } });
+    return new Envelope(cards, { extras: { goods_id: goodsFor(call.db, type) } });
   },
 
   /** Each card once. Using it again for the same circle is the same request, whose answer got lost. */

@@ -4,7 +4,7 @@ import type { Call } from '../base/call.ts';
 import { isArea } from '../base/countries.ts';
 import { type Message, Refusal } from '../base/refusal.ts';
 import { did } from '../base/rewards/deeds.ts';
-import { spendCard } from '../base/rewards/goods.ts';
+import { type CardType, goodsFor, spendCard } from '../base/rewards/goods.ts';
 import { freePhotosFrom } from '../base/rewards/levels.ts';
 import { ownPicture } from '../base/uploads.ts';
 import { userRow } from '../base/users.ts';
@@ -84,19 +84,23 @@ function spendCards(call: Call, row: Record<string, Value>, id: number): void {
   const hasPhoto = !['', '0', row['avatar']].includes(user.avatar);
   const isNewFace = row['avatar'] !== undefined && hasPhoto && user.exp_level < freePhotosFrom;
   if (isRenamed && !spendCard(call.db, call.now, user.uid, 'name', id)) {
-    throw cardMissing([
+    throw cardMissing(call, 'name', [
       '修改姓名需要一张姓名修改卡',
       '修改姓名需要一張姓名修改卡',
       'You need a card for another real name',
     ]);
   }
   if (isNewFace && !spendCard(call.db, call.now, user.uid, 'photo', id)) {
-    throw cardMissing(['更换头像需要一张头像卡', '更換頭像需要一張頭像卡', 'You need a photo change card for this']);
+    throw cardMissing(call, 'photo', [
+      '更换头像需要一张头像卡',
+      '更換頭像需要一張頭像卡',
+      'You need a photo change card for this',
+    ]);
   }
 }
 
-/** By this code the client knows that the shop has what is missing. */
-const cardMissing = (texts: Message) => new Refusal(texts, '04');
+/** By this code the client knows that the shop has what is missing, and where. */
+const cardMissing = ({ db }: Call, type: CardType, texts: Message) => new Refusal(texts, '04', goodsFor(db, type));
 
 function refuseIf(isUnfit: boolean, texts: Message): void {
   if (isUnfit) throw new Refusal(texts);

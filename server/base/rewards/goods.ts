@@ -36,6 +36,10 @@ export function goodsName({ db, language }: Pick<Call, 'db' | 'language'>, order
 export const usableCards = `FROM user_goods c JOIN goods g ON g.id = c.goods_id
   WHERE c.uid = ?1 AND g.type = ?2 AND c.used_at IS NULL AND IFNULL(c.end_at, ?3 + 1) > ?3 ORDER BY IFNULL(c.end_at, 1e12), c.id`;
 
+/** Where the shop sells cards of a type, first what isn't sold out. */
+export const goodsFor = (db: Database, type: CardType): string =>
+  String(db.count('SELECT id FROM goods WHERE type = ? ORDER BY remain = 0, id', type));
+
 /** Uses up the named card, or, when it is another one or none, the one that ends first. False when there is none. */
 export function spendCard(db: Database, now: number, uid: number, type: CardType, id = 0): boolean {
   const cards = db.all<{ id: number }>(`SELECT c.id ${usableCards}`, uid, type, now);

@@ -36,7 +36,7 @@ export class ProfileSaving {
   ): Promise<boolean> {
     if (this.isWaiting()) return false;
     const answer = await this.sending.ask(this.http.post('?route=members/userinfo/edit_personal_data', change));
-    if (answer?.errcode === missingCard) this.offerShop(answer.msg);
+    if (answer?.errcode === missingCard) this.offerShop(answer.msg, answer.data);
     if (answer?.errcode !== '0') return false;
     // A change may have used up a card. The list of cards shows that the one it came from is gone.
     tellPurseChanged({ isOutside: !this.isOpen });
@@ -50,10 +50,13 @@ export class ProfileSaving {
     return true;
   }
 
-  private offerShop(what: string): void {
+  private offerShop(what: string, card: string | null): void {
     const shop = async () => {
       if (this.isOpen) await this.common.closeModal();
-      this.common.gotoDetail('shop/index', null, { needlogin: true, fullscreen: true });
+      this.common.gotoDetail(card ? `shop/product-details/${card}` : 'shop/index', null, {
+        needlogin: true,
+        fullscreen: true,
+      });
     };
     const confirm = this.common.getLangByPath('groupSetting.label.immediately');
     this.common.openConfirmNoHeader(what, () => void shop(), undefined, undefined, confirm);

@@ -14,7 +14,7 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenBackWithChanges } from '../../../service/purse-changes';
+import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
@@ -72,6 +72,7 @@ export class UserLevelPage {
     if (this.other_uid) return;
     whenUserChanges(() => this.load());
     whenBackWithChanges(() => this.load());
+    whenPurseMayDiffer(() => this.load());
   }
 
   protected load(gesture?: Gesture): void {
@@ -97,6 +98,8 @@ export class UserLevelPage {
 
   protected hidePopoverUseExp(): void {
     this.showPopoverUseExp.set(false);
+    // Whoever finds no card here may have used it on another phone.
+    this.level.load();
   }
 
   protected useExpNext(): void {
