@@ -23,9 +23,9 @@ const touchable = 'a,button,[role=link]';
 /** In a card with the same words: another one may stand there by now. */
 const cardOf = (element: Element): string =>
   element.closest('app-list-row')?.querySelector('.words')?.textContent ?? '';
-/** Without what others change meanwhile: how many like a post, and what was said last about a topic. */
+/** Without what changes meanwhile: how many like a post, what was said last about a topic, and lines that roll. */
 const wordsOf = (element: Element): string | null =>
-  element.matches('app-list-row .tap') ? '' : (element.querySelector('.name') ?? element).textContent;
+  element.matches('app-list-row .tap,:has(app-rolling)') ? '' : (element.querySelector('.name') ?? element).textContent;
 const looksOf = (element: Element): string =>
   [element.className, element.ariaLabel, wordsOf(element), cardOf(element)].join();
 
