@@ -118,7 +118,7 @@ test('birthday presents are there on the birthday, once', async () => {
   const before = points(service);
   await claim(service, 'a');
   await claim(service, 'a');
-  await expect(claim(service, 'b')).rejects.toThrow('生日当天');
+  await expect(claim(service, 'b')).rejects.toThrow('已经领过');
   await expect(claim(reader, 'a')).rejects.toThrow('生日当天');
   expect(points(service) - before).toBe(188);
   expect((await notices()).map(({ code }) => code)).not.toContain('birth_date_gift');

@@ -2,10 +2,23 @@ import type { userRuleSet } from '../../contract/achievement/user_rule_set.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
-import { hasBirthdayGift } from '../base/rewards/birthday.ts';
+import { hasBirthdayGift, isBirthday } from '../base/rewards/birthday.ts';
 import { awardExperience, awardPoints } from '../base/rewards/prizes.ts';
 
 const presents = { points: 188, experience: 200 };
+
+const notToday = () =>
+  new Refusal([
+    '生日当天才能领取，每年一次',
+    '生日當天才能領取，每年一次',
+    'The presents are for your birthday, once a year',
+  ]);
+const alreadyTaken = () =>
+  new Refusal([
+    '今年的生日奖励已经领过了',
+    '今年的生日獎勵已經領過了',
+    "You already have this year's birthday presents",
+  ]);
 
 export const userRuleSetHandlers: HandlersOf<typeof userRuleSet> = {
   /** The birthday card is Chinese in every language. */
@@ -17,13 +30,8 @@ export const userRuleSetHandlers: HandlersOf<typeof userRuleSet> = {
   'achievement/user_rule_set/rule_set_reward': ({ request_id }, call) => {
     const uid = call.user();
     once(call, 'birthday', request_id, () => {
-      if (!hasBirthdayGift(call)) {
-        throw new Refusal([
-          '生日当天才能领取，每年一次',
-          '生日當天才能領取，每年一次',
-          'The presents are for your birthday, once a year',
-        ]);
-      }
+      if (!isBirthday(call)) throw notToday();
+      if (!hasBirthdayGift(call)) throw alreadyTaken();
       awardExperience(call.world, uid, presents.experience, 'birthday');
       awardPoints(call.world, uid, presents.points, 'birthday');
       return call.db.insert('birthday_gifts', { uid, claimed_at: call.now });

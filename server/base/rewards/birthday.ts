@@ -6,10 +6,14 @@ import { day } from '../durations.ts';
 const onceIn = 300 * day;
 
 /** True on the reader's birthday, until he has taken his presents. */
-export function hasBirthdayGift({ db, now, timeZone, viewer = 0 }: Call): boolean {
+export const hasBirthdayGift = (call: Call): boolean => isBirthday(call) && !hasTakenGift(call);
+
+export function isBirthday({ db, now, timeZone, viewer = 0 }: Call): boolean {
   const bornAt = db.get<{ born_at: number | null }>('SELECT born_at FROM users WHERE uid = ?', viewer)?.born_at;
   if (bornAt === null || bornAt === undefined) return false;
   // A birthday is a day, and the same one wherever somebody is.
-  const isToday = dayIn('Asia/Shanghai', bornAt).slice(5) === dayIn(timeZone, now).slice(5);
-  return isToday && !db.get('SELECT 1 FROM birthday_gifts WHERE uid = ? AND claimed_at > ?', viewer, now - onceIn);
+  return dayIn('Asia/Shanghai', bornAt).slice(5) === dayIn(timeZone, now).slice(5);
 }
+
+const hasTakenGift = ({ db, now, viewer = 0 }: Call): boolean =>
+  !!db.get('SELECT 1 FROM birthday_gifts WHERE uid = ? AND claimed_at > ?', viewer, now - onceIn);

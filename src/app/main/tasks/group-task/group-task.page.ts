@@ -48,7 +48,11 @@ export class GroupTaskPage {
   );
   protected readonly items = computed(() => this.tasks.record() ?? []);
   protected readonly done = computed(() => this.items().filter(({ is_finished }) => is_finished).length);
-  protected readonly percent = computed(() => `${Math.round((this.done() / this.items().length) * 100)}%`);
+  /** Of the way, as the circle's own page says it. */
+  protected readonly share = computed(
+    () => this.items().reduce((sum, item) => sum + this.partOf(item), 0) / this.items().length,
+  );
+  protected readonly percent = computed(() => `${Math.floor(this.share() * 100)}%`);
   protected readonly icons = icons;
 
   constructor() {
@@ -56,10 +60,15 @@ export class GroupTaskPage {
     whenUserChanges(() => this.tasks.load());
   }
 
+  /** Back from the circle, where one has got further. */
+  ionViewWillEnter(): void {
+    if (this.tasks.record()) this.tasks.load();
+  }
+
   /** "26/50" as a part of the whole. */
-  protected shareOf({ progress, is_finished }: GroupTaskItem): string {
+  protected partOf({ progress, is_finished }: GroupTaskItem): number {
     const [reached = 0, needed = 0] = progress.split('/').map(Number);
-    return `${needed ? Math.min(1, reached / needed) * 100 : is_finished * 100}%`;
+    return needed ? Math.min(1, reached / needed) : is_finished;
   }
 
   protected doRefresh(gesture: Gesture): void {
