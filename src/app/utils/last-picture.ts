@@ -61,11 +61,14 @@ export function showPicture(): void {
   addEventListener('hashchange', removePicture, { once: true });
 }
 
-/** What the page has in the place of what was tapped on its picture, if it's still there. */
-export function findTapped(): HTMLElement | undefined {
-  const looks = document.getElementById(id)?.dataset['tapped'];
+/** What the page has in the place of what was tapped on its picture, once, if it's still there. */
+export function takeTapped(): HTMLElement | undefined {
+  const cover = document.getElementById(id);
+  const looks = cover?.dataset['tapped'];
   if (!looks) return undefined;
-  return [...document.querySelectorAll<HTMLElement>(touchable)].find((element) => looksOf(element) === looks);
+  const tapped = [...document.querySelectorAll<HTMLElement>(touchable)].find((element) => looksOf(element) === looks);
+  if (tapped) cover.dataset['tapped'] = '';
+  return tapped;
 }
 
 export const removePicture = (): void => document.getElementById(id)?.remove();

@@ -1,6 +1,6 @@
 import { ApplicationRef, computed, effect, ElementRef, inject, type Signal } from '@angular/core';
 import { firstScreen } from '../../../utils/first-screen';
-import { endPictureWithSwipe, findTapped, removePicture } from '../../../utils/last-picture';
+import { endPictureWithSwipe, removePicture, takeTapped } from '../../../utils/last-picture';
 
 /** By then the faces are there and the first work is done, and nothing has rolled on. */
 const settlesWithin = 1800;
@@ -40,12 +40,20 @@ export function keepPicture(posts: Signal<readonly { id: string }[]>, isAtTop: (
 const isInFront = (page: HTMLElement): boolean =>
   !document.hidden && page.contains(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
 
-function uncover(page: HTMLElement, client: ApplicationRef): void {
+/** What stands where new pages, dialogs and menus come in first. The picture lies above it. */
+const belowPicture = (): Element | undefined => document.elementsFromPoint(innerWidth - 1, innerHeight - 1)[1];
+
+/** What was tapped opens at once. Until it comes, the picture hides the boxes that are still empty. */
+function uncover(page: HTMLElement, client: ApplicationRef, last?: Element): void {
   const isWaiting = !!page.querySelector('.waiting');
   // A box that has just joined is still empty, and what was tapped in it not there yet.
   if (!isWaiting) client.tick();
-  const tapped = findTapped();
-  if (!tapped && isWaiting) return void requestAnimationFrame(() => uncover(page, client));
-  removePicture();
+  const tapped = takeTapped();
+  const below = tapped ? belowPicture() : last;
+  if (isWaiting && (tapped || !last || last === belowPicture())) {
+    requestAnimationFrame(() => uncover(page, client, below));
+  } else {
+    removePicture();
+  }
   tapped?.click();
 }
