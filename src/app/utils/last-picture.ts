@@ -71,6 +71,7 @@ export function takeTapped(): HTMLElement | undefined {
   return tapped;
 }
 
+export const isPictureShown = (): boolean => !!document.getElementById(id);
 export const removePicture = (): void => document.getElementById(id)?.remove();
 
 /** Once the page stands below, whoever wants to scroll need not wait until it looks as finished as its picture. */
