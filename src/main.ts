@@ -18,6 +18,8 @@ const latestFirstScreen = 5000;
 
 storeMetaInfo();
 setTimeout(firstScreenShown, startsAtHome ? latestFirstScreen : 0);
+// Whoever goes elsewhere before the posts stand there needs what waits for them.
+addEventListener('hashchange', firstScreenShown, { once: true });
 start().catch((reason: unknown) => console.log(reason));
 
 /** In steps, so that the phone is never held up for long. */

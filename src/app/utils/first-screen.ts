@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { isPictureShown } from './last-picture';
 import { nextTask } from './next-task';
 
 let show: () => void;
@@ -12,9 +13,12 @@ let turn = firstScreen;
  */
 export const afterFirstScreen = (): Promise<void> => (turn = turn.then(nextTask));
 
-/** What joins the first screen, one after the other in this order. The boxes above the posts ask for their code together. */
-const joining = ['boxes', 'traders', 'refresher', 'overlays', 'menu'] as const;
-const joined = signal(0);
+/**
+ * What joins the first screen, one after the other in this order. The boxes above the posts ask for their code together.
+ * The bars around the posts stand there from the start, unless the picture of the last time shows them until then.
+ */
+const joining = ['bars', 'boxes', 'traders', 'refresher', 'overlays', 'menu'] as const;
+const joined = signal(isPictureShown() ? 0 : 1);
 export const isTimeFor = (part: (typeof joining)[number]): boolean => joined() > joining.indexOf(part);
 joining.forEach((_part, index) => void afterFirstScreen().then(() => joined.set(index + 1)));
 

@@ -1,5 +1,5 @@
 import { ApplicationRef, computed, effect, ElementRef, inject, type Signal } from '@angular/core';
-import { firstScreen } from '../../../utils/first-screen';
+import { firstScreen, isTimeFor } from '../../../utils/first-screen';
 import { endPictureWithSwipe, isPictureShown, removePicture, takeTapped } from '../../../utils/last-picture';
 
 /** By then the faces are there and the first work is done, and nothing has rolled on. */
@@ -46,7 +46,7 @@ const belowPicture = (): Element | undefined => document.elementsFromPoint(inner
 /** What was tapped opens at once. Until it comes, the picture hides the boxes that are still empty. */
 function uncover(page: HTMLElement, client: ApplicationRef, last?: Element): void {
   if (!isPictureShown()) return;
-  const isWaiting = !!page.querySelector('.waiting');
+  const isWaiting = !isTimeFor('bars') || !!page.querySelector('.waiting');
   // A box that has just joined is still empty, and what was tapped in it not there yet.
   if (!isWaiting) client.tick();
   const tapped = takeTapped();

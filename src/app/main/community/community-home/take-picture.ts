@@ -21,6 +21,12 @@ const nothing = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
 const leftOut = 'ion-menu,ion-refresher,ion-toast,app-overlays';
 const rulesAtOnce = 100;
 
+/** Below the screen or to the right of it, where it holds nothing else in its place. */
+function isBeyond(element: Element): boolean {
+  const { top, left } = element.getBoundingClientRect();
+  return top >= innerHeight || left >= innerWidth;
+}
+
 /** What stands on the screen, in a document of its own where nothing loads, runs or changes. */
 function copyScreen(): Document {
   const copy = document.implementation.createHTMLDocument();
@@ -30,10 +36,10 @@ function copyScreen(): Document {
   copy.documentElement.inert = true;
   copy.body.className = body.className;
 
-  const app = copy.importNode(document.querySelector('app-root') as HTMLElement, true);
-  const rowsOf = (of: ParentNode) => [...of.querySelectorAll('app-community app-list-row')];
-  const isSeen = rowsOf(document).map((row) => row.getBoundingClientRect().top < innerHeight);
-  rowsOf(app).forEach((row, index) => isSeen[index] || row.remove());
+  const page = document.querySelector('app-root') as HTMLElement;
+  const app = copy.importNode(page, true);
+  const copies = [...app.querySelectorAll('*')];
+  [...page.querySelectorAll('*')].forEach((element, index) => isBeyond(element) && copies[index]?.remove());
   app.querySelectorAll(leftOut).forEach((element) => element.remove());
   app.querySelectorAll(drawings).forEach((image) => image.setAttribute('src', nothing));
   copy.body.append(app);

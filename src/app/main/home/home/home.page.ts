@@ -17,7 +17,7 @@ import { defaultMenus, storedMenus } from '../../../components/home/menus';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { UcenterService } from '../../../service/ucenter.service';
-import { afterFirstScreen } from '../../../utils/first-screen';
+import { afterFirstScreen, isTimeFor } from '../../../utils/first-screen';
 import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
 import type { HomeColumn } from '../../../utils/records';
@@ -51,6 +51,7 @@ export class HomePage {
   private readonly ucenterService = inject(UcenterService);
   private readonly columns = viewChild.required(SlidesComponent);
 
+  protected readonly isTimeFor = isTimeFor;
   protected readonly menus = signal<readonly HomeColumn[]>([]);
   protected readonly activeIndex = signal(0);
   /** Columns that have been on the screen, be it in part. */

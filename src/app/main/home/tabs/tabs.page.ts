@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { CommonService } from '../../../service/common.service';
+import { isTimeFor } from '../../../utils/first-screen';
 
 interface Tab {
   path: string;
@@ -23,6 +24,7 @@ interface Tab {
 })
 export class TabsPage {
   private readonly common = inject(CommonService);
+  protected readonly isTimeFor = isTimeFor;
   protected readonly selected = signal('');
   protected readonly tabs: Tab[] = [
     { path: 'home', icon: 'home', label: 'tabs.text.home' },
