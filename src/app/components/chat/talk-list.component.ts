@@ -32,6 +32,8 @@ const atEnd = 40;
 const usualRow = 120;
 /** Milliseconds in which the list comes to rest at its end: rows may turn out lower than expected and move it up. */
 const comesToRest = 200;
+/** Once the list has rested for so long, the page before the first one comes: whoever scrolls up finds it there. */
+const looksAheadAfter = 500;
 /** For so long a list glides on at least when a finger has let it go. */
 const glides = 200;
 
@@ -124,6 +126,11 @@ export class TalkListComponent<Message extends { readonly key: string }> {
         list?.scrollEnded.subscribe(() => (this.isAsked = false)),
       ];
       onCleanup(() => heard.forEach((one) => one?.unsubscribe()));
+    });
+    effect((onCleanup) => {
+      if (!this.isSettled()) return;
+      const ask = setTimeout(() => this.older() === 'idle' && this.olderWanted.emit(), looksAheadAfter);
+      onCleanup(() => clearTimeout(ask));
     });
     afterRenderEffect(() => {
       const rows = this.rows();
