@@ -39,9 +39,14 @@ function countTests(name: string, outcome: Outcome): void {
 
 const started = Date.now();
 const browsers = needChromium().then(async (hasChromium) => ({ hasChromium, hasWebKit: await needWebKit() }));
-// Lint takes the longest, on one core: the others stay free for the build and the logic tests.
-const checking = Promise.all(Object.entries(checks).map(async ([name, check]) => count(name, await check())));
+const checking = Object.entries(checks).map(async ([name, check]) => count(name, await check()));
+const logic = [
+  runTool('vitest/vitest.mjs', ['run']).then((outcome) => countTests('logic of the server', outcome)),
+  runTool('@angular/cli/bin/ng.js', ['test']).then((outcome) => countTests('logic of the client', outcome)),
+];
 
+// Some journeys need the browser build; they would make it themselves and wait.
+const browserBuild = build('H5').catch(() => undefined);
 const building = Date.now();
 const fault = await build().then(
   () => '',
@@ -49,13 +54,8 @@ const fault = await build().then(
 );
 count('build', { passed: !fault, output: fault, seconds: (Date.now() - building) / 1000 });
 
-// The journeys of the browser build need it; they would make it themselves and wait.
-const browserBuild = fault ? undefined : build('H5').catch(() => undefined);
-const logic = [
-  runTool('vitest/vitest.mjs', ['run']).then((outcome) => countTests('logic of the server', outcome)),
-  runTool('@angular/cli/bin/ng.js', ['test']).then((outcome) => countTests('logic of the client', outcome)),
-];
-await Promise.all([checking, browserBuild, ...logic]);
+// The journeys need the cores for themselves, but for the one on which lint may still run.
+await Promise.all([...logic, browserBuild]);
 
 const { hasChromium, hasWebKit } = await browsers;
 if (!hasChromium) {
@@ -64,10 +64,15 @@ if (!hasChromium) {
 } else if (!fault) {
   rmSync(join(root, '.cache', 'journeys'), { recursive: true, force: true });
   const workers = Math.max(1, Math.min(6, availableParallelism() - 2));
-  if (hasWebKit) count('journey in WebKit', await runProgram(process.execPath, ['e2e/webkit/reader.ts']));
-  else console.log('left out: the journey in WebKit, whose driver this machine lacks');
-  countTests('journeys', await runTool('@playwright/test/cli.js', ['test', `--workers=${workers}`, '--reporter=list']));
+  const journeys = ['test', `--workers=${workers}`, '--reporter=list'];
+  if (!hasWebKit) console.log('left out: the journey in WebKit, whose driver this machine lacks');
+  await Promise.all([
+    runTool('@playwright/test/cli.js', journeys).then((outcome) => countTests('journeys', outcome)),
+    hasWebKit &&
+      runProgram(process.execPath, ['e2e/webkit/reader.ts']).then((outcome) => count('journey in WebKit', outcome)),
+  ]);
 }
+await Promise.all(checking);
 
 console.log(`\nIn ${Math.round((Date.now() - started) / 1000)} seconds:`);
 console.log(`${total.passed} passed, ${total.failed} failed`);

@@ -12,6 +12,7 @@ import {
   linkedSignal,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { dragWithMouse } from '../../../utils/drag-with-mouse';
@@ -83,12 +84,12 @@ export class LoopSliderComponent<Item> {
   constructor() {
     afterRenderEffect(() => {
       this.items();
-      if (this.beside()) this.center();
+      if (untracked(this.beside)) this.center();
     });
   }
 
   protected grab(down: PointerEvent): void {
-    this.beside.set(1);
+    if (!this.beside()) this.bringCardsBeside();
     if (down.pointerType !== 'mouse' || down.button) return;
     this.hold(true);
     dragWithMouse(
@@ -114,6 +115,13 @@ export class LoopSliderComponent<Item> {
     return ((place % length) + length) % length;
   }
 
+  /** A wheel or a key may have moved the cards before: the one below the finger stays there. */
+  private bringCardsBeside(): void {
+    const { scrollLeft } = this.track().nativeElement;
+    this.beside.set(1);
+    afterNextRender(() => this.moveTo(scrollLeft + this.step()), { injector: this.injector });
+  }
+
   /** One card waits on either side of the current one. */
   private settle(): void {
     const steps = Math.round(this.track().nativeElement.scrollLeft / this.step()) - 1;
@@ -124,7 +132,11 @@ export class LoopSliderComponent<Item> {
   }
 
   private center(): void {
-    if (this.isLooping()) this.track().nativeElement.scrollTo({ left: this.step(), behavior: 'instant' });
+    this.moveTo(this.step());
+  }
+
+  private moveTo(left: number): void {
+    if (this.isLooping()) this.track().nativeElement.scrollTo({ left, behavior: 'instant' });
   }
 
   private step(): number {
