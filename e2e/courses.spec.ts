@@ -94,15 +94,15 @@ test("the headphones play today's report, which stays where it's paused; play bu
   await expect(rows.nth(1).getByRole('button', { name: /^暂停/ })).toBeVisible();
   await expect.poll(() => running(page)).toEqual(['audio']);
   await page.getByRole('button', { name: '更多' }).first().tap();
-  await expect(page).toHaveURL(/more/);
-  const playing = page.locator('app-report-row:visible').getByRole('button', { name: /^暂停/ });
+  const earlier = page.locator('app-daily-report-more app-report-row');
+  const playing = earlier.getByRole('button', { name: /^暂停/ });
   await expect(playing).toHaveCount(1);
   await playing.tap();
   await expect(playing).toHaveCount(0);
   expect(await running(page)).toEqual([]);
 
   await page.route(/sounds/, (route) => route.abort());
-  await page.locator('app-report-row:visible').first().getByRole('button').last().tap();
+  await earlier.first().getByRole('button').last().tap();
   await expect(page.getByText('播报加载失败')).toBeVisible();
   await expect(playing).toHaveCount(0);
 });

@@ -105,8 +105,9 @@ test('the room opens by itself, but takes nobody away from another page', async 
   await expect(page).toHaveURL(/live-room/);
 
   await open(`education/live/detail/${later}`);
-  await expect(page.getByRole('timer')).toBeVisible();
-  await page.getByRole('button', { name: '往期课程' }).tap();
+  // The first course may still be on its way out.
+  await expect(page.getByRole('heading', { name: '第二节' })).toBeVisible();
+  await page.getByRole('button', { name: '往期课程' }).last().tap();
   // What is asked for when the time jumps would have taken too long.
   await page.locator('app-video-list app-live-item').first().waitFor();
   await page.clock.fastForward('01:30:00');
