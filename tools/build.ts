@@ -78,7 +78,7 @@ function prepareCode(client: string): void {
 }
 
 /** Builds the client, unless it is built already, and says into which folder. Throws with what the build says. */
-export async function build(mode: AppMode = appMode()): Promise<string> {
+export async function build(mode: AppMode = appMode(), env: Record<string, string> = {}): Promise<string> {
   const { output: folder, client } = folders[mode];
   const source = fingerprint(mode);
   if (builtFrom(mode) === source) return client;
@@ -86,7 +86,7 @@ export async function build(mode: AppMode = appMode()): Promise<string> {
   const place = mode === 'H5' ? ['--output-path', folder] : [];
   const texts = ['--define', `BUILD_TEXTS="${source.slice(0, 8)}"`];
   const parameters = ['build', ...buildSettings(mode), ...texts, ...place];
-  const { passed, output } = await runTool('@angular/cli/bin/ng.js', parameters);
+  const { passed, output } = await runTool('@angular/cli/bin/ng.js', parameters, env);
   if (!passed) throw new Error(output);
   shortenFirstTexts(join(root, client));
   inlineFirstScript(join(root, client));

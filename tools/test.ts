@@ -39,16 +39,18 @@ function countTests(name: string, outcome: Outcome): void {
 
 const started = Date.now();
 const browsers = needChromium().then(async (hasChromium) => ({ hasChromium, hasWebKit: await needWebKit() }));
-const checking = Object.entries(checks).map(async ([name, check]) => count(name, await check()));
+// The build finds what is wrong with the types of the client.
+const others = Object.entries(checks).filter(([name]) => name !== 'types of the client');
+const checking = others.map(async ([name, check]) => count(name, await check()));
 const logic = [
   runTool('vitest/vitest.mjs', ['run']).then((outcome) => countTests('logic of the server', outcome)),
   runTool('@angular/cli/bin/ng.js', ['test']).then((outcome) => countTests('logic of the client', outcome)),
 ];
 
 // Some journeys need the browser build; they would make it themselves and wait.
-const browserBuild = build('H5').catch(() => undefined);
+const browserBuild = build('H5', { NG_BUILD_TYPE_CHECK: '0' }).catch(() => undefined);
 const building = Date.now();
-const fault = await build().then(
+const fault = await build('APP').then(
   () => '',
   (reason: Error) => reason.message,
 );
