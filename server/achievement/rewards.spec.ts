@@ -124,8 +124,10 @@ test('birthday presents are there on the birthday, once', async () => {
   expect((await notices()).map(({ code }) => code)).not.toContain('birth_date_gift');
 });
 
-test('a birthday is the same day in every time zone', () => {
-  world.db.run('UPDATE users SET born_at = ? WHERE uid = ?', Date.parse('1990-05-05T12:00:00+08:00') / 1000, reader);
+test('a birthday is the same day in every time zone, and comes every year', () => {
+  const bornOn = (day: string) =>
+    world.db.run('UPDATE users SET born_at = ? WHERE uid = ?', Date.parse(`${day}T12:00:00+08:00`) / 1000, reader);
+  bornOn('1990-05-05');
   const request = { token: '', installId: '', viewer: reader, language: 'zh_CN' } as const;
   const hasGift = (now: string, timeZone: string) => {
     world.clock.now = Date.parse(now) / 1000;
@@ -133,6 +135,9 @@ test('a birthday is the same day in every time zone', () => {
   };
   expect(hasGift('2027-05-05T20:00:00-07:00', 'America/Los_Angeles')).toBe(true);
   expect(hasGift('2027-05-04T20:00:00-07:00', 'America/Los_Angeles')).toBe(false);
+  bornOn('1996-02-29');
+  const days = ['2027-02-28', '2027-03-01', '2028-02-29', '2028-03-01'];
+  expect(days.filter((day) => hasGift(`${day}T12:00:00+08:00`, 'Asia/Shanghai'))).toEqual(['2027-03-01', '2028-02-29']);
 });
 
 test('a code thanks whoever has invited, as often as it can be used', async () => {

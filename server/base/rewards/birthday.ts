@@ -11,8 +11,10 @@ export const hasBirthdayGift = (call: Call): boolean => isBirthday(call) && !has
 export function isBirthday({ db, now, timeZone, viewer = 0 }: Call): boolean {
   const bornAt = db.get<{ born_at: number | null }>('SELECT born_at FROM users WHERE uid = ?', viewer)?.born_at;
   if (bornAt === null || bornAt === undefined) return false;
-  // A birthday is a day, and the same one wherever somebody is.
-  return dayIn('Asia/Shanghai', bornAt).slice(5) === dayIn(timeZone, now).slice(5);
+  // A birthday is a day, and the same one wherever somebody is. 29 February is 1 March in most years.
+  const [, month = 0, date] = dayIn('Asia/Shanghai', bornAt).split('-').map(Number);
+  const today = dayIn(timeZone, now);
+  return new Date(Date.UTC(parseInt(today), month - 1, date)).toISOString().startsWith(today);
 }
 
 const hasTakenGift = ({ db, now, viewer = 0 }: Call): boolean =>
