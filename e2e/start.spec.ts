@@ -78,6 +78,16 @@ test('a start shows the home tab of the last time before the client runs, hears 
   await expect.poll(() => page.evaluate(() => localStorage.getItem('last_picture') ?? '')).toContain('app-community');
   await startAgain();
   await expect(firstWords(picture)).toHaveText(text);
+  // A page that comes in pieces has the picture before the element that the client fills.
+  const isAbove = await picture.evaluate((cover) => {
+    const client = document.querySelector<HTMLElement>('body > app-root');
+    document.body.prepend(cover);
+    client?.setAttribute('style', 'position: fixed; inset: 0');
+    const isAbove = document.elementFromPoint(9, 9) === cover;
+    client?.removeAttribute('style');
+    return isAbove;
+  });
+  expect(isAbove).toBe(true);
   const box = await firstWords(picture).boundingBox();
   await page.touchscreen.tap((box?.x ?? 0) + 30, (box?.y ?? 0) + 10);
   letClientRun();

@@ -8,13 +8,14 @@ const id = 'last-picture';
 /** A client that hasn't started by then won't: the picture would only look alive. */
 const goesAfter = 10_000;
 
-/** A picture taken under others isn't shown. To another screen it adapts itself. */
+/** A picture taken under others isn't shown. It holds no more than the screen did: once turned, much would be missing. */
 export const circumstances = (): string =>
   JSON.stringify([
     BUILD_TEXTS,
     storage.read('userinfo')?.uid,
     storedLanguage(),
     document.body.classList.contains('dark'),
+    innerWidth > innerHeight,
     storage.read('menus').map(({ code }) => code),
   ]);
 
@@ -40,7 +41,8 @@ export function showPicture(): void {
   const cover = document.createElement('div');
   cover.id = id;
   cover.ariaHidden = 'true';
-  cover.style.cssText = 'all:initial;position:fixed;inset:0';
+  // The body may have begun without the page's own element: the picture then stands before it.
+  cover.style.cssText = 'all:initial;position:fixed;inset:0;z-index:1';
   const picture = cover.attachShadow({ mode: 'closed' });
   picture.innerHTML = last.html;
   document.body.append(cover);
