@@ -3,6 +3,7 @@ import { storage } from '../utils/storage';
 import { getTimeOffset } from '../utils/dates';
 import { firstCharacters, wordsOf } from '../utils/plain-text';
 import { noteHostView } from '../utils/host-views';
+import { hush } from '../utils/one-voice';
 import { isMultiple } from '../utils/utils';
 import { CommonDialogs } from './common-dialogs';
 import { PageStack, type QueryParams, queryText } from './page-stack';
@@ -130,6 +131,7 @@ export class CommonService extends CommonDialogs {
 
   /** One dialog at a time: at start several requests may learn at once that the login has expired. */
   openLoginPage(): void {
+    hush();
     if (isMultiple()) {
       const before = this.hostAskedAt;
       this.hostAskedAt = Date.now();

@@ -16,9 +16,10 @@ function silenceOthers(speaker: EventTarget | null): void {
   otherViews?.postMessage(begins);
 }
 
-function silenceAllBut(speaker?: HTMLMediaElement): void {
+function silenceAllBut(speaker?: HTMLMediaElement, isSpared = (_: HTMLMediaElement) => false): void {
   const sounds = [...document.querySelectorAll<HTMLMediaElement>('video, audio'), ...outside];
-  for (const sound of sounds) if (sound !== speaker && !sound.paused && isSpeech(sound)) sound.pause();
+  for (const sound of sounds)
+    if (sound !== speaker && !sound.paused && isSpeech(sound) && !isSpared(sound)) sound.pause();
   document.dispatchEvent(new CustomEvent(begins, { detail: speaker }));
 }
 
@@ -28,6 +29,14 @@ export function letOneSpeak(): void {
   if (!isMultiple()) return;
   otherViews = new BroadcastChannel(begins);
   otherViews.onmessage = () => silenceAllBut();
+}
+
+/**
+ * For what covers the whole screen, and with it the buttons that could stop a sound. A live stream has none, and would not
+ * begin again by itself: it goes on.
+ */
+export function hush(): void {
+  silenceAllBut(undefined, (sound) => sound.matches('video:not([controls])'));
 }
 
 /** For a player that no page has in its template. */

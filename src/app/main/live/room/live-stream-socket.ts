@@ -13,10 +13,14 @@ interface Listeners {
   joined: (isAgain: boolean) => void;
 }
 
+/** Whoever signs out in another tab has left this one, too, by then. */
+const sessionLeavesWithin = 1000;
+
 /** The connection to one live room. */
 export class LiveStreamSocket extends ActionSocket<LiveActions> {
   readonly isLost = signal(false);
   private hasJoined = false;
+  private returning?: ReturnType<typeof setTimeout>;
 
   constructor(address: string, { join, hear, joined }: Listeners) {
     super(address);
@@ -27,10 +31,16 @@ export class LiveStreamSocket extends ActionSocket<LiveActions> {
       this.hasJoined = true;
     });
     this.on('disconnect', (reason: string) => {
-      this.isLost.set(reason !== 'io client disconnect');
       // The server ends the connections of a session that has ended: from now on a guest is here.
-      if (reason === 'io server disconnect') this.connect(false);
+      const isEnded = reason === 'io server disconnect';
+      this.isLost.set(!isEnded && reason !== 'io client disconnect');
+      if (isEnded) this.returning = setTimeout(() => this.connect(false), sessionLeavesWithin);
     });
     this.on('d', hear);
+  }
+
+  override close(): void {
+    clearTimeout(this.returning);
+    super.close();
   }
 }
