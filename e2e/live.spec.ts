@@ -69,7 +69,7 @@ test('a guest who books a free course signs in on the way, and every list knows 
   expect(server.world.db.count('SELECT COUNT(*) FROM live_bookings WHERE course_id = ?', id)).toBe(1);
 });
 
-test('whoever follows a teacher on a course is no longer asked to, and nobody is asked to follow himself', async ({
+test('whoever follows a teacher on a course is no longer asked to, and nobody is asked to follow or book himself', async ({
   phone,
   page,
   server,
@@ -85,6 +85,7 @@ test('whoever follows a teacher on a course is no longer asked to, and nobody is
   const own = await phone({ as: 'demo2', at: `education/live/detail/${id}` });
   await expect(own.locator('app-live-teacher')).toBeVisible();
   await expect(button(own, '关注')).toBeHidden();
+  await expect(own.locator('.buy')).toHaveText(/人已预约\s*$/);
 });
 
 test('a card lets people in as soon as its course begins', async ({ page, server, open }) => {

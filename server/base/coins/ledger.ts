@@ -39,13 +39,16 @@ export function pay(db: Database, now: number, payment: Payment): boolean {
         from,
         amount,
       );
-      if (!changes) throw new Refusal(['金币余额不足', '金幣餘額不足', "You don't have enough gold coins"]);
+      if (!changes) throw tooFewCoins();
     }
     if (to !== undefined) db.run('UPDATE users SET coins = coins + ? WHERE uid = ?', amount, to);
     db.insert('coin_moves', { ...move, from_uid: from ?? null, moved_at: now });
     return true;
   });
 }
+
+/** The code lets a phone offer the way to more. */
+const tooFewCoins = () => new Refusal(['金币余额不足', '金幣餘額不足', "You don't have enough gold coins"], '05');
 
 /** What somebody has published stays when he closes his account; nobody would have the coins. The house's own do go back. */
 const hasLeft = () =>

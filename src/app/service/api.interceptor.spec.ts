@@ -57,6 +57,9 @@ it.each([
   ['?route=members/sign_in/complement_sign', '02', ''],
   ['?route=members/sign_in/complement_sign', '01', 'the reason'],
   ['?route=community/article/get_article', '0122', ''],
+  ['?route=live/gift/send', '05', ''],
+  ['?route=live/gift/send', '02', 'the reason'],
+  ['?route=qa/question/add', '05', 'the reason'],
 ])('%s answered with %s shows "%s"', (address, errcode, message) => {
   ask(address)(errcode);
   expect(common.openErrToast.mock.calls).toEqual(message ? [[message]] : []);

@@ -19,6 +19,8 @@ export const expiredLogin = '00098';
 export const alreadyDone = '03';
 /** What somebody wants takes a card that the shop has: whoever asked offers the way there. */
 export const missingCard = '04';
+/** There are too few gold coins. */
+export const tooFewCoins = '05';
 const answerWithin = 15_000;
 const networkError = '网络不好，请检查网络后重试';
 
@@ -32,6 +34,8 @@ const whitelist = [
 const noMessageList01 = ['?route=members/login/login_institution', '?route=community/draft/add_article_draft'];
 /** Routes that show their own failures. */
 const ownMessages = ['?route=members/sign_in/complement_sign', '?route=community/article/get_article'];
+/** Routes whose callers tell of too few coins, with the way to more. */
+const offeringTopUp = ['?route=live/gift/send', '?route=live/buy_course/add'];
 
 /** Most callers have nothing to add to a failure: the interceptor has told the user. */
 config.onUnhandledError = (failure) => {
@@ -70,7 +74,7 @@ export class ApiInterceptor implements HttpInterceptor {
       // Whoever taps on without having read it pays once more.
       this.common.openAlertNoHeader(msg);
     } else if (!isDocument && errcode !== '0' && errcode !== missingCard) {
-      if (!isOneOf(ownMessages, url)) this.common.openErrToast(msg);
+      if (!isOneOf(errcode === tooFewCoins ? offeringTopUp : ownMessages, url)) this.common.openErrToast(msg);
     } else if (errcode === '00000.6') {
       this.common.openErrToast(networkError);
     }

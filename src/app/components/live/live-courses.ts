@@ -6,6 +6,7 @@ import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 import { type Shared, SharedRecords } from '../../service/shared-records';
 import { counted } from '../../utils/counted';
+import { stored } from '../../utils/stored';
 import { Paying } from '../paying/paying';
 import { topUpOffer } from '../paying/top-up';
 
@@ -39,6 +40,7 @@ export class LiveCourses {
   /** One for the whole client: a course that is tapped here and there is paid once. */
   private readonly paying = new Paying();
   private readonly offerTopUp = topUpOffer();
+  private readonly user = stored('userinfo');
   /** The id of the course that is just being booked or bought. */
   readonly busy = signal('');
   /** Nothing else may hold it on the way to its page. */
@@ -59,6 +61,11 @@ export class LiveCourses {
 
   readonly takeOne = <Course extends LiveCourse>(course: Course): Course & Shared =>
     this.records.take(course) as Course & Shared;
+
+  /** The reader teaches it himself: he watches it without booking or buying it, and follows nobody there. */
+  isOwn({ teacher_uid }: Pick<LiveCourse, 'teacher_uid'>): boolean {
+    return teacher_uid === this.user()?.uid;
+  }
 
   find(id: string): ShownCourse | undefined {
     return this.opened?.id === id ? this.opened : this.records.find(id);
@@ -139,7 +146,9 @@ export class LiveCourses {
     });
     this.busy.set('');
     if (!answer) {
-      if (isSent && !this.paying.isUnanswered()) void this.explain(course);
+      if (this.paying.lacksCoins) void this.offerTopUp();
+      // Perhaps its price has changed.
+      else if (isSent && !this.paying.isUnanswered()) void this.fetch(id);
       return false;
     }
     this.records.change(
@@ -147,12 +156,6 @@ export class LiveCourses {
       ({ buy_num }) => ({ buy_course: 1, buy_num: (Number(buy_num) || 0) + 1 }),
     );
     return true;
-  }
-
-  /** The server has refused to sell it: perhaps its price has changed, or there are too few coins. */
-  private async explain({ id, dianquan }: ShownCourse): Promise<void> {
-    const course = await this.fetch(id);
-    await this.offerTopUp(Number(course?.dianquan ?? dianquan));
   }
 
   private async fetch(id: string): Promise<ShownCourse | undefined> {

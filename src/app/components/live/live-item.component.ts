@@ -67,6 +67,9 @@ export class LiveItemComponent {
 
   private actionBefore(course: ShownCourse): Action {
     const { id } = course;
+    if (this.courses.isOwn(course)) {
+      return { label: 'education.text.goDetail', look: 'plain', run: () => this.gotoDetail() };
+    }
     // The texts are compared: whatever isn't "0" counts as booked.
     const isBooked = course.appointed !== '0';
     if (!isPaid(course)) {

@@ -7,7 +7,6 @@ import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
 import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
 import { CommonService } from '../../service/common.service';
 import { watch } from '../../service/shared-records';
-import { stored } from '../../utils/stored';
 import { IconDirective } from '../common/icon/icon.directive';
 import { UserAvatarComponent } from '../common/user-avatar/user-avatar.component';
 import { FollowButtonComponent } from '../people/follow-button.component';
@@ -34,7 +33,6 @@ export class LiveTeacherComponent {
   private readonly common = inject(CommonService);
   private readonly courses = inject(LiveCourses);
   private readonly userPages = inject(UserPages);
-  private readonly userinfo = stored('userinfo');
 
   readonly course = input.required<ShownCourse>();
   readonly holdData = input<readonly TradeOrder[]>([]);
@@ -47,9 +45,8 @@ export class LiveTeacherComponent {
     const { teacher_uid: uid, teacher_name: nickname, teacher_mzqheadimg: mzqheadimg } = this.item();
     return { uid, nickname, mzqheadimg };
   });
-  /** Nobody follows himself. */
   protected readonly mayFollow = computed(
-    () => this.item().attention_teacher === '0' && this.teacher().uid !== this.userinfo()?.uid,
+    () => this.item().attention_teacher === '0' && !this.courses.isOwn(this.item()),
   );
 
   /** Over a live room this stands in a dialog, which would cover the next page. */

@@ -65,3 +65,13 @@ it('sends the typed password, and nothing when the prompt is left', async () => 
   expect(send).toHaveBeenCalledWith(expect.any(String), 'secret');
   expect(JSON.stringify(localStorage)).not.toContain('secret');
 });
+
+it('knows of the last payment alone that there were too few coins', async () => {
+  const paying = dialog();
+  send.mockReturnValueOnce(of({ errcode: '05', msg: '', data: null }));
+  await paying.pay(tip(10));
+  expect(paying.lacksCoins).toBe(true);
+  openAlertPassword.mockImplementationOnce((_message, _confirmed, cancelled: () => void) => cancelled());
+  await paying.pay({ ...tip(10), withPassword: true });
+  expect(paying.lacksCoins).toBe(false);
+});

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
-import { expiredLogin } from '../../service/api.interceptor';
+import { expiredLogin, tooFewCoins } from '../../service/api.interceptor';
 import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -35,6 +35,9 @@ export class Paying {
   /** What is paid must not be changed now. */
   readonly isFixed = computed(() => this.isSending() || this.isUnanswered());
 
+  /** Why the server refused the last payment. */
+  lacksCoins = false;
+
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
@@ -46,10 +49,13 @@ export class Paying {
 
   /** Completes with the answer once it is paid, and with nothing when it isn't; the reader knows why. */
   async pay<Data>(payment: Payment<Data>): Promise<ApiResponse<Data> | undefined> {
-    if (this.isSending() || !this.hasEnough(payment)) return undefined;
+    if (this.isSending()) return undefined;
+    this.lacksCoins = false;
+    if (!this.hasEnough(payment)) return undefined;
     const password = payment.withPassword ? await this.askPassword(payment.withPassword) : '';
     if (password === undefined || this.isSending()) return undefined;
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
+    this.lacksCoins = answer?.errcode === tooFewCoins;
     const isUnclear = !answer || answer.errcode === '99';
     this.isUnanswered.update((was) => isUnclear || (was && answer.errcode === expiredLogin));
     // What may be paid is seen in the purse.

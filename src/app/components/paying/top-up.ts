@@ -1,16 +1,14 @@
 import { inject } from '@angular/core';
 import { CommonService } from '../../service/common.service';
-import { UcenterService } from '../../service/ucenter.service';
 
 /**
- * For after a refusal: whoever has fewer gold coins than he wanted to spend is offered the way to more. Made in a field.
- *   private readonly offerTopUp = topUpOffer();
+ * Tells whoever has too few gold coins, and offers the way to more. Made in a field; the route stands among those of the
+ * interceptor that tell it themselves.
+ *   if (this.paying.lacksCoins) await this.offerTopUp();
  */
-export function topUpOffer(): (coins: number) => Promise<void> {
-  const [common, ucenterService] = [inject(CommonService), inject(UcenterService)];
-  return async (coins) => {
-    const user = await ucenterService.fetchUserdata().catch(() => undefined);
-    if (!user || parseFloat(user.dianquan) >= coins) return;
+export function topUpOffer(): () => Promise<void> {
+  const common = inject(CommonService);
+  return async () => {
     const { BalanceInsufficientPage: component } =
       await import('../../modal/balance-insufficient/balance-insufficient.page');
     await common.openModal({ component, cssClass: 'modal-20 no-safe-area-top safearea bottom' });

@@ -78,15 +78,14 @@ export class GiftModalPage {
   protected async send(): Promise<void> {
     const { id: rid } = this.roomData();
     const gift = { rid, gift_id: this.selectedItem(), num: this.giftAmount() ?? 0 };
-    const price = Number(this.items().find(({ id }) => id === gift.gift_id)?.price ?? 0);
-    const answer = await this.paying.pay({
+    await this.paying.pay({
       what: `live gift ${rid}`,
       send: (request_id) => this.http.post('?route=live/gift/send', { ...gift, request_id }),
       done: '',
     });
     if (this.paying.isUnanswered()) return;
     this.paying.close(undefined);
-    if (!answer) await this.offerTopUp(price * gift.num);
+    if (this.paying.lacksCoins) await this.offerTopUp();
   }
 
   private loadGifts(): void {

@@ -82,7 +82,10 @@ export class LiveDetailPage {
     const begins = new Date(Number(this.detail.item()?.btime) * 1000);
     return clockFields(begins.getTime() - begins.getTimezoneOffset() * 60_000);
   });
-  protected readonly offer = computed(() => offerOf(this.detail.item(), this.courseStatus()));
+  protected readonly offer = computed(() => {
+    const course = this.detail.item();
+    return offerOf(course, this.courseStatus(), !!course && this.courses.isOwn(course));
+  });
   private isInFront = false;
   private entering?: ReturnType<typeof setTimeout>;
 
@@ -171,14 +174,15 @@ export class LiveDetailPage {
 }
 
 interface Offer {
-  /** Key of the button's label, or of the mark that stands in its place. */
-  label: string;
+  /** Key of the button's label, or of the mark that stands in its place. Teachers see only how many come. */
+  label?: string;
   variant?: Variant;
 }
 
 /** What stands at the foot of the page. */
-function offerOf(course: ShownCourse | undefined, status: LiveCourseStatus): Offer | undefined {
+function offerOf(course: ShownCourse | undefined, status: LiveCourseStatus, isOwn: boolean): Offer | undefined {
   if (!course || status === undefined || status === 1) return undefined;
+  if (isOwn) return {};
   const isSold = isForSale(course);
   if (status === 2) return isSold ? { label: 'education.text.buyReplay', variant: 'replay' } : undefined;
   if (isPaid(course)) {
