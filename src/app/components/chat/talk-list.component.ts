@@ -32,8 +32,8 @@ const atEnd = 40;
 const usualRow = 120;
 /** Milliseconds in which the list comes to rest at its end: rows may turn out lower than expected and move it up. */
 const comesToRest = 200;
-/** Once the list has rested for so long, the page before the first one comes: whoever scrolls up finds it there. */
-const looksAheadAfter = 500;
+/** Once the list has rested for so long, its reader isn't held up by what he may want next. */
+const restsFor = 500;
 /** For so long a list glides on at least when a finger has let it go. */
 const glides = 200;
 
@@ -45,7 +45,7 @@ function isGrownAbove(before: readonly unknown[], rows: readonly unknown[]): boo
 /**
  * Messages, the oldest on top; only those around the screen stand in the document. Whoever is at the end stays there,
  * whatever grows; whoever reads further up is left alone.
- *   <app-talk-list [messages]="said()" [older]="older()" [(seen)]="seen" (olderWanted)="loadOlder()">
+ *   <app-talk-list [messages]="said()" [older]="older()" [(seen)]="seen" (olderWanted)="loadOlder()" (rested)="lookAhead()">
  *     <ng-template [rowOf]="said()" let-message let-index="index">…</ng-template>
  *   </app-talk-list>
  */
@@ -64,6 +64,8 @@ export class TalkListComponent<Message extends { readonly key: string }> {
   /** The newest message that the reader has had before his eyes. */
   readonly seen = model<Message>();
   readonly olderWanted = output<void>();
+  /** Once, at its end: time for the page before the oldest message, so that whoever scrolls up finds it there. */
+  readonly rested = output<void>();
 
   protected readonly row = contentChild.required<RowOfDirective<Message>>(RowOfDirective);
   private readonly list = viewChild(Virtualizer);
@@ -129,8 +131,12 @@ export class TalkListComponent<Message extends { readonly key: string }> {
     });
     effect((onCleanup) => {
       if (!this.isSettled()) return;
-      const ask = setTimeout(() => this.older() === 'idle' && this.olderWanted.emit(), looksAheadAfter);
-      onCleanup(() => clearTimeout(ask));
+      const rest = setTimeout(() => this.rested.emit(), restsFor);
+      onCleanup(() => clearTimeout(rest));
+    });
+    // At the end nobody hears of a page that didn't come. Whoever leaves it has it asked for again.
+    effect(() => {
+      if (!this.isAtEnd() && untracked(this.older) === 'failed') this.olderWanted.emit();
     });
     afterRenderEffect(() => {
       const rows = this.rows();

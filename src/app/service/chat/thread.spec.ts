@@ -90,6 +90,31 @@ it('offers a lost page again', async () => {
   expect(thread.older()).toBe('failed');
 });
 
+it('looks ahead once the room is up to date, not without a line, and keeps nothing of it for who has left', async () => {
+  const server = serverWith(140);
+  const thread = new ChatThread(place, server);
+  thread.hold();
+  server.isLost = true;
+  await thread.enter();
+  await thread.lookAhead();
+  expect([thread.older(), server.asked.length]).toEqual(['idle', 1]);
+
+  server.isLost = false;
+  void thread.enter();
+  await thread.lookAhead();
+  expect(ids(thread)).toEqual(range(11, 140));
+
+  thread.close();
+  thread.hold();
+  await thread.enter();
+  const ahead = thread.lookAhead();
+  await Promise.resolve();
+  thread.close();
+  await ahead;
+  expect(ids(thread)).toEqual(range(111, 140));
+  expect(thread.older()).toBe('idle');
+});
+
 it('closes the gap after a lost line; when it is too wide, the new messages become the history', async () => {
   const server = serverWith(100);
   const thread = new ChatThread(place, server);

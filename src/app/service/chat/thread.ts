@@ -132,6 +132,8 @@ export class ChatThread {
 
   close(): void {
     if (--this.pages) return;
+    // An older page that is still on its way would make the room long again.
+    if (this.older() === 'loading') this.older.set('idle');
     this.shorten();
     this.isOpenedAnew = true;
   }
@@ -149,6 +151,12 @@ export class ChatThread {
   clear(): void {
     this.show(this.chatHistory().filter(({ standing }) => standing() !== 'sent'));
     this.older.set('end');
+  }
+
+  /** The page before the first one, before anybody wants it: not without a line, nor once the room is left. */
+  async lookAhead(): Promise<void> {
+    await this.catching;
+    if (!this.isOpenedAnew && !this.cut && this.older() === 'idle') await this.loadOlder();
   }
 
   async loadOlder(): Promise<void> {

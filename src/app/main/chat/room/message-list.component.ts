@@ -18,6 +18,7 @@ import { RoomState } from './room-state';
       [raised]="menu.open()?.key"
       [(seen)]="room.seen"
       (olderWanted)="thread.loadOlder()"
+      (rested)="thread.lookAhead()"
     >
       <ng-template [rowOf]="rows()" let-bubble let-index="index">
         <app-message-row [bubble]="bubble" [before]="rows()[index - 1]" />
