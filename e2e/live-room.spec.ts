@@ -59,7 +59,11 @@ test('what one says stands with the other at once, and once, also over a line th
   await expect(rows(page, '断线时说的')).toHaveCount(0);
 });
 
-test('whoever reads what was said before keeps his place while others talk', async ({ page, open, server }) => {
+test('whoever reads what was said before keeps his place while others talk, and the lecture goes on after a call', async ({
+  page,
+  open,
+  server,
+}) => {
   const { world } = server;
   const talk = (from: number, to: number) => {
     for (let count = from; count <= to; count++) {
@@ -82,6 +86,15 @@ test('whoever reads what was said before keeps his place while others talk', asy
   expect(await place()).toBe(before);
   await newer.tap();
   await expect(rows(page, '第50句')).toBeInViewport();
+
+  // A call has stopped the lecture.
+  const lecture = page.locator('app-stream-player video');
+  const isStopped = () => lecture.evaluate((video: HTMLVideoElement) => video.paused);
+  await expect.poll(isStopped).toBe(false);
+  await lecture.evaluate((video: HTMLVideoElement) => video.pause());
+  await button(page, '播放').tap();
+  await expect.poll(isStopped).toBe(false);
+  await expect(button(page, '播放')).toBeHidden();
 });
 
 test('a guest signs in to give, and everybody sees the gift that he has paid once', async ({

@@ -30,10 +30,15 @@ const againAfter = 3000;
       playsinline
       [muted]="isMuted() || isSilent()"
       (playing)="arrived()"
+      (pause)="stopped()"
       (ended)="isOver.emit()"
       (error)="useLibrary()"
     ></video>
-    @if (isMuted() && !isSilent()) {
+    @if (isStopped()) {
+      <button type="button" class="btn" (click)="goOn()">
+        <svg icon="play" class="i-20"></svg>{{ 'education.button.play' | translate }}
+      </button>
+    } @else if (isMuted() && !isSilent()) {
       <button type="button" class="btn" (click)="unmute()">
         <svg icon="sound" class="i-20"></svg>{{ 'education.text.soundOn' | translate }}
       </button>
@@ -56,6 +61,7 @@ const againAfter = 3000;
       margin: 0 auto;
     }
   `,
+  host: { '(document:visibilitychange)': 'comeBack()' },
 })
 export class StreamPlayerComponent {
   readonly address = input.required<string>();
@@ -67,6 +73,8 @@ export class StreamPlayerComponent {
 
   /** Browsers let a page sound only after a tap. */
   protected readonly isMuted = signal(false);
+  /** The phone has stopped it: for a call, another app, or headphones that were unplugged. */
+  protected readonly isStopped = signal(false);
   private readonly player = viewChild.required<ElementRef<HTMLVideoElement>>('player');
   private playing = '';
   private waiting?: ReturnType<typeof setTimeout>;
@@ -82,7 +90,20 @@ export class StreamPlayerComponent {
 
   protected arrived(): void {
     clearTimeout(this.waiting);
+    this.isStopped.set(false);
     this.moves.emit();
+  }
+
+  protected stopped(): void {
+    this.isStopped.set(!!this.playing && !this.video.ended);
+  }
+
+  protected goOn(): void {
+    this.start(this.playing);
+  }
+
+  protected comeBack(): void {
+    if (this.isStopped() && !document.hidden) this.goOn();
   }
 
   protected unmute(): void {
@@ -116,6 +137,7 @@ export class StreamPlayerComponent {
   /** Always at the present moment; "" ends it. */
   private start(address: string): void {
     clearTimeout(this.waiting);
+    this.isStopped.set(false);
     this.library?.destroy();
     this.library = undefined;
     this.playing = address && new URL(address, FILES_BASE_URL).href;
