@@ -8,8 +8,8 @@ import { browserCode } from '../../../components/live/rtc-support';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
+import { storage } from '../../../utils/storage';
 import { Room } from './room';
 import { RoomDialogs } from './room-dialogs';
 import { RoomNotices } from './room-notices';
@@ -37,6 +37,8 @@ export class Microphone {
   /** From the latest invitation, until it is accepted. */
   private rtcData?: RtcJoinToken | undefined;
   private isInvited = false;
+  /** In which the viewer speaks. */
+  private session = '';
 
   /** What the control in the bar stands for. Whoever speaks can always stop it. */
   readonly state = computed<'speaking' | 'applied' | 'open' | 'closed'>(() => {
@@ -68,7 +70,10 @@ export class Microphone {
     });
     // The first value is how the last link has ended.
     listen(this.events.getOpenLiveBottomNotice().pipe(skip(1)), (notice) => this.obeySheet(notice));
-    whenUserChanges(() => this.isRtcing() && this.showHlsVideo());
+    // At once, also where nobody looks: whoever has signed out in another tab isn't heard any longer.
+    listen(this.events.getAuthorize(), () => {
+      if (this.isRtcing() && storage.read('token') !== this.session) this.showHlsVideo();
+    });
     effect(() => {
       if (!room.isPresent() && this.isRtcing()) untracked(() => this.closeRtc());
     });
@@ -153,6 +158,7 @@ export class Microphone {
       return;
     }
     this.toast('education.text.liveWarn3');
+    this.session = storage.read('token');
     this.isRtcing.set(true);
     this.setState(2);
     this.speakers.hearAll();
