@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
   afterRenderEffect,
+  ChangeDetectorRef,
   Component,
   computed,
   contentChild,
@@ -77,6 +78,7 @@ export class LoopSliderComponent<Item> {
   });
 
   private readonly injector = inject(Injector);
+  private readonly view = inject(ChangeDetectorRef);
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private rest?: ReturnType<typeof setTimeout>;
   private isHeld = false;
@@ -128,7 +130,9 @@ export class LoopSliderComponent<Item> {
     if (!this.isLooping() || !steps) return;
     this.current.update((current) => current + steps);
     this.shown.emit(this.indexOf(this.current()));
-    afterNextRender(() => this.center(), { injector: this.injector });
+    // At once: a tap may be opening another page, and what is hidden can't be scrolled.
+    this.view.detectChanges();
+    this.center();
   }
 
   private center(): void {
