@@ -100,22 +100,31 @@ test('who publishes during the finals is led to their topics', async ({ page, op
   await expect(page).toHaveURL(/community\/submit-weitie-v2/);
 });
 
-test('a mouse drags the cards of topics without opening one, and its wheel works beside the client', async ({
+test('a wheel and a mouse move the cards of topics, which stay there; a wheel works beside the client, too', async ({
   page,
   open,
 }) => {
   await page.setViewportSize({ width: 1000, height: 800 });
   await open('tabs/home', { as: 'demo1' });
   const names = page.locator('app-hot-topics .topic b');
-  const second = await names.nth(1).textContent();
+  const second = names.getByText((await names.nth(1).textContent()) ?? '');
   const { x = 0, y = 0 } = (await names.first().boundingBox()) ?? {};
+  const placeOf = async (name: typeof second) => Math.round((await name.boundingBox())?.x ?? 0);
+  const before = await placeOf(second);
+  await page.mouse.move(x + 240, y + 20);
+  await page.mouse.wheel(300, 0);
+  await expect.poll(() => placeOf(second)).toBeLessThan(before - 200);
+  await second.click();
+  await expect(page).toHaveURL(/topic-detail/);
+  await page.goBack();
+  await expect.poll(() => placeOf(second)).toBe(Math.round(x));
+
+  const third = names.getByText((await names.nth(2).textContent()) ?? '');
   await page.mouse.move(x + 240, y + 20);
   await page.mouse.down();
   await page.mouse.move(x, y + 20, { steps: 6 });
   await page.mouse.up();
-  await expect
-    .poll(async () => Math.round((await names.getByText(second ?? '').boundingBox())?.x ?? 0))
-    .toBe(Math.round(x));
+  await expect.poll(() => placeOf(third)).toBe(Math.round(x));
   await expect(page).toHaveURL(/tabs\/home$/);
 
   await page.mouse.move(60, 500);
