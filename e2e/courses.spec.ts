@@ -68,7 +68,7 @@ test('a report falls silent when a bought chapter starts; the author finds the c
   await expect(other.locator('app-rating-card').first()).toContainText('唐小满');
 });
 
-test("the headphones play today's report, which stays where it's paused; play buttons show what sounds", async ({
+test("the headphones play today's report, which stays where it's paused and ends with the session; play buttons show what sounds", async ({
   page,
   open,
 }) => {
@@ -101,8 +101,16 @@ test("the headphones play today's report, which stays where it's paused; play bu
   await expect(playing).toHaveCount(0);
   expect(await running(page)).toEqual([]);
 
-  await page.route(/sounds/, (route) => route.abort());
   await earlier.first().getByRole('button').last().tap();
+  await expect.poll(() => running(page)).toEqual(['audio']);
+  const other = await page.context().newPage();
+  await open('tabs/ucenter/settings', { page: other });
+  await button(other, '退出登录').tap();
+  await button(other, '确定').tap();
+  await expect.poll(() => running(page)).toEqual([]);
+
+  await page.route(/sounds/, (route) => route.abort());
+  await earlier.nth(1).getByRole('button').last().tap();
   await expect(page.getByText('播报加载失败')).toBeVisible();
   await expect(playing).toHaveCount(0);
 });

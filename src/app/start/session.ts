@@ -6,6 +6,7 @@ import { SignInService } from '../service/sign-in.service';
 import { Unread } from '../service/unread';
 import { tellServerIsBack } from '../utils/coming-back';
 import { listening } from '../utils/listening';
+import { hush } from '../utils/one-voice';
 import { storage } from '../utils/storage';
 
 const otherWindowSettles = 1000;
@@ -32,6 +33,8 @@ export function followSession(): void {
       signIn.forget();
       unread.forget();
       socket.followSession();
+      // A chat's voice message or a film that he has bought.
+      hush();
     }
   });
   followOtherWindows(events, inject(CommonService));

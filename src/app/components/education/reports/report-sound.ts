@@ -1,8 +1,6 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import type { BroadcastItem } from '../../../../../contract/edu/broadcast';
 import { CommonService } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
-import { listening } from '../../../utils/listening';
 import { loadAgain } from '../../../utils/load-again';
 import { whenOthersSpeak } from '../../../utils/one-voice';
 import { DailyReports } from './daily-reports';
@@ -30,8 +28,6 @@ export class ReportSound {
     audio.addEventListener('playing', () => reports.isWaiting.set(false));
     audio.addEventListener('error', () => this.fail());
     whenOthersSpeak(audio, () => this.pause(), ends.signal);
-    // The login dialog that follows covers everything with which one could stop it.
-    listening()(inject(EventService).getAuthorize(), ({ type }) => type === 'logout' && this.pause());
     inject(DestroyRef).onDestroy(() => {
       ends.abort();
       this.pause();
