@@ -22,10 +22,7 @@ export function keepPicture(posts: Signal<readonly { id: string }[]>, isAtTop: (
       .map(({ id }) => id)
       .join(),
   );
-  void firstScreen.then(() => {
-    endPictureWithSwipe();
-    uncover(page, client);
-  });
+  void firstScreen.then(() => uncover(page, client));
   effect((onCleanup) => {
     if (!first()) return;
     const timer = setInterval(() => {
@@ -46,7 +43,10 @@ const belowPicture = (): Element | undefined => document.elementsFromPoint(inner
 /** What was tapped opens at once. Until it comes, the picture hides the boxes that are still empty. */
 function uncover(page: HTMLElement, client: ApplicationRef, last?: Element): void {
   if (!isPictureShown()) return;
-  const isWaiting = !isTimeFor('bars') || !!page.querySelector('.waiting');
+  const hasBars = isTimeFor('bars');
+  // Before, the posts would jump below the finger.
+  if (hasBars) endPictureWithSwipe();
+  const isWaiting = !hasBars || !!page.querySelector('.waiting');
   // A box that has just joined is still empty, and what was tapped in it not there yet.
   if (!isWaiting) client.tick();
   const tapped = takeTapped();
