@@ -88,13 +88,21 @@ test('whoever follows a teacher on a course is no longer asked to, and nobody is
   await expect(own.locator('.buy')).toHaveText(/人已预约\s*$/);
 });
 
-test('a card lets people in as soon as its course begins', async ({ page, server, open }) => {
+test('a card lets people in as soon as its course begins, and its page says when it is over', async ({
+  page,
+  server,
+  open,
+}) => {
   plan(server.world, 600, { title: '就要开始' });
   await open('live-stream', { as: 'demo1' });
   const card = cardOf(page, '就要开始');
   await expect(card.getByRole('button', { name: '预约' })).toBeVisible();
   await page.clock.fastForward('10:01');
   await expect(card.getByRole('button', { name: '进入直播' })).toBeVisible();
+  await card.getByRole('button', { name: '就要开始' }).first().tap();
+  await expect(button(page, '进入直播间')).toBeVisible();
+  await page.clock.fastForward('01:00:00');
+  await expect(page.getByText('直播已结束')).toBeVisible();
 });
 
 test('the room opens by itself, but takes nobody away from another page', async ({ page, server, open }) => {

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -10,6 +10,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CourseDetail } from '../../../components/live/course-detail';
+import { courseState } from '../../../components/live/course-state';
 import { isForSale, isPaid, isStreaming, LiveCourses, type ShownCourse } from '../../../components/live/live-courses';
 import { LiveTeacherComponent } from '../../../components/live/live-teacher.component';
 import { clockFields, UntilComponent } from '../../../components/live/until.component';
@@ -91,6 +92,11 @@ export class LiveDetailPage {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.entering));
+    // It has ended before the reader's eyes: now there may be a replay.
+    const state = courseState(this.detail.item);
+    effect(() => {
+      if (state() === 1 && untracked(this.courseStatus) === 0) untracked(() => this.detail.loadData());
+    });
     loadAhead(
       () => import('../room/live-room.page'),
       () => import('../video-list.page'),
@@ -119,13 +125,13 @@ export class LiveDetailPage {
     const { rid, title } = course;
     this.entering = setTimeout(() => {
       const enter = () => this.courses.goLiveRoom(rid);
-      // The phone has slept through it.
-      if (isStreaming(course) === 1) this.detail.loadData();
-      else if (this.isInFront && !hasDialogInFront()) enter();
-      else {
-        const [header, go] = [this.text('education.text.streamStarted'), this.text('education.text.enterLive')];
-        void this.common.openOffer(header, title, go, enter);
-      }
+      // The phone may have slept through it.
+      const isOver = isStreaming(course) === 1;
+      if (!isOver && this.isInFront && !hasDialogInFront()) return enter();
+      this.detail.loadData();
+      if (isOver) return;
+      const [header, go] = [this.text('education.text.streamStarted'), this.text('education.text.enterLive')];
+      void this.common.openOffer(header, title, go, enter);
     }, entersAfter);
   }
 
