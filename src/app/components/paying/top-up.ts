@@ -2,8 +2,8 @@ import { inject } from '@angular/core';
 import { CommonService } from '../../service/common.service';
 
 /**
- * Tells whoever has too few gold coins, and offers the way to more. Made in a field; the route stands among those of the
- * interceptor that tell it themselves.
+ * Tells whoever has too few gold coins, and offers the way to more. Made in a field. Where the server has refused, the
+ * route stands among those of the interceptor whose callers tell it.
  *   if (this.paying.lacksCoins) await this.offerTopUp();
  */
 export function topUpOffer(): () => Promise<void> {

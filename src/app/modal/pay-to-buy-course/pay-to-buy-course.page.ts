@@ -4,6 +4,7 @@ import type { UserInfo } from '../../../../contract/members/userinfo';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { PayBarComponent } from '../../components/paying/pay-bar.component';
 import { Paying } from '../../components/paying/paying';
+import { topUpOffer } from '../../components/paying/top-up';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { maybeDone } from '../../service/request-id';
@@ -52,6 +53,7 @@ export class PayToBuyCoursePage {
   readonly amount = input('');
   protected readonly userinfo = stored('userinfo');
   protected readonly paying = new Paying();
+  private readonly offerTopUp = topUpOffer();
 
   constructor() {
     this.ucenterService.updateUserinfo();
@@ -60,7 +62,7 @@ export class PayToBuyCoursePage {
   protected async doPayment(): Promise<void> {
     const [course_id, what] = [this.id(), `course ${this.id()}`];
     // What may be paid already has left the balance.
-    if (!maybeDone(what) && !(await this.hasEnough())) return this.openInsufficientModal();
+    if (!maybeDone(what) && !(await this.hasEnough())) return this.offerInstead();
     const answer = await this.paying.pay({
       what,
       withPassword: true,
@@ -79,9 +81,8 @@ export class PayToBuyCoursePage {
     return !user || isEnough(user);
   }
 
-  private async openInsufficientModal(): Promise<void> {
-    const { BalanceInsufficientPage: component } = await import('../balance-insufficient/balance-insufficient.page');
+  private async offerInstead(): Promise<void> {
     await this.common.closeModal();
-    await this.common.openModal({ component, cssClass: 'modal-20 no-safe-area-top safearea bottom' });
+    await this.offerTopUp();
   }
 }

@@ -1,6 +1,7 @@
 import { afterRenderEffect, Component, type ElementRef, input, model, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { showLabel } from '../../../utils/show-label';
+import { TabDirective } from '../tab/tab.directive';
 
 /**
  * A few tabs that share the width of a page: `<app-even-tabs [labels]="[…]" [(selected)]="tab" />`. `[marked]` says of
@@ -8,17 +9,11 @@ import { showLabel } from '../../../utils/show-label';
  */
 @Component({
   selector: 'app-even-tabs',
-  imports: [TranslatePipe],
+  imports: [TabDirective, TranslatePipe],
   template: `
     <nav #strip class="strip even" role="tablist">
       @for (label of labels(); track $index) {
-        <a
-          role="tab"
-          tabindex="0"
-          [class.on]="$index === selected()"
-          [attr.aria-selected]="$index === selected()"
-          (click)="selected.set($index)"
-          (keydown.enter)="selected.set($index)"
+        <a [tab]="$index === selected()" (chosen)="selected.set($index)"
           >{{ label }}
           @if (marked()[$index]) {
             <i class="dot" role="img" [attr.aria-label]="'home.label.unseen' | translate"></i>

@@ -13,6 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { shownLanguage } from '../../../utils/shown-language';
 import { formatDate } from '../../../utils/dates';
 import { IconDirective } from '../../common/icon/icon.directive';
+import { TabDirective } from '../../common/tab/tab.directive';
 import { ImportantSwitchComponent } from '../important-switch/important-switch.component';
 import type { CalendarKind } from '../entry/news-entry';
 import { type CalendarDay, firstInView, todayIndex } from './day-strip';
@@ -27,7 +28,7 @@ const kinds: { kind: CalendarKind; label: string }[] = [
 /** Above the rows of a calendar: the month, the strip of days, the three kinds and the switch for important rows. */
 @Component({
   selector: 'app-calendar-head',
-  imports: [IconDirective, ImportantSwitchComponent, TranslatePipe],
+  imports: [IconDirective, ImportantSwitchComponent, TabDirective, TranslatePipe],
   templateUrl: './calendar-head.component.html',
   styleUrl: './calendar-head.component.css',
 })

@@ -3,6 +3,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
+import { TabDirective } from '../../../components/common/tab/tab.directive';
 import { CommonService } from '../../../service/common.service';
 import { isTimeFor } from '../../../utils/first-screen';
 
@@ -18,7 +19,7 @@ interface Tab {
  */
 @Component({
   selector: 'app-tabs',
-  imports: [IconDirective, IonRouterOutlet, TranslatePipe],
+  imports: [IconDirective, IonRouterOutlet, TabDirective, TranslatePipe],
   templateUrl: './tabs.page.html',
   styleUrl: './tabs.page.css',
 })

@@ -6,6 +6,7 @@ import { skip } from 'rxjs';
 import type { MyOrder } from '../../../../../contract/members/my_order';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { TabDirective } from '../../../components/common/tab/tab.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
@@ -48,6 +49,7 @@ const tabs = [
     PageBarComponent,
     RowOfDirective,
     SignInFirstComponent,
+    TabDirective,
     TranslatePipe,
     UseCardPopoverComponent,
   ],

@@ -1,6 +1,7 @@
 import { Component, effect, type ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { TabDirective } from '../../../../components/common/tab/tab.directive';
 import { CommonService } from '../../../../service/common.service';
 import type { HomeColumn } from '../../../../utils/records';
 import { showLabel } from '../../../../utils/show-label';
@@ -11,7 +12,7 @@ const liveLabels = ['modal.label.live', 'home.text.live'];
 /** The labels of the columns, with a mark on those that have something new. */
 @Component({
   selector: 'app-column-strip',
-  imports: [IconDirective, TranslatePipe],
+  imports: [IconDirective, TabDirective, TranslatePipe],
   templateUrl: './column-strip.component.html',
   styleUrl: './column-strip.component.css',
 })
