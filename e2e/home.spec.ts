@@ -62,8 +62,12 @@ test("the community's home moves with contest, news and posts, and pages without
   const prices = { open_price: '4251.30', close_price: '4252.00', take_profit: '', stop_loss: '', profit: '5.00' };
   const account = { uid: '1', nickname: '刚刚成交的人', mzqheadimg: '', trade_account: '1', order_id: '1' };
   const order = { symbol: 'XAUUSD', order_direction: 'buy', lots: '0.10', open_time: '1', close_time: '2' };
+  const contest = { proposal_code: 'trade_final_1' };
   await expect(page.locator('app-flash-news-box time').first()).toBeVisible();
-  server.world.sockets.sendToAll({ action: 'proposal-trade-orders', data: [{ ...account, ...order, ...prices }] });
+  server.world.sockets.sendToAll({
+    action: 'proposal-trade-orders',
+    data: [{ ...contest, ...account, ...order, ...prices }],
+  });
   await expect(page.getByText('刚刚成交的人')).toBeVisible();
 
   const feed = page.locator('app-community ion-content').locator('.inner-scroll');

@@ -1,8 +1,7 @@
 import { sendParcels } from './achievement/parcels.ts';
 import type { World } from './base/call.ts';
-import { countRanks } from './base/contests/count.ts';
 import { closeReached } from './base/trading/trade.ts';
-import { awardCoins } from './cms/contests/awards.ts';
+import { settleContests } from './cms/contests/awards.ts';
 import { endBounties } from './community/bounties.ts';
 import { renewMemberships } from './community/groups/renewals.ts';
 import { dropPublishedDrafts } from './community/publish.ts';
@@ -20,8 +19,7 @@ type Step = (world: Pick<World, 'db' | 'sockets' | 'uploads'> & { now: number })
 /** Each does what is due by now, and nothing the second time. An area whose things end by themselves adds its own. */
 const steps: Step[] = [
   closeReached,
-  countRanks,
-  awardCoins,
+  settleContests,
   endSubscriptions,
   endBounties,
   renewMemberships,

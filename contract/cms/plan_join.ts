@@ -2,6 +2,8 @@ import { id, keyword, operation, page, pageSize, text } from '../define.ts';
 
 /** An order that a participant has closed. Prices are shown as they come; one that isn't set is "". */
 export interface ContestOrder {
+  /** The contest that counts it. */
+  proposal_code: string;
   uid: string;
   nickname: string;
   mzqheadimg: string;

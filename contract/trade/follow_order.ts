@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { id, operation, optionalText, page, pageSize, requestId, text } from '../define.ts';
+import { type Flag, id, operation, optionalText, page, pageSize, requestId, text } from '../define.ts';
 import type { Person } from '../members/person.ts';
 import type { FollowCategory, FollowCategoryOption } from './follow_category.ts';
 
@@ -33,6 +33,8 @@ export interface FollowOrder {
   followed_nickname: string;
   followed_mzqheadimg: string;
   followed_account: string;
+  /** "1": the followed account trades with play money. */
+  is_simulate_account?: Flag;
   /** The account that copies. */
   trade_account: string;
   /** Unix seconds. */

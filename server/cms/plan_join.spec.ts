@@ -85,6 +85,47 @@ test('orders, ranks, curve and live figures agree, and stay when the contest is 
   expect(found).toEqual(end.filter(({ nickname }) => nickname === '海叔实盘'));
 });
 
+test('who asks at the end reads the last places, and who has won, before the server looks for itself', async () => {
+  const { db, clock, ask } = world;
+  const end = db.count('SELECT end_at FROM contests WHERE code = ?', final.proposal_code);
+  clock.now = end - 30;
+  doWhatIsDue(world.world);
+  const board = () => ask(0, 'cms/plan_join/leaderboard', { ...final, pageSize: 100 });
+  const [first] = await board();
+  expect(first?.orderby_time).toBe(String(end - 30));
+  const order = { symbol: 'XAUUSD', direction: 0, lots: 1, open_price: 2, close_price: 1, profit: -1_000_000 };
+  const times = { open_at: end - 20, close_at: end - 10 };
+  db.insert('trade_orders', { account_id: accountOf(Number(first?.uid)), ticket: 1, ...order, ...times });
+  clock.now = end;
+  const [winner] = await board();
+  expect(winner?.orderby_time).toBe(String(end));
+  expect(winner?.uid).not.toBe(first?.uid);
+  const awards = 'SELECT COUNT(*) FROM contest_awards a JOIN contests c ON c.id = contest_id WHERE code = ?';
+  expect(db.count(awards, final.proposal_code)).toBeGreaterThan(0);
+});
+
+test('of two contests at once each one sees his own on the home tab, and an order tells which ones count it', async () => {
+  const { db, clock, ask, said } = world;
+  const next = { proposal_code: 'new_year_cup' };
+  clock.now = db.count('SELECT begin_at FROM contests WHERE code = ?', next.proposal_code) + 60;
+  const [inBoth] = await ask(0, 'cms/plan_join/leaderboard', next);
+  const shown = async (uid: number) => {
+    const { trade_match, leaderboard_data } = await ask(uid, 'common/general/get_inportant_msg', {});
+    return [trade_match?.code, !!leaderboard_data?.length];
+  };
+  expect(await shown(trader)).toEqual([final.proposal_code, true]);
+  expect(await shown(Number(inBoth?.uid))).toEqual([next.proposal_code, true]);
+  expect(await shown(0)).toEqual([next.proposal_code, false]);
+
+  const market = { db, sockets: world.world.sockets, now: clock.now };
+  const account = accountOf(Number(inBoth?.uid));
+  const ticket = trade(market, account, { symbol: 'XAUUSD', direction: 0, lots: 0.01 }) ?? 0;
+  trade(market, account, { ticket });
+  const told = said.find(({ action }) => action === 'proposal-trade-orders');
+  const order = { uid: inBoth?.uid, order_id: String(ticket) };
+  expect(told?.['data']).toEqual([final, next].map((contest) => expect.objectContaining({ ...contest, ...order }) as object));
+});
+
 test('whoever has lost everything is out', async () => {
   const { db, clock } = world;
   db.run('UPDATE trade_accounts SET deposit = -1000000 WHERE id = ?', accountOf(trader));

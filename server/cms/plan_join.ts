@@ -13,6 +13,7 @@ import { inOrder, pageOf } from '../base/paging.ts';
 import { Refusal } from '../base/refusal.ts';
 import { found } from '../base/search.ts';
 import type { Value } from '../db/database.ts';
+import { settleContests } from './contests/awards.ts';
 import { equityOf, momentOf } from './contests/figures.ts';
 
 interface Paged {
@@ -21,8 +22,9 @@ interface Paged {
   proposal_code: string;
 }
 
-function contestIn({ db }: Call, code: string): ContestRow {
-  const contest = contestNamed(db, code);
+function contestIn(call: Call, code: string): ContestRow {
+  settleContests(call);
+  const contest = contestNamed(call.db, code);
   if (!contest) throw new Refusal(['没有这场比赛', '沒有這場比賽', "This contest doesn't exist"]);
   return contest;
 }

@@ -1,8 +1,7 @@
 import type { Proposal, ProposalDetails, proposal } from '../../contract/cms/proposal.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
-import { contestNamed } from '../base/contests/entries.ts';
-import type { Database } from '../db/database.ts';
-import { guessesIn } from './contests/side-activities.ts';
+import { guessedNames } from '../base/contests/guesses.ts';
+import { settleContests } from './contests/awards.ts';
 
 const columns = `CAST(c.id AS TEXT) AS id, c.title, c.image, CAST(c.begin_at AS TEXT) AS btime,
   CAST(c.end_at AS TEXT) AS etime, CAST(c.join_from_at AS TEXT) AS join_btime,
@@ -29,19 +28,17 @@ export const proposalHandlers: HandlersOf<typeof proposal> = {
   'cms/proposal/get_proposal': (query, call) => activities(call, query),
 
   // Who asks is known by his token, whatever `is_login` says.
-  'cms/proposal/get_proposal_details': ({ code, id }, { db, now, viewer }) =>
-    db
+  'cms/proposal/get_proposal_details': ({ code, id }, call) => {
+    const { db, viewer = 0 } = call;
+    settleContests(call);
+    return db
       .all<Omit<ProposalDetails, 'guess'>>(
         `SELECT ${columns}, c.code, IIF(c.kind = 'articles', '0', '1') AS is_contest,
            COALESCE(e.status, '') AS join_status, IIF(e.account_id IS NULL, '0', '1') AS has_account, c.info, c.rules
          FROM contests c LEFT JOIN contest_entries e ON e.contest_id = c.id AND e.uid = ? WHERE ? IN (c.code, c.id)`,
-        viewer ?? 0,
+        viewer,
         code || id,
       )
-      .map((activity) => ({ ...activity, guess: guessOf(db, now, activity.code, viewer) })),
+      .map((activity) => ({ ...activity, guess: guessedNames(db, Number(activity.id), viewer) }));
+  },
 };
-
-function guessOf(db: Database, now: number, code: string, viewer?: number): string[] {
-  const contest = viewer && contestNamed(db, code);
-  return (contest && contest.kind === 'final' && guessesIn(db, contest, now + 1, viewer).get(viewer)) || [];
-}

@@ -13,6 +13,7 @@ import { runningContest } from '../base/contests/entries.ts';
 import { latestOrders, orderRecords } from '../base/contests/orders.ts';
 import { type Message, textIn } from '../base/refusal.ts';
 import { hasBirthdayGift } from '../base/rewards/birthday.ts';
+import { settleContests } from '../cms/contests/awards.ts';
 import { topicIds } from '../community/topic.ts';
 import { topicsWithPosts } from '../community/topics.ts';
 import { courseIds } from '../live/course.ts';
@@ -24,6 +25,7 @@ type Query = z.output<(typeof general)['common/general/get_inportant_msg']['body
 /** All that the community home shows around its posts. */
 export function importantMessages(query: Query, call: Call): ImportantMessageBundle {
   const { db, now } = call;
+  settleContests(call);
   const news = [whatIsAwaited(db, now, call.language)].filter((message) => !!message);
   const announcements = db.all<{
     kind: string;
@@ -81,8 +83,8 @@ const newFor = 7 * 86_400;
 function aboveThePosts(query: Query, call: Call): Partial<ImportantMessageBundle> {
   const { db, now, viewer } = call;
   const nothing = { one_data: [], news_topic_data: [] };
-  const contest = runningContest(db, now);
-  if (contest && takesPart(db, contest.id, viewer)) return { ...nothing, ...standings(db, contest.id) };
+  const contest = runningContest(call);
+  if (contest?.is_own) return { ...nothing, ...standings(db, contest.id) };
   if (db.get('SELECT 1 FROM users WHERE uid = ? AND registered_at > ?', viewer ?? 0, now - newFor))
     return { ...nothing, one_data: adverts(call) };
   const first = (query.page - 1) * query.pageSize;
@@ -112,12 +114,9 @@ function contests(call: Call): Partial<ImportantMessageBundle> {
     'SELECT code, title FROM contests WHERE end_at > ? ORDER BY begin_at',
     call.now,
   );
-  const running = runningContest(call.db, call.now);
+  const running = runningContest(call);
   return { proposal, ...(running && { trade_match: { code: running.code } }) };
 }
-
-const takesPart = (db: Call['db'], contestId: number, uid = 0) =>
-  db.get(`SELECT 1 FROM contest_entries WHERE contest_id = ? AND uid = ? AND status = '2'`, contestId, uid);
 
 /** A contest's best traders and their latest orders. */
 const standings = (db: Call['db'], contestId: number): Partial<ImportantMessageBundle> => ({

@@ -2,6 +2,7 @@ import type { z } from 'zod';
 import type { article } from '../../contract/community/article.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { enterByPost } from '../base/contests/entries.ts';
+import { keepGuess } from '../base/contests/guesses.ts';
 import { day } from '../base/durations.ts';
 import { notify } from '../base/notices.ts';
 import { once } from '../base/once.ts';
@@ -65,6 +66,7 @@ function publish(call: Call, post: NewPost, known?: number): number {
   const text = plainText(type, post.content);
   intoTopics(call, id, text, { uid, from: isPrivate ? never : published_at });
   if (!isPrivate && published_at !== never) enterByPost(db, uid, id, published_at);
+  keepGuess(db, id);
   mention(db, 'community_article', id, text);
   showOrder(call, id, post.show_off_order);
   if (type === '2') notePublished(call, post.draft_id, id);

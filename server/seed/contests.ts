@@ -1,8 +1,9 @@
 import { boardOf } from '../base/contests/board.ts';
 import { champion, countRanks } from '../base/contests/count.ts';
 import { type ContestKind, contestNamed } from '../base/contests/entries.ts';
+import { keepGuess } from '../base/contests/guesses.ts';
 import { day } from '../base/durations.ts';
-import { awardCoins } from '../cms/contests/awards.ts';
+import { settleContests } from '../cms/contests/awards.ts';
 import type { Database } from '../db/database.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { info, rules } from './contests/texts.ts';
@@ -152,7 +153,7 @@ export function seedEntries(db: Database, now: number): void {
   countRanks({ db, now });
   crownWinners(db);
   nameGuessed(db);
-  awardCoins({ db, now });
+  settleContests({ db, now });
 }
 
 /** Beside his name a winner shows what he has won, before all else. */
@@ -176,6 +177,10 @@ function nameGuessed(db: Database): void {
       `{${end_rank}}`,
       nickname,
     );
+  const guesses = db.all<{ id: number }>(
+    `SELECT id FROM posts WHERE content LIKE '第一名：%' ORDER BY published_at, id`,
+  );
+  for (const post of guesses) keepGuess(db, post.id);
 }
 
 const accountOf = (db: Database, uid: number): number =>

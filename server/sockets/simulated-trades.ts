@@ -1,5 +1,4 @@
 import type { World } from '../base/call.ts';
-import { runningContest } from '../base/contests/entries.ts';
 import { minute } from '../base/durations.ts';
 import type { Symbol } from '../base/trading/market.ts';
 import type { Position } from '../base/trading/position.ts';
@@ -35,14 +34,13 @@ export function somebodyTrades(world: World): void {
   if (account) takeTurn(world, account.id);
 }
 
-/** One of those in the contest opens a position, or closes it. */
+/** One of those in a contest opens a position, or closes it. */
 export function somebodyCompetes(world: World): void {
-  const contest = runningContest(world.db, world.now());
   const entry = world.db.get<{ account_id: number }>(
-    `SELECT account_id FROM contest_entries e JOIN trade_accounts a ON a.id = account_id JOIN users u ON u.uid = e.uid
-     WHERE contest_id = ?2 AND e.status = '2' AND is_played AND closed_at IS NULL AND ${hasWaited} ORDER BY RANDOM() LIMIT 1`,
+    `SELECT account_id FROM contest_entries e JOIN contests c ON c.id = contest_id AND ?1 BETWEEN begin_at AND end_at
+     JOIN trade_accounts a ON a.id = account_id JOIN users u ON u.uid = e.uid
+     WHERE e.status = '2' AND is_played AND closed_at IS NULL AND ${hasWaited} ORDER BY RANDOM() LIMIT 1`,
     world.now(),
-    contest?.id ?? 0,
   );
   if (entry) takeTurn(world, entry.account_id);
 }

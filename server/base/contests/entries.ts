@@ -1,4 +1,5 @@
 import type { Database } from '../../db/database.ts';
+import type { Call } from '../call.ts';
 import { Refusal } from '../refusal.ts';
 
 export type ContestKind = 'plain' | 'final' | 'articles';
@@ -27,11 +28,19 @@ export interface ContestRow {
 export const contestNamed = (db: Database, code: string): ContestRow | undefined =>
   db.get<ContestRow>('SELECT * FROM contests WHERE code = ?', code);
 
-/** The one that people trade in now. */
-export const runningContest = (db: Database, now: number): ContestRow | undefined =>
-  db.get<ContestRow>(
-    `SELECT * FROM contests WHERE kind <> 'articles' AND begin_at <= ?1 AND end_at > ?1 ORDER BY begin_at DESC`,
+export interface RunningContest extends ContestRow {
+  /** 1: he trades in it. */
+  is_own: 0 | 1;
+}
+
+/** The one that people trade in now: of several that in which somebody takes part, or else the latest. */
+export const runningContest = ({ db, now, viewer = 0 }: Pick<Call, 'db' | 'now' | 'viewer'>) =>
+  db.get<RunningContest>(
+    `SELECT c.*, e.uid IS NOT NULL AS is_own FROM contests c
+     LEFT JOIN contest_entries e ON e.contest_id = c.id AND e.uid = ?2 AND e.status = '2'
+     WHERE kind <> 'articles' AND begin_at <= ?1 AND end_at > ?1 ORDER BY is_own DESC, begin_at DESC`,
     now,
+    viewer,
   );
 
 interface Entry {

@@ -36,11 +36,12 @@ type Row = Omit<Record<keyof ContestOrder, Value>, 'symbol'> & { symbol: Symbol 
 export const orderRecords = (db: Database, contestId: number, names: readonly OrderName[]): ContestOrder[] =>
   names.flatMap(({ account_id, ticket }) => {
     const row = db.get<Row>(
-      `SELECT CAST(e.uid AS TEXT) AS uid, u.nickname, u.avatar AS mzqheadimg, a.account AS trade_account,
+      `SELECT c.code AS proposal_code, CAST(e.uid AS TEXT) AS uid, u.nickname, u.avatar AS mzqheadimg, a.account AS trade_account,
          CAST(o.ticket AS TEXT) AS order_id, o.symbol, IIF(o.direction, 'sell', 'buy') AS order_direction, o.open_price,
          o.close_price, o.take_profit, o.stop_loss, CAST(o.open_at AS TEXT) AS open_time,
          CAST(o.close_at AS TEXT) AS close_time, printf('%.2f', o.lots) AS lots, printf('%.2f', o.profit) AS profit
-       FROM contest_entries e JOIN users u USING (uid) JOIN trade_accounts a ON a.id = e.account_id
+       FROM contest_entries e JOIN contests c ON c.id = e.contest_id JOIN users u USING (uid)
+         JOIN trade_accounts a ON a.id = e.account_id
        JOIN trade_orders o ON o.account_id = a.id WHERE e.contest_id = ? AND o.account_id = ? AND o.ticket = ?`,
       contestId,
       account_id,
@@ -61,15 +62,14 @@ function withPrices(row: Row): ContestOrder {
   };
 }
 
-/** Everybody hears of an order that a contest counts. */
+/** Everybody hears of an order that a contest counts, once for each that does. */
 export function tellOfOrder({ db, sockets, now }: Market, name: OrderName): void {
-  const contest = db.get<{ contest_id: number }>(
+  const contests = db.all<{ contest_id: number }>(
     `SELECT e.contest_id FROM ${countedOrders} WHERE o.account_id = ? AND o.ticket = ? AND c.end_at > ?`,
     name.account_id,
     name.ticket,
     now,
   );
-  if (!contest) return;
-  const data = orderRecords(db, contest.contest_id, [name]);
-  sockets.sendToAll({ action: 'proposal-trade-orders', data });
+  const data = contests.flatMap(({ contest_id }) => orderRecords(db, contest_id, [name]));
+  if (data.length) sockets.sendToAll({ action: 'proposal-trade-orders', data });
 }

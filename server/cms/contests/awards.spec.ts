@@ -1,10 +1,10 @@
 import { expect, it, test } from 'vitest';
 import { contestNamed } from '../../base/contests/entries.ts';
+import { guessIn } from '../../base/contests/guesses.ts';
 import { day } from '../../base/durations.ts';
 import { doWhatIsDue } from '../../due.ts';
 import { testWorld } from '../../test-world.ts';
 import { documentOf } from './document.ts';
-import { guessIn } from './side-activities.ts';
 
 const [reader, economist, newcomer] = [1001, 1002, 1005];
 const code = 'trade_final_1';
@@ -13,6 +13,8 @@ it.each([
   ['第一名：阿鲸\n第二名：Echo\n第三名：磐石\n#总决赛竞猜#', ['阿鲸', 'Echo', '磐石']],
   ['第三名 磐石！第1名: 阿鲸', ['阿鲸', '', '磐石']],
   ['我押磐石，然后是阿鲸二号和阿鲸', ['磐石', '阿鲸二号', '阿鲸']],
+  ['第一名：\n第二名：\n第三名：磐石 阿鲸二号、Echo', ['磐石', '阿鲸二号', 'Echo']],
+  ['第一名：磐石 阿鲸\n第二名：Echo\n第三名：', ['磐石', 'Echo', '阿鲸']],
   ['第一名：\n第二名：\n第三名：', undefined],
   ['猜中前三名，请全店喝奶茶', undefined],
 ])('reads the guess %j', (content, guess) => {
@@ -34,10 +36,16 @@ test('at the end the first guess, wishes and the best posts bring their coins, o
   const guess = (...names: string[]) =>
     `第一名：${names[0]}\n第二名：${names[1]}\n第三名：${names[2]}\n#第一届年度总决赛# #总决赛竞猜#`;
   await write(reader, guess(one, two, three));
+  // He can't guess again without it, and it still means the same person under another name.
+  const first = db.count('SELECT MAX(id) FROM posts');
+  await ask(reader, 'community/article/delete_article', { aid: first });
+  await write(reader, guess(three, one, two));
+  const renamed = `${one} again`;
+  db.run('UPDATE users SET nickname = ? WHERE nickname = ?', renamed, one);
   await write(economist, guess(three, two, one));
   await write(economist, guess(one, two, three));
   await write(newcomer, '早睡。#第一届年度总决赛# #总决赛许愿池#');
-  expect((await ask(reader, 'cms/proposal/get_proposal_details', { code }))[0]?.guess).toEqual([one, two, three]);
+  expect((await ask(reader, 'cms/proposal/get_proposal_details', { code }))[0]?.guess).toEqual([renamed, two, three]);
 
   const won = (uid: number) =>
     db

@@ -1,18 +1,12 @@
 import type { ContestWinner } from '../../../contract/cms/contest-document.ts';
 import { pay } from '../../base/coins/ledger.ts';
 import { boardOf } from '../../base/contests/board.ts';
+import { countRanks } from '../../base/contests/count.ts';
 import type { ContestRow } from '../../base/contests/entries.ts';
+import { guessesOf, type SideActivity, sideTopics } from '../../base/contests/guesses.ts';
 import type { Database } from '../../db/database.ts';
 import { random } from '../../files/drawings/random.ts';
-import {
-  authorsIn,
-  endedWeeks,
-  guessesIn,
-  leadersIn,
-  type SideActivity,
-  sideTopics,
-  winnerColumns,
-} from './side-activities.ts';
+import { authorsIn, endedWeeks, leadersIn, winnerColumns } from './side-activities.ts';
 import { rankOfWeek } from './weeks.ts';
 
 /** The gold coins of a final by the places of those who win them; the last number is for all further ones. */
@@ -49,12 +43,12 @@ function winnersOf(db: Database, contest: ContestRow): Record<Prize, readonly nu
   const uids = (people: readonly { uid: string }[]) => [...new Set(people.map(({ uid }) => Number(uid)))];
   const bestOfAll = (activity: 'trade' | 'chat') =>
     uids(endedWeeks(contest, until).flatMap((time) => bestOfWeek(db, contest, activity, time)));
-  const winners = boardOf(db, id, 3).map(({ nickname }) => nickname);
-  const guesses = [...guessesIn(db, contest, until)];
+  const winners = boardOf(db, id, 3).map(({ uid }) => Number(uid));
+  const guesses = guessesOf(db, id);
   const whoGuessed = (count: number) =>
     guesses
-      .filter(([, guess]) => guess.filter((name, place) => name && name === winners[place]).length === count)
-      .map(([uid]) => uid);
+      .filter(({ people }) => people.filter((uid, place) => uid && uid === winners[place]).length === count)
+      .map(({ uid }) => uid);
   return {
     week1: uids(rankOfWeek(db, until, contest, 0)),
     week2: uids(rankOfWeek(db, until, contest, 1)),
@@ -76,8 +70,14 @@ function drawn(uids: readonly number[], count: number, seed: number): number[] {
   return uids.filter((uid) => lucky.has(uid));
 }
 
+/** What is due by now, counted and paid: who asks about a contest never reads what it has passed already. */
+export function settleContests(world: Parameters<typeof countRanks>[0]): void {
+  countRanks(world);
+  awardCoins(world);
+}
+
 /** Pays the coins of the finals that have ended, once, after their last count. */
-export function awardCoins({ db, now }: { db: Database; now: number }): void {
+function awardCoins({ db, now }: { db: Database; now: number }): void {
   const due = db.all<ContestRow>(
     `SELECT * FROM contests WHERE kind = 'final' AND end_at <= ? AND counted_at >= end_at AND awarded_at IS NULL`,
     now,

@@ -1,7 +1,7 @@
 import type { SpecialPrize, TradeMatchResult } from '../../../contract/cms/contest-document.ts';
 import type { ContestRow } from '../../base/contests/entries.ts';
+import { sideTopics } from '../../base/contests/guesses.ts';
 import { coinsOf } from './awards.ts';
-import { sideTopics } from './side-activities.ts';
 
 const picture = (name: string): string => `assets/images/contest/${name}.svg`;
 const award = (...lines: string[]) => lines.map((line) => ({ award: line }));

@@ -40,6 +40,18 @@ CREATE TABLE contest_awards (
   PRIMARY KEY (contest_id, prize, uid)
 ) WITHOUT ROWID;
 
+-- Whom people name for the first three places of a final; only keepGuess() writes it, once for each.
+CREATE TABLE contest_guesses (
+  contest_id INTEGER NOT NULL REFERENCES contests (id),
+  uid INTEGER NOT NULL REFERENCES users (uid),
+  -- JSON: the uids by their places, null for one that is left out.
+  people TEXT NOT NULL,
+  -- The post that says it, perhaps deleted.
+  post_id INTEGER NOT NULL REFERENCES posts (id),
+  guessed_at INTEGER NOT NULL,
+  PRIMARY KEY (contest_id, uid)
+) WITHOUT ROWID;
+
 -- Who has signed up. The figures are those of the last count, and only count() of count.ts changes them.
 CREATE TABLE contest_entries (
   contest_id INTEGER NOT NULL REFERENCES contests (id),
