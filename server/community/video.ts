@@ -37,7 +37,7 @@ export const videoHandlers: HandlersOf<typeof video> = {
       mzqheadimg: row.avatar ?? '',
       expert_uid: String(row.uid ?? ''),
       webtime: written(row.held_at, call.timeZone),
-      duration: String(talkLength(pointsOf(row.content))),
+      duration: String(talkLength(pointsOf(row.content), 'evening')),
     }));
   },
 };

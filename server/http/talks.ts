@@ -4,20 +4,21 @@ import { mediaOf, sendMedia } from '../files/media.ts';
 import { sendPicture } from '../files/pictures.ts';
 import { facePicture } from '../files/posters/user-card.ts';
 import { Shelf } from '../files/shelf.ts';
-import { filmOfSlides, pointsOf, type Slide, slidesOf } from '../files/video/talk.ts';
+import { filmOfSlides, pointsOf, type Slide, slidesOf, type TalkKind } from '../files/video/talk.ts';
 import { recordedSlides } from '../live/lecture/recording.ts';
 import { stillAt } from './static.ts';
 
 /** Where recorded lectures are told about: of a course, a lesson for creators, and a talk with its speaker. */
 const told = `
-  SELECT c.film, c.name AS title, c.content, k.uid, NULL AS speaker
+  SELECT c.film, c.name AS title, c.content, k.uid, NULL AS speaker, 'lesson' AS kind
     FROM course_chapters c JOIN courses k ON k.id = c.course_id
-  UNION ALL SELECT film, title, content, uid, NULL FROM lessons
-  UNION ALL SELECT film, title, content, uid, speaker FROM replays`;
+  UNION ALL SELECT film, title, content, uid, NULL, 'lesson' FROM lessons
+  UNION ALL SELECT film, title, content, uid, speaker, 'evening' FROM replays`;
 
 interface ToldRow {
   title: string;
   content: string;
+  kind: TalkKind;
   nickname: string;
   position: string;
   avatar: string;
@@ -25,15 +26,15 @@ interface ToldRow {
 
 function toldSlides({ db, uploads }: World, path: string): Slide[] | undefined {
   const row = db.get<ToldRow>(
-    `SELECT t.title, t.content, COALESCE(t.speaker, u.nickname) AS nickname,
+    `SELECT t.title, t.content, t.kind, COALESCE(t.speaker, u.nickname) AS nickname,
        COALESCE(r.position, '') AS position, COALESCE(u.avatar, '') AS avatar
      FROM (${told}) t LEFT JOIN users u ON u.uid = t.uid LEFT JOIN live_rooms r ON r.uid = t.uid WHERE t.film = ?`,
     path,
   );
   if (!row) return undefined;
-  const { title, content, ...teacher } = row;
+  const { title, content, kind, ...teacher } = row;
   const face = facePicture(teacher.avatar, uploads);
-  return slidesOf({ title, points: pointsOf(content), teacher: { ...teacher, face } });
+  return slidesOf({ title, points: pointsOf(content), teacher: { ...teacher, face }, kind });
 }
 
 const films = new Shelf(64 * 1024 * 1024);

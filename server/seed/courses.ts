@@ -72,7 +72,7 @@ function plantChapters(db: Database, { id: course_id, price, added_at, isFilm }:
     db.insert('course_chapters', {
       course_id,
       name: heading.slice(2),
-      ...(isFilm && { film, duration: talkLength(words) }),
+      ...(isFilm && { film, duration: talkLength(words, 'lesson') }),
       content: paragraphs(words),
       is_preview: heading.startsWith('+') ? '1' : '0',
       added_at,

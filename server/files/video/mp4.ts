@@ -23,7 +23,8 @@ const asItIs = whole(0x10000, 0, 0, 0, 0x10000, 0, 0, 0, 0x40000000);
 const perSecond = 1000;
 
 interface Film extends Size {
-  samples: readonly Sample[];
+  /** One that stands longer than the others says how many times as long. */
+  samples: readonly (Sample & { stands?: number })[];
   /** The time of one picture in milliseconds. */
   every: number;
 }
@@ -39,14 +40,25 @@ export function kindOf({ width, height }: Size): Buffer {
   return box('stsd', whole(0, 1), box('avc1', ...about, Buffer.alloc(32), short(24, 0xffff), box('avcC', heads)));
 }
 
+/** How long the pictures are shown: a line for each row of equal ones. */
+function timesOf({ samples, every }: Film): Buffer {
+  const rows: [count: number, time: number][] = [];
+  for (const { stands = 1 } of samples) {
+    const last = rows.at(-1);
+    if (last?.[1] === stands * every) last[0]++;
+    else rows.push([1, stands * every]);
+  }
+  return box('stts', whole(0, rows.length, ...rows.flat()));
+}
+
 /** Where each picture lies in the file, and how long it is shown. */
 function tableOf(film: Film, from: number): Buffer {
-  const { samples, every } = film;
+  const { samples } = film;
   const keys = samples.flatMap(({ isWhole }, index) => (isWhole ? [index + 1] : []));
   return box(
     'stbl',
     kindOf(film),
-    box('stts', whole(0, 1, samples.length, every)),
+    timesOf(film),
     box('stss', whole(0, keys.length, ...keys)),
     box('stsc', whole(0, 1, 1, samples.length, 1)),
     box('stsz', whole(0, 0, samples.length, ...samples.map(({ data }) => data.length))),
@@ -80,7 +92,7 @@ export function track(id: number, steps: number, length: number, table: Buffer, 
 }
 
 function headOf(film: Film, from: number): Buffer {
-  const length = film.samples.length * film.every;
+  const length = film.samples.reduce((sum, { stands = 1 }) => sum + stands * film.every, 0);
   return box('moov', media(perSecond, length), track(1, perSecond, length, tableOf(film, from), film));
 }
 

@@ -13,16 +13,20 @@ export interface Talk {
   title: string;
   points: readonly string[];
   teacher: Teacher;
+  kind: TalkKind;
 }
+
+/** A lesson takes some minutes, a talk the evening for which people came. */
+export type TalkKind = 'lesson' | 'evening';
 
 const size = { width: 640, height: 360 };
 const every = 250;
 const coverLasts = 5;
-/** Letters that one reads and hears in a second. */
-const pace = 4;
+/** For so many seconds a teacher explains each letter that stands on the board. */
+const pace: Record<TalkKind, number> = { lesson: 2, evening: 30 };
 
-/** How long a point stands on the board, in seconds. */
-const lasts = (point: string) => Math.max(coverLasts, Math.ceil(widthOf(point) / pace));
+/** How long a point stands there, in seconds. */
+const lasts = (point: string, kind: TalkKind) => Math.max(coverLasts, Math.ceil(widthOf(point) * pace[kind]));
 
 /** What stands in a text of HTML, paragraph by paragraph, without its faces. */
 export const pointsOf = (content: string): string[] =>
@@ -31,8 +35,8 @@ export const pointsOf = (content: string): string[] =>
     .split('\n')
     .filter(Boolean);
 
-export const talkLength = (points: readonly string[]): number =>
-  points.reduce((sum, point) => sum + lasts(point), coverLasts);
+export const talkLength = (points: readonly string[], kind: TalkKind): number =>
+  points.reduce((sum, point) => sum + lasts(point, kind), coverLasts);
 
 /** As SVG for each of the `voices`, and how long it stands. */
 export interface Slide {
@@ -40,7 +44,7 @@ export interface Slide {
   seconds: number;
 }
 
-export function slidesOf({ title, points, teacher }: Talk): Slide[] {
+export function slidesOf({ title, points, teacher, kind }: Talk): Slide[] {
   const slide = (drawing: string, seconds: number): Slide => ({
     draw: (voice) => lectureWith(drawing, teacher, voice),
     seconds,
@@ -48,12 +52,18 @@ export function slidesOf({ title, points, teacher }: Talk): Slide[] {
   const head = heading(linesOf(title, 15, 1).join(''));
   return [
     slide(cover(title, teacher.nickname), coverLasts),
-    ...points.map((point) => slide(head + paragraph(sentencesOf(point)), lasts(point))),
+    ...points.map((point) => slide(head + paragraph(sentencesOf(point)), lasts(point, kind))),
   ];
 }
 
+/** In pictures: a teacher speaks, then lets people look for a while. A picture that stands costs no bytes. */
+const [speaks, looks] = [24, 40];
+const turn = speaks + looks;
+/** So many turns apart are the pictures with which a player can begin. */
+const wholeAfter = 12;
+
 export async function filmOfSlides(slides: readonly Slide[]): Promise<Buffer> {
-  const [encoder, speak, samples] = [new Encoder(), random(slides.length), [] as Sample[]];
+  const [encoder, speak, samples] = [new Encoder(), random(slides.length), [] as (Sample & { stands: number })[]];
   for (const { draw, seconds } of slides) {
     const pictures = await Promise.all(
       voices.map((_, voice) => {
@@ -62,8 +72,13 @@ export async function filmOfSlides(slides: readonly Slide[]): Promise<Buffer> {
       }),
     );
     const drawn = pictures.map((points) => pictureOf(points, size));
-    const count = (seconds * 1000) / every;
-    for (let index = 0; index < count; index++) samples.push(encoder.add(pick(speak, drawn), !index));
+    const count = Math.round((seconds * 1000) / every);
+    for (let at = 0, stands = 1; at < count; at += stands) {
+      const isSilent = at % turn === speaks;
+      stands = isSilent ? Math.min(looks, count - at) : 1;
+      const shown = (isSilent && drawn[0]) || pick(speak, drawn);
+      samples.push({ ...encoder.add(shown, at % (turn * wholeAfter) === 0), stands });
+    }
   }
   return filmOf({ ...size, every, samples });
 }

@@ -74,7 +74,7 @@ export function seedLessons({ db, now, uidOf }: Teaching): void {
         cover: picture(scene, 800 + number),
         vertical_image: picture(scene, 800 + number, 'tall'),
         content_type: isFilm ? '1' : '2',
-        ...(isFilm && { film: filmAddress(800 + number), duration: talkLength(words) }),
+        ...(isFilm && { film: filmAddress(800 + number), duration: talkLength(words, 'lesson') }),
         content: paragraphs(words),
         views: Math.round(300 + random(number + 9)() * 12_000),
         added_at: now - (number + 3) * 2 * day,
