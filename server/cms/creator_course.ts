@@ -1,5 +1,6 @@
 import type { CreatorCourse, creatorCourse } from '../../contract/cms/creator_course.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
+import { Names } from '../base/names.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
@@ -7,6 +8,19 @@ import { Refusal } from '../base/refusal.ts';
 
 /** Of each category in the answer with all of them. */
 const shownFirst = 4;
+
+/** The three categories themselves keep their names: clients know them by these. */
+const partNames = new Names([
+  ['发帖', '發文', 'Posting'],
+  ['账号', '帳號', 'Account'],
+  ['社区规则', '社群規則', 'Rules'],
+  ['选题', '選題', 'Topics'],
+  ['表达', '表達', 'Style'],
+  ['涨粉', '漲粉', 'Followers'],
+  ['付费内容', '付費內容', 'Paid content'],
+  ['问答', '問答', 'Q&A'],
+  ['直播和课程', '直播和課程', 'Live and courses'],
+]);
 
 interface LessonRow extends PersonRow {
   id: number;
@@ -89,7 +103,7 @@ export const creatorCourseHandlers: HandlersOf<typeof creatorCourse> = {
     categories(call).map(({ id, name, parts }) => ({
       id: String(id),
       name,
-      children: parts.map((part) => ({ id: String(part.id), name: part.name })),
+      children: parts.map((part) => ({ id: String(part.id), name: partNames.in(call.language, part.name) })),
     })),
 
   'cms/creator_course/search_all': (_, call) =>

@@ -11,14 +11,10 @@ import { joiningHandlers } from './groups/joining.ts';
 import { memberIds, memberRecords } from './groups/members.ts';
 import { memberOf } from './groups/membership.ts';
 import { groupRecords } from './groups/records.ts';
+import { circleTopics } from './groups/topics.ts';
 import { mayPost } from './posts/places.ts';
 
 const recommendedGroups = 8;
-/** What circles are about. New ones go to the end. */
-export const topicTypes =
-  '贵金属 外汇 原油 股票 长期投资 宏观 量化 期权 债券 有色金属 农产品 理财 新手 大赛 生活 基金 期货 数字资产 其他'.split(
-    ' ',
-  );
 
 const members = '(SELECT COUNT(*) FROM group_members o WHERE o.group_id = g.id)';
 const orders: Record<string, string> = {
@@ -47,7 +43,7 @@ function groupIds(call: Call, query: Query): number[] {
      ORDER BY ${orders[query.sort_type === 'hot' || query.sort_type === 'top' ? query.sort_type : 'new']}, g.id`,
     viewerOf(call),
     call.now,
-    query.topic_type,
+    circleTopics.called(query.topic_type) ?? query.topic_type,
   );
   return found(groups, query.keyword, ({ name, description }) => [name, description]).map(({ id }) => id);
 }
@@ -73,7 +69,8 @@ export const groupHandlers: HandlersOf<typeof group> = {
 
   'community/group/get_detail_group': ({ group_id }, call) => groupDetail(call, group_id),
 
-  'community/group/get_topic_type': ({ page, pageSize }) => topicTypes.slice((page - 1) * pageSize, page * pageSize),
+  'community/group/get_topic_type': ({ page, pageSize }, { language }) =>
+    circleTopics.all(language).slice((page - 1) * pageSize, page * pageSize),
 
   'community/group/get_member': (query, call) => {
     refuseStrangers(call, query.group_id);

@@ -3,11 +3,19 @@ import type { Call, HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
 import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { deleteOwn } from '../base/delete-own.ts';
+import { Names } from '../base/names.ts';
 import { pageOf } from '../base/paging.ts';
 import { isUnblocked } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { chapterRecords, courseRecord, courseRow, courseRows, mayStudy } from './records.ts';
+
+const categoryNames = new Names([
+  ['从零开始', '從零開始', 'From scratch'],
+  ['宏观与数据', '總經與數據', 'Macro and data'],
+  ['交易与心态', '交易與心態', 'Trading and mindset'],
+  ['每周一课', '每週一課', 'A lesson a week'],
+]);
 
 /** How many courses of a category stand on the education tab. */
 const shownFirst = 3;
@@ -41,7 +49,7 @@ export const courseHandlers: HandlersOf<typeof course> = {
     );
     return categories.map(({ id, name }) => ({
       cate_id: String(id),
-      cate_name: name,
+      cate_name: categoryNames.in(call.language, name),
       course_list: recordsOf(call, idsOf(call, 'category_id = ?2', id).slice(0, shownFirst)),
     }));
   },

@@ -1,6 +1,7 @@
 import { userAction } from '../../contract/common/user_action.ts';
 import { attempt } from '../base/attempt.ts';
 import { Call, type World } from '../base/call.ts';
+import { plainText } from '../base/texts.ts';
 import { userActionHandlers } from '../common/user_action.ts';
 import { approveCircles } from '../community/groups/manage/creation.ts';
 import { letIn } from '../community/groups/membership.ts';
@@ -13,7 +14,7 @@ import { answerQuestions } from '../qa/simulated.ts';
 import { chatBack } from '../wchat/simulated.ts';
 import { publishFlash } from './news.ts';
 import { somebodyCompetes, somebodyTrades } from './simulated-trades.ts';
-import { remarks } from './simulator-words.ts';
+import { remarksOn } from './simulator-words.ts';
 
 const second = 1000;
 
@@ -47,9 +48,9 @@ export function startSimulator(world: World): () => void {
 /** A reader of the demo says something under a post of these days, never the same twice there. */
 async function comment(world: World): Promise<void> {
   const { db, now } = world;
-  const place = db.get<{ id: number; uid: number }>(
-    `SELECT p.id, u.uid FROM
-       (SELECT id, uid FROM posts WHERE deleted_at IS NULL AND price = 0 AND private = '' AND published_at BETWEEN ?1 - 172800 AND ?1
+  const place = db.get<{ id: number; uid: number; type: string; title: string; content: string }>(
+    `SELECT p.*, u.uid FROM
+       (SELECT id, type, title, content FROM posts WHERE deleted_at IS NULL AND price = 0 AND private = '' AND published_at BETWEEN ?1 - 172800 AND ?1
           AND id NOT IN (SELECT post_id FROM post_groups) ORDER BY RANDOM() LIMIT 1) p
      JOIN (SELECT uid FROM users WHERE is_played AND gid = '1' AND uid > 1500 ORDER BY RANDOM() LIMIT 1) u`,
     now(),
@@ -59,6 +60,7 @@ async function comment(world: World): Promise<void> {
     `SELECT content FROM comments WHERE comment_type = 'community_article' AND target_id = ?`,
     place.id,
   );
+  const remarks = remarksOn(`${place.title} ${plainText(place.type, place.content)}`);
   const fresh = remarks.filter((remark) => !known.some(({ content }) => content === remark));
   if (!fresh.length) return;
   const request = { token: '', installId: '', viewer: place.uid, timeZone: 'Asia/Shanghai' };

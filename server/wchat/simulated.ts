@@ -1,5 +1,7 @@
 import type { World } from '../base/call.ts';
+import { plainText } from '../base/texts.ts';
 import { pick } from '../files/drawings/random.ts';
+import { serviceAnswer } from './customer-service.ts';
 import { answerRequest } from './friend-requests.ts';
 import { sendMessage } from './messages.ts';
 
@@ -20,17 +22,28 @@ const replies = [
   '记下来了，周末复盘的时候一起看',
 ];
 
+const ofCustomers = ['好的，谢谢！', '明白了，我去试试', '收到，我先准备一下', '清楚了，有问题再来问您'];
+
 interface Waiting {
   chat_id: number;
   uid: number;
+  /** Of an institution, who is asked here. */
+  customer: number | null;
+  content: string;
+  keepsAccounts: 0 | 1;
 }
+
+/** Codes of institution_types: brokers and funds. */
+const accountKeepers = `('1', '3')`;
 
 /** The people of the demo answer whom somebody signed in writes to. */
 export function chatBack(world: World): void {
   befriendBack(world);
   const { db, now } = world;
   const waiting = db.get<Waiting>(
-    `SELECT m.chat_id, o.uid FROM chat_messages m JOIN chats c ON c.id = m.chat_id AND c.closed_at IS NULL
+    `SELECT m.chat_id, o.uid, m.content, IIF(c.chat_type = '3', c.uid, NULL) AS customer, EXISTS (SELECT 1 FROM institution_applications a
+       WHERE a.institution_id = c.institution_id AND a.type IN ${accountKeepers}) AS keepsAccounts
+     FROM chat_messages m JOIN chats c ON c.id = m.chat_id AND c.closed_at IS NULL
      JOIN users s ON s.uid = m.uid AND NOT s.is_played
      JOIN chat_members o ON o.chat_id = m.chat_id AND o.uid <> m.uid
      JOIN users u ON u.uid = o.uid AND u.is_played AND u.closed_at IS NULL
@@ -39,7 +52,13 @@ export function chatBack(world: World): void {
     now() - thinks.atMost,
     now() - thinks.briefly,
   );
-  if (waiting) sendMessage(world, { chat: waiting.chat_id, from: waiting.uid, content: pick(Math.random, replies) });
+  if (!waiting) return;
+  const { chat_id: chat, uid: from, customer, content, keepsAccounts } = waiting;
+  const isService = customer !== null && from !== customer;
+  const answer = isService
+    ? serviceAnswer(plainText('2', content), !!keepsAccounts)
+    : pick(Math.random, customer === null ? replies : ofCustomers);
+  sendMessage(world, { chat, from, content: answer });
 }
 
 function befriendBack(world: World): void {

@@ -5,6 +5,7 @@ import { inOrder } from '../../base/paging.ts';
 import { viewerOf } from '../../base/post-row.ts';
 import { Refusal } from '../../base/refusal.ts';
 import type { Database } from '../../db/database.ts';
+import { circleTopics } from './topics.ts';
 
 /** A circle as its table has it. */
 export interface GroupRow {
@@ -73,6 +74,7 @@ export function groupRecords(call: Call, ids: readonly number[]): Group[] {
   );
   return inOrder(ids, rows, ({ id }) => id).map((row) => ({
     ...placeOf(row),
+    topic_type: circleTopics.in(call.language, row.topic_type),
     ...pricesOf(row),
     hot: hot.some(({ group_id }) => group_id === row.id) ? '1' : '0',
     joined: row.joined_at === null ? '0' : '1',
@@ -94,7 +96,6 @@ const placeOf = (row: SeenRow) => ({
   cover: row.cover,
   name: row.name,
   description: row.description,
-  topic_type: row.topic_type,
   privacy_type: row.privacy_type,
   status: row.status,
   pay_type: row.pay_type,

@@ -6,8 +6,8 @@ import { once } from '../../../base/once.ts';
 import { alreadyDone } from '../../../base/refusal.ts';
 import { refuseWrongPassword } from '../../../base/sign-in/own-password.ts';
 import { ownPicture } from '../../../base/uploads.ts';
-import { topicTypes } from '../../group.ts';
 import { circleMoves } from '../membership.ts';
+import { circleTopics } from '../topics.ts';
 import { conditionsOf, pledges, refuseUnfit } from './conditions.ts';
 import { feesOf } from './fees.ts';
 import { house, refusal } from './leading.ts';
@@ -78,7 +78,8 @@ export function textsOf(typed: Texts): Texts {
 }
 
 export function topicFrom(typed: string): string {
-  if (topicTypes.includes(typed)) return typed;
+  const topic = circleTopics.called(typed);
+  if (topic) return topic;
   throw refusal('请选择圈子类型', '請選擇圈子類型', 'Choose a topic');
 }
 

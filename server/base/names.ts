@@ -1,0 +1,28 @@
+import { type Language, type Message, textIn } from './refusal.ts';
+
+/**
+ * Names that the house has given, such as those of kinds. Tables and handlers keep the first one, 简体; people read theirs.
+ *   const topics = new Names([['外汇', '外匯', 'Forex'], …]);
+ */
+export class Names {
+  private readonly known: ReadonlyMap<string, Message>;
+
+  constructor(names: readonly Message[]) {
+    this.known = new Map(names.map((texts) => [texts[0], texts]));
+  }
+
+  all(language: Language): string[] {
+    return [...this.known.values()].map((texts) => textIn(language, texts));
+  }
+
+  /** What has no other names keeps its own. */
+  in(language: Language, name: string): string {
+    const texts = this.known.get(name);
+    return texts ? textIn(language, texts) : name;
+  }
+
+  /** The kept name of what is called so in any language: a phone that has just changed its own still asks in the old one. */
+  called(name: string): string | undefined {
+    return [...this.known.values()].find((texts) => texts.includes(name))?.[0];
+  }
+}
