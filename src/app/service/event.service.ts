@@ -1,11 +1,14 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, type Observable } from 'rxjs';
+import { BehaviorSubject, type Observable, skip } from 'rxjs';
 import { type Channel, channels, type ValueOn } from './event-channels';
 
-/** For a channel named `like`: `setLike(value)`, `getLike()` and, without listening, the current value as `like`. */
+/**
+ * For a channel named `like`: `setLike(value)`, `getLike()` with the last value first, `nextLike()` with what is said from
+ * now on, and, without listening, the current value as `like`.
+ */
 type Operations = { readonly [Name in Channel]: ValueOn<Name> } & {
   [Name in Channel as `set${Capitalize<Name>}`]: (value: ValueOn<Name>) => void;
-} & { [Name in Channel as `get${Capitalize<Name>}`]: () => Observable<ValueOn<Name>> };
+} & { [Name in Channel as `${'get' | 'next'}${Capitalize<Name>}`]: () => Observable<ValueOn<Name>> };
 
 const Bus = class {
   constructor() {
@@ -15,6 +18,7 @@ const Bus = class {
       Object.defineProperty(this, name, { get: () => values.value });
       Object.defineProperty(this, `set${operation}`, { value: (value: unknown) => values.next(value) });
       Object.defineProperty(this, `get${operation}`, { value: () => values.asObservable() });
+      Object.defineProperty(this, `next${operation}`, { value: () => values.pipe(skip(1)) });
     }
   }
 } as new () => Operations;

@@ -2,6 +2,7 @@ import { HttpClient, HttpEventType } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   catchError,
+  defer,
   filter,
   firstValueFrom,
   from,
@@ -41,9 +42,10 @@ export class HttpService {
   ): Observable<AnswerOf<RouteIn<Address>>> {
     type Answer = AnswerOf<RouteIn<Address>>;
     const send = () => this.http.post<Answer>(API_BASE_URL + url, body ?? {}, { headers: requestHeaders() });
-    const early = takeEarly(url, body ?? {}) as Promise<Answer | undefined> | undefined;
-    // An early request that went wrong is sent again, so that failures are told in the usual way.
-    return early ? from(early).pipe(switchMap((answer) => (answer?.errcode === '0' ? of(answer) : send()))) : send();
+    return defer(() => {
+      const early = takeEarly(url, body ?? {}) as Promise<Answer | undefined> | undefined;
+      return early ? from(early).pipe(switchMap((answer) => (answer?.errcode === '0' ? of(answer) : send()))) : send();
+    });
   }
 
   getUserinfo(): Readonly<UserInfo> | null {

@@ -31,6 +31,26 @@ it.each([
   expect(idOf('tip 12') === first).toBe(isSame);
 });
 
+it('names with a new wish what it has heard of as done, and nothing that is still unclear', () => {
+  const done = idOf('withdrawal', answered('0'));
+  const unclear = idOf('circle 1');
+  const next = idOf('withdrawal');
+  const heard = next.split(' after ')[1]?.split(',') ?? [];
+  expect(heard).toContain(done.split(' after ')[0]);
+  expect(heard).not.toContain(unclear.split(' after ')[0]);
+  for (let work = 0; work < 20; work++) idOf(`tip ${work}`, answered('0'));
+  // The server takes no longer ones.
+  expect(idOf('tip 20').length).toBeLessThanOrEqual(100);
+});
+
+it('still means the same weeks later', () => {
+  vi.useFakeTimers({ now: 0 });
+  const first = idOf('question 5');
+  vi.setSystemTime(30 * 86_400_000);
+  expect(idOf('question 5')).toBe(first);
+  vi.useRealTimers();
+});
+
 it('is done with what is answered after somebody else has signed in', () => {
   const answer = new Subject<{ errcode: string }>();
   const first = idOf('tip 12', answer);

@@ -4,8 +4,8 @@ import { storage } from '../utils/storage';
 import { alreadyDone } from './api.interceptor';
 
 const kept = 50;
-/** The server takes the same work for a new one long before, and says so. */
-const forgottenAfter = 86_400_000;
+/** More than anybody pays or creates before he does the same again, and an id has room for. */
+const latest = 7;
 
 /**
  * It is done, or was before on other terms. Everything else says nothing about an earlier try whose answer got lost: an
@@ -26,7 +26,7 @@ export function sendOnce<Answer extends { errcode: string }>(
   send: (request_id: string) => Observable<Answer>,
 ): Observable<Answer> {
   const id = idOf(work);
-  return send(id).pipe(tap(({ errcode }) => settled.includes(errcode) && forget(id)));
+  return send(id).pipe(tap(({ errcode }) => settled.includes(errcode) && noteHeard(id)));
 }
 
 /** Whether the server may have done it already. */
@@ -43,26 +43,35 @@ export function renameWork(from: string, to: string): void {
   );
 }
 
-const unanswered = () => ownItems('unanswered_requests').filter(({ sentAt }) => Date.now() - sentAt < forgottenAfter);
+const unanswered = () => ownItems('unanswered_requests');
 
 /** Ids that the phone had no room for. */
 const held = new Map<string, string>();
 const heldName = (work: string) => `${presentWriter()} ${work}`;
 
+/** What was heard of as done lately, also on a phone without room. */
+let heardHere: readonly string[] = [];
+const heard = () => [...new Set([...heardHere, ...storage.read('heard_requests')])].slice(-latest);
+
 function idOf(work: string): string {
   const requests = unanswered();
   const known = held.get(heldName(work)) ?? requests.find(({ name }) => name === work)?.id;
   if (known) return known;
-  const sentAt = Date.now();
-  const id = `${sentAt} ${Math.random()}`;
-  const isKept = keepOwn('unanswered_requests', [...requests, { name: work, id, sentAt }].slice(-kept));
+  // So the server can tell who wants the same again from who only doesn't know that it's done.
+  const id = [newId(), ...(heard().length ? [heard().join()] : [])].join(' after ');
+  const isKept = keepOwn('unanswered_requests', [...requests, { name: work, id }].slice(-kept));
   if (!isKept) held.set(heldName(work), id);
   return id;
 }
 
+const newId = () => Math.random().toString(36).slice(2, 12);
+
 /** By its id: somebody else may be signed in by now. */
-function forget(id: string): void {
+function noteHeard(id: string): void {
   for (const [name, one] of held) if (one === id) held.delete(name);
   const others = storage.read('unanswered_requests').filter((request) => request.id !== id);
   storage.write('unanswered_requests', others);
+  const [own = ''] = id.split(' after ');
+  heardHere = [...heard(), own].slice(-latest);
+  storage.write('heard_requests', heardHere);
 }

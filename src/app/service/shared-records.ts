@@ -1,6 +1,7 @@
 import { computed, type Signal, signal, type WritableSignal } from '@angular/core';
-import { map } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
+import { noteDeed, upToDate } from '../utils/up-to-date';
 
 /** Several views hold the same record, so it is changed, never copied. */
 export interface Shared {
@@ -22,8 +23,13 @@ export function watch(record: Signal<Shared | undefined>): Signal<Shared | undef
 export const latest = <Row extends Shared>(record: Row): Row => (record.revision(), record);
 
 /** For the `load` of a `PagedList`: the rows of an answer as shared records. */
-export const taking = <Row, Record>(take: (rows: Row[]) => Record[]) =>
-  map((answer: ApiResponse<Row[]>): ApiResponse<Record[]> => ({ ...answer, data: answer.data && take(answer.data) }));
+export const taking =
+  <Row, Record>(take: (rows: Row[]) => Record[]) =>
+  (request: Observable<ApiResponse<Row[]>>): Observable<ApiResponse<Record[]>> =>
+    request.pipe(
+      upToDate(),
+      map((answer) => ({ ...answer, data: answer.data && take(answer.data) })),
+    );
 
 /**
  * One record for each id, for as long as anybody shows it. Whoever fetches rows takes them over from here; what an event
@@ -65,8 +71,9 @@ export class SharedRecords<Row extends Shared> {
     return [...this.records.values()].map((reference) => reference.deref()).filter((record) => record !== undefined);
   }
 
-  /** Changes all records that are meant. */
+  /** Changes all records that are meant. What was asked before knows nothing of it. */
   change(isMeant: (row: Row) => boolean, change: (row: Row) => Partial<Row>): void {
+    noteDeed();
     for (const record of this.all()) if (isMeant(record)) changed(Object.assign(record, change(record)));
   }
 

@@ -1,5 +1,4 @@
 import { effect, inject, untracked } from '@angular/core';
-import { skip } from 'rxjs';
 import { EventService } from '../service/event.service';
 import { HttpService } from '../service/http.service';
 import { whenNoticed } from '../service/new-notices';
@@ -34,10 +33,6 @@ export function keepFiguresFresh(): void {
   whenNewDay(() => signIn.initSignInData());
   whenStoredElsewhere('sign_in_info', () => signIn.initSignInData());
   whenNoticed(() => unread.getUnreadMsg());
-  // Who was signed in before has been asked for.
-  listen(events.getAuthorize().pipe(skip(1)), ({ type, data }) => {
-    if (type === 'login' && data) ask();
-  });
   listen(events.getSignIn(), ({ code, data }) => {
     if (code === '0' && data) signIn.take(data);
   });

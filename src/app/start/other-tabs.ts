@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type Observable, skip } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { EventService } from '../service/event.service';
 import { listening } from '../utils/listening';
 import { LanguageService } from '../service/language.service';
@@ -34,9 +34,8 @@ interface Message {
 export function followOtherTabs(): void {
   const [events, listen, line] = [inject(EventService), listening(), new BroadcastChannel('deeds')];
   for (const deed of isMultiple() ? deedsInHost : deeds) {
-    // The channel begins with what happened before.
-    const said: Observable<object> = events[`get${deed}`]();
-    listen(said.pipe(skip(1)), (value) => {
+    const said: Observable<object> = events[`next${deed}`]();
+    listen(said, (value) => {
       if (!isDoneElsewhere()) line.postMessage({ deed, value } satisfies Message);
     });
   }

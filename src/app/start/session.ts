@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { afterNextRender, inject, Injector } from '@angular/core';
 import { CommonService } from '../service/common.service';
 import { EventService } from '../service/event.service';
 import { MainSocket } from '../service/main-socket';
@@ -20,13 +20,15 @@ export function followSession(): void {
     inject(MainSocket),
     inject(Unread),
   ];
+  const injector = inject(Injector);
   let known = storage.read('token');
   listening()(events.getAuthorize(), (event) => {
     if (event.type === 'login' && event.data) {
       socket.followSession();
       const isNew = storage.read('token') !== known;
       known = storage.read('token');
-      if (isNew) tellServerIsBack();
+      // The pages load anew for him first. What nobody asks for then is still missing.
+      if (isNew) afterNextRender(tellServerIsBack, { injector });
     } else if (event.type === 'logout') {
       storage.write('develeper_getLogout', { desc: '监听退出事件', date: Date.now(), data: event });
       if (event.code !== '0') return;

@@ -168,3 +168,19 @@ it('puts what has come since into its place, and leaves the others there', () =>
   requests[1]?.answer(rows(9, 6, 5));
   expect(ids()).toEqual([9, 6, 5, 4]);
 });
+
+it('leaves out what was taken out while the answer was on its way', () => {
+  const { list, requests, ids } = listWithAnswers();
+  list.start();
+  requests[0]?.answer(rows(1, 2, 3));
+  list.refresh();
+  list.addNewest();
+  list.remove(({ id }) => id === '2');
+  requests[2]?.answer(rows(1, 2, 3));
+  expect(ids()).toEqual([1, 3]);
+  requests[1]?.answer(rows(1, 2, 3));
+  expect(ids()).toEqual([1, 3]);
+  list.refresh();
+  requests[3]?.answer(rows(1, 2, 3));
+  expect(ids()).toEqual([1, 2, 3]);
+});

@@ -53,6 +53,8 @@ export class PagedList<Item> {
   private isBusy = false;
   /** The last page was empty. Scrolling asks for it again all the same: there may be new rows by then. */
   private isAtEnd = false;
+  /** An answer that was on its way still has what was taken out meanwhile. */
+  private readonly removals: ((item: Item) => boolean)[] = [];
 
   constructor(private readonly options: PagedListOptions<Item>) {
     whenOnline(() => {
@@ -81,6 +83,7 @@ export class PagedList<Item> {
 
   /** Takes out what the reader doesn't want to see any more. When that leaves few rows, or none, others come. */
   remove(isMeant: (item: Item) => boolean): void {
+    this.removals.push(isMeant);
     const left = this.items().filter((item) => !isMeant(item));
     if (left.length === this.items().length) return;
     this.items.set(left);
@@ -105,13 +108,14 @@ export class PagedList<Item> {
   addNewest(): void {
     const generation = this.generation;
     if (this.state() !== 'shown') return;
+    const left = this.leavingOut();
     this.options
       .load(1, false)
       .pipe(this.ends)
       .subscribe({
         next: ({ errcode, data }) => {
           if (errcode !== '0' || !data || generation !== this.generation) return;
-          this.items.set(this.merged(this.options.arrange?.(data, 1, false) ?? data));
+          this.items.set(this.merged(left(this.options.arrange?.(data, 1, false) ?? data)));
         },
         error: () => undefined,
       });
@@ -125,6 +129,12 @@ export class PagedList<Item> {
     this.page.set(0);
     this.more.set('idle');
     this.state.set('waiting');
+  }
+
+  /** Of rows that are asked for now: those that nobody takes out until they are there. */
+  private leavingOut(): (rows: Item[]) => Item[] {
+    const from = this.removals.length;
+    return (rows) => rows.filter((item) => !this.removals.slice(from).some((isMeant) => isMeant(item)));
   }
 
   private merged(newest: readonly Item[]): Item[] {
@@ -147,12 +157,13 @@ export class PagedList<Item> {
     const request = () => this.options.load(page, isRefresh);
     const answers = delay ? timer(delay).pipe(switchMap(request)) : request();
     const isCurrent = () => generation === this.generation;
+    const left = this.leavingOut();
     const { gestureWithin } = this.options;
     if (gesture && gestureWithin) setTimeout(() => complete(gesture), delay + gestureWithin);
     answers.pipe(this.ends).subscribe({
       next: ({ errcode, msg, data }) => {
         if (!isCurrent()) return;
-        if (errcode === '0') this.take(data ?? [], page, isRefresh);
+        if (errcode === '0') this.take(left(data ?? []), page, isRefresh);
         else this.fail(isRefresh, msg);
       },
       error: () => {

@@ -175,8 +175,6 @@ export interface UnansweredRequest {
   /** What was being done. */
   name: string;
   id: string;
-  /** Milliseconds. */
-  sentAt: number;
 }
 
 export interface HotWord {

@@ -112,6 +112,8 @@ const kept = {
   shelved_drafts: ofWriters<ShelvedDraft>(),
   /** Whoever signs out after a lost answer, and in again, means the same. */
   unanswered_requests: list<UnansweredRequest>(),
+  /** Ids of the last requests that were heard of as done. */
+  heard_requests: list<string>(),
   purse_changed: text(),
   certification_changed: text(),
   /** Paths of the views that fill the screen of a host application. */

@@ -15,7 +15,7 @@ import { ReadingComponent } from '../reading/reading.component';
         <app-reading class="read-m" [content]="text.content" />
       </article>
     } @else if (article.state() !== 'shown') {
-      <app-list-state shape="news" [rows]="4" [state]="article.state()" (retry)="article.load()" />
+      <app-list-state shape="news" [rows]="4" [list]="article" />
     }
   `,
   styles: `

@@ -1,33 +1,26 @@
 import { inject } from '@angular/core';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { whenOnline } from '../../utils/coming-back';
+import { SingleRecord } from '../../utils/single-record';
 
 /** The way from a page of a contest to its activity. Until the server has named it, a tap does nothing. */
 export class ActivityWay {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private activityId = '';
+  private readonly details = new SingleRecord(() =>
+    this.http.post('?route=cms/proposal/get_proposal_details', { code: this.code }),
+  );
 
   constructor(private readonly code: string) {
-    this.load();
-    whenOnline(() => !this.activityId && this.load());
+    this.details.load();
+    this.common.prepare('tabs/cms/activity-center/detail/:id');
+    this.common.prepare('activity/trade-match-code/:code');
   }
 
   open(): void {
-    if (!this.activityId) return;
-    const path = `tabs/cms/activity-center/detail/${this.activityId}`;
+    const id = this.details.record()?.[0]?.id;
+    if (!id) return;
+    const path = `tabs/cms/activity-center/detail/${id}`;
     this.common.gotoDetail(path, null, { needlogin: false, fullscreen: true });
-  }
-
-  private load(): void {
-    this.http.post('?route=cms/proposal/get_proposal_details', { code: this.code }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0') this.activityId = data?.[0]?.id ?? '';
-        this.common.prepare('tabs/cms/activity-center/detail/:id');
-        this.common.prepare('activity/trade-match-code/:code');
-      },
-      error: () => undefined,
-    });
   }
 }

@@ -7,6 +7,7 @@ import { whenPaidElsewhere } from '../../service/purse-changes';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
 import { stored } from '../../utils/stored';
+import { upToDate } from '../../utils/up-to-date';
 import { canReadCourse } from './course-rules';
 import { Courses, type ShownCourse } from './courses';
 
@@ -57,7 +58,8 @@ export class CourseRecord {
   loadData(): void {
     if (!this.id) return this.state.set('empty');
     if (!this.record()) this.state.set('loading');
-    this.http.post('?route=edu/course/info', { id: this.id }).subscribe({
+    const request = this.http.post('?route=edu/course/info', { id: this.id });
+    request.pipe(upToDate()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) return this.show(this.courses.takeOne(data));
         // After a new login it's asked for again.

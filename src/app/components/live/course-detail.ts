@@ -6,6 +6,7 @@ import { watch } from '../../service/shared-records';
 import { whenPaidElsewhere } from '../../service/purse-changes';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
+import { upToDate } from '../../utils/up-to-date';
 import { isForSale, LiveCourses, type ShownCourse } from './live-courses';
 
 /**
@@ -42,7 +43,8 @@ export class CourseDetail {
     if (!known) this.state.set('loading');
     this.loading?.unsubscribe();
     this.isLost = false;
-    this.loading = this.http.post('?route=live/course/details', { id: this.id() }).subscribe({
+    const request = this.http.post('?route=live/course/details', { id: this.id() });
+    this.loading = request.pipe(upToDate()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) this.show(this.courses.takeOne(data), true);
         else if (!this.record()) this.state.set('empty');

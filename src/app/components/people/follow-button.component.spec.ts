@@ -10,6 +10,7 @@ import { SharePort } from '../../service/platform/share.port';
 import { watch } from '../../service/shared-records';
 import { FollowButtonComponent } from './follow-button.component';
 import { People } from './people';
+import { upToDate } from '../../utils/up-to-date';
 
 /** One person who stands in two lists. */
 @Component({
@@ -70,7 +71,8 @@ it('asks again for people when somebody was followed before the answer came', ()
     return answers.at(-1)?.subscribe(reader);
   });
   const shown = vi.fn();
-  TestBed.inject(People).latest(request).subscribe(shown);
+  TestBed.inject(People);
+  request.pipe(upToDate()).subscribe(shown);
   TestBed.inject(EventService).setAttention({ code: '0', method: 'attention', uid: '7' });
   answers[0]?.next('not followed');
   expect(shown).not.toHaveBeenCalled();

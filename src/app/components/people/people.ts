@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, type Observable, of, switchMap } from 'rxjs';
 import type { Flag } from '../../../../contract/define';
 import type { Person } from '../../../../contract/members/person';
 import { EventService } from '../../service/event.service';
-import { changed, type Shared, SharedRecords } from '../../service/shared-records';
+import { type Shared, SharedRecords } from '../../service/shared-records';
 import { listening } from '../../utils/listening';
 import type { PagedList } from '../../utils/paged-list';
 
@@ -22,17 +21,15 @@ export interface ShownPerson extends Person, Shared {
 @Injectable({ providedIn: 'root' })
 export class People {
   private readonly records = new SharedRecords<ShownPerson>(({ uid }) => uid);
-  /** How many changes there have been. */
-  private follows = 0;
 
   constructor() {
     inject(EventService)
       .getAttention()
       .subscribe(({ code, method, uid = '' }) => {
-        if (code !== '0') return;
-        this.follows++;
-        const person = this.records.find(uid);
-        if (person) follow(person, method === 'attention' ? '1' : '0');
+        const attention_to = method === 'attention' ? '1' : '0';
+        // Two answers in a row say the same: a fan counts once.
+        const isNews = (person: ShownPerson) => person.uid === uid && person.attention_to !== attention_to;
+        if (code === '0') this.records.change(isNews, (person) => followed(person, attention_to));
       });
   }
 
@@ -42,20 +39,11 @@ export class People {
     this.records.take(row) as unknown as Row & ShownPerson;
 
   readonly find = (uid: string): ShownPerson | undefined => this.records.find(uid);
-
-  /** An answer that is older than a follow would take it back on the screen: such a request is sent again. */
-  readonly latest = <Answer>(request: Observable<Answer>): Observable<Answer> =>
-    defer(() => {
-      const { follows } = this;
-      return request.pipe(switchMap((answer) => (follows === this.follows ? of(answer) : this.latest(request))));
-    });
 }
 
-/** Two answers in a row say the same: a fan counts once. */
-function follow(person: ShownPerson, attention_to: Flag): void {
-  if (person.attention_to === attention_to) return;
-  const fans = Number(person.fans) + (attention_to === '1' ? 1 : -1);
-  changed(Object.assign(person, { attention_to }, Number.isNaN(fans) ? {} : { fans: String(Math.max(0, fans)) }));
+function followed({ fans }: ShownPerson, attention_to: Flag): Partial<ShownPerson> {
+  const count = Number(fans) + (attention_to === '1' ? 1 : -1);
+  return { attention_to, ...(!Number.isNaN(count) && { fans: String(Math.max(0, count)) }) };
 }
 
 /**

@@ -7,6 +7,7 @@ import { watch } from '../../service/shared-records';
 import { UcenterService } from '../../service/ucenter.service';
 import { whenOnline } from '../../utils/coming-back';
 import { stored } from '../../utils/stored';
+import { upToDate } from '../../utils/up-to-date';
 import { People, type ShownPerson } from '../people/people';
 import { type OpenedUser, UserPages } from '../people/user-pages';
 
@@ -62,7 +63,7 @@ export class ProfileRecord {
     this.fetched.update((record) => record ?? this.people.find(uid));
     this.state.set('loading');
     const request = this.ask?.() ?? this.http.post('?route=common/general/userinfo', { uid });
-    this.people.latest(request).subscribe({
+    request.pipe(upToDate()).subscribe({
       next: ({ errcode, msg, data }) => {
         if (errcode === '0' && data) this.fetched.set(this.people.takeOne(data));
         else this.refusal.set(msg);

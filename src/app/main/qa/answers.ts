@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { skip } from 'rxjs';
 import type { QaAnswer } from '../../../../contract/qa/answer';
 import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
@@ -51,8 +50,7 @@ export class Answers {
 /** Loads a list anew when the reader has answered or deleted something, for as long as its page lives. */
 export function renewAfterAnswers<Row extends { id: string }>(list: PagedList<Row>): void {
   const [listen, events] = [listening(), inject(EventService)];
-  // The channels begin with what happened before this list was there.
-  listen(events.getQaEvent().pipe(skip(1)), ({ code, type }) => {
+  listen(events.nextQaEvent(), ({ code, type }) => {
     if (code === '0' && type === 'answer-edit') list.start();
   });
   listen(events.getDeleteAnswer(), ({ code, id }) => {

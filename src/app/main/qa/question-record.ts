@@ -1,5 +1,4 @@
 import { ElementRef, inject, signal } from '@angular/core';
-import { skip } from 'rxjs';
 import type { QaQuestion } from '../../../../contract/qa/question';
 import { expiredLogin } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
@@ -48,8 +47,7 @@ export class QuestionRecord {
     whenUserChanges(renew);
     whenOnline(() => this.state() === 'failed' && renew());
     whenStoredElsewhere('answered_question', (_, now) => now.startsWith(`${id} `) && renew());
-    // The channel begins with what happened before this page was there.
-    listening()(this.events.getQaEvent().pipe(skip(1)), ({ code, type, aid }) => {
+    listening()(this.events.nextQaEvent(), ({ code, type, aid }) => {
       if (code === '0' && type === 'answer-edit') renew();
       if (code === '0' && type === 'question-del' && aid === id) this.isGone.set(true);
     });

@@ -25,12 +25,7 @@ import { stored } from '../../utils/stored';
             <span class="grow cut">{{ group.name }}</span>
           </button>
         } @empty {
-          <app-list-state
-            [state]="groups.state() === 'shown' ? 'empty' : groups.state()"
-            [rows]="2"
-            [msg]="'shop.label.noOwnGroups' | translate"
-            (retry)="groups.load()"
-          />
+          <app-list-state [list]="groups" [rows]="2" [msg]="'shop.label.noOwnGroups' | translate" />
         }
       }
     </div>

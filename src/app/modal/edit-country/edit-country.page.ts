@@ -37,7 +37,7 @@ import { CommonService } from '../../service/common.service';
             </span>
           </app-picker-row>
         } @empty {
-          <app-list-state [state]="areas.state()" (retry)="areas.load()" />
+          <app-list-state [list]="areas" />
         }
       </div>
     </app-picker-frame>

@@ -27,7 +27,7 @@ import { SingleRecord } from '../../utils/single-record';
             </button>
           </li>
         } @empty {
-          <app-list-state [state]="users.state() === 'shown' ? 'empty' : users.state()" (retry)="users.load()" />
+          <app-list-state [list]="users" />
         }
       </ul>
     </ion-content>

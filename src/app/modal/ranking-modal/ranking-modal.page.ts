@@ -2,16 +2,15 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Subscription } from 'rxjs';
 import type { LiveLeaderboardEntry } from '../../../../contract/live/gift';
 import type { LiveRoom } from '../../../../contract/live/room';
-import { type ListFace, ListStateComponent } from '../../components/common/list-state/list-state.component';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { userCard } from '../../components/live/user-card';
 import { PersonLineComponent } from '../../components/people/person-line.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { whenOnline } from '../../utils/coming-back';
+import { SingleRecord } from '../../utils/single-record';
 
 /** Who gave most in a live room, or the teachers who got most. Closes with whom the viewer wants to address. */
 @Component({
@@ -31,41 +30,23 @@ export class RankingModalPage {
 
   protected readonly periods = ['education.text.weekRank', 'education.text.monthRank'] as const;
   protected readonly listType = signal(0);
-  protected readonly rankList = signal<readonly LiveLeaderboardEntry[]>([]);
-  protected readonly state = signal<ListFace>('loading');
+  protected readonly ranks = new SingleRecord<LiveLeaderboardEntry[]>(() => {
+    const query = { count_type: this.listType() === 0 ? 'week' : 'month', rid: this.data().id } as const;
+    return this.type() === 0
+      ? this.http.post('?route=live/gift/devoteLeaderboard', query)
+      : this.http.post('?route=live/gift/anchorLeaderboard', query);
+  });
   protected readonly title = computed(() =>
     this.type() === 0 ? 'education.text.contribution' : 'education.text.streamerLeaderboard',
   );
-  private loading?: Subscription;
-
-  constructor() {
-    whenOnline(() => this.rankList().length || this.getData());
-  }
 
   ionViewDidEnter(): void {
-    this.getData();
+    this.ranks.load();
   }
 
   protected setListType(period: number): void {
     this.listType.set(period);
-    this.getData();
-  }
-
-  /** An answer for a tab that has been left is dropped. */
-  protected getData(): void {
-    this.loading?.unsubscribe();
-    this.rankList.set([]);
-    this.state.set('loading');
-    const query = { count_type: this.listType() === 0 ? 'week' : 'month', rid: this.data().id };
-    const givers = () => this.http.post('?route=live/gift/devoteLeaderboard', query);
-    const teachers = () => this.http.post('?route=live/gift/anchorLeaderboard', query);
-    this.loading = (this.type() === 0 ? givers() : teachers()).subscribe({
-      next: ({ data }) => {
-        this.rankList.set(data ?? []);
-        this.state.set('empty');
-      },
-      error: () => this.state.set('failed'),
-    });
+    this.ranks.renew();
   }
 
   protected noteOf({ teacher_nickename, get_reward }: LiveLeaderboardEntry): string {

@@ -1,12 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ChatRecommendArticle } from '../../../../contract/wchat/wmsg';
-import { type ListFace, ListStateComponent } from '../../components/common/list-state/list-state.component';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { whenOnline } from '../../utils/coming-back';
+import { SingleRecord } from '../../utils/single-record';
 
 /** One of the reader's own posts, to go with the next chat message. Closes with it, or with nothing. */
 @Component({
@@ -19,12 +19,12 @@ import { whenOnline } from '../../utils/coming-back';
       (confirmed)="finish()"
     >
       <p head class="about">{{ 'chat.text.chatRecommandSubTitle' | translate }}</p>
-      @for (article of recommandList(); track article.id) {
+      @for (article of posts.record(); track article.id) {
         <app-picker-row isSingle [isChosen]="checkVal() === article" (chosen)="checkVal.set(article)">
           <span class="grow cut-2">{{ article.content }}</span>
         </app-picker-row>
       } @empty {
-        <app-list-state shape="media" [state]="state()" [msg]="'chat.text.noPosts' | translate" (retry)="load()" />
+        <app-list-state shape="media" [list]="posts" [msg]="'chat.text.noPosts' | translate" />
       }
     </app-picker-frame>
   `,
@@ -46,24 +46,13 @@ import { whenOnline } from '../../utils/coming-back';
 export class RecommandModalPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  protected readonly recommandList = signal<readonly ChatRecommendArticle[]>([]);
+  protected readonly posts = new SingleRecord(() =>
+    this.http.post('?route=wchat/wmsg/my_recommend_articles', { page: '1', page_size: '50' }),
+  );
   protected readonly checkVal = signal<ChatRecommendArticle | undefined>(undefined);
-  protected readonly state = signal<ListFace>('loading');
 
   constructor() {
-    this.load();
-    whenOnline(() => this.recommandList().length || this.load());
-  }
-
-  protected load(): void {
-    this.state.set('loading');
-    this.http.post('?route=wchat/wmsg/my_recommend_articles', { page: '1', page_size: '50' }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.recommandList.set(data);
-        this.state.set('empty');
-      },
-      error: () => this.state.set('failed'),
-    });
+    this.posts.load();
   }
 
   protected finish(): void {

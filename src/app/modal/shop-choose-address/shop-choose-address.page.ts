@@ -6,7 +6,7 @@ import { ListStateComponent } from '../../components/common/list-state/list-stat
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
-import { HttpService } from '../../service/http.service';
+import { HttpService, ofThisSession } from '../../service/http.service';
 import { Sending } from '../../service/sending';
 import { whenOnline } from '../../utils/coming-back';
 
@@ -38,17 +38,20 @@ export class ShopChooseAddressPage implements OnInit {
   }
 
   protected load(): void {
-    this.http.post('?route=members/address/get_address', {}).subscribe({
-      next: ({ errcode, data }) => {
-        this.list.set((errcode === '0' && data) || []);
-        this.state.set('empty');
-        if (errcode === '0' && data) this.settle(data);
-      },
-      error: () => {
-        this.list.set([]);
-        this.state.set('failed');
-      },
-    });
+    this.http
+      .post('?route=members/address/get_address', {})
+      .pipe(ofThisSession())
+      .subscribe({
+        next: ({ errcode, data }) => {
+          this.list.set((errcode === '0' && data) || []);
+          this.state.set('empty');
+          if (errcode === '0' && data) this.settle(data);
+        },
+        error: () => {
+          this.list.set([]);
+          this.state.set('failed');
+        },
+      });
   }
 
   protected affirm(): void {

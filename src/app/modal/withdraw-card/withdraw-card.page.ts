@@ -28,7 +28,7 @@ import { SingleRecord } from '../../utils/single-record';
           <svg icon="plus"></svg>{{ 'wallet.text.goAddCard' | translate }}
         </button>
       } @else {
-        <app-list-state [state]="cards.state()" [rows]="2" (retry)="cards.load()" />
+        <app-list-state [list]="cards" [rows]="2" />
       }
     </div>
   `,

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type Observable, skip } from 'rxjs';
+import { type Observable } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { CommunityArticle } from '../../../../contract/community/article';
 import type { ApiResponse } from '../../../../contract/define';
@@ -30,8 +30,8 @@ export function postList(query: () => ArticleListQuery, options: PostListOptions
     (page) => http.post('?route=community/article/get_article', { page, pageSize: 30, ...query() }),
     options,
   );
-  // What the reader has just published stands there when he comes back. The channel holds the post before it.
-  listening()(inject(EventService).getNewArticle().pipe(skip(1)), () => {
+  // What the reader has just published stands there when he comes back.
+  listening()(inject(EventService).nextNewArticle(), () => {
     if (query().sort === 'new') list.addNewest();
   });
   return list;

@@ -1,18 +1,19 @@
-import { Component, computed, effect, input, output, type Signal, untracked } from '@angular/core';
+import { Component, computed, input, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ListState } from '../../../utils/paged-list';
-import { stored } from '../../../utils/stored';
+import { tellServerIsBack } from '../../../utils/coming-back';
 import { IconDirective } from '../icon/icon.directive';
 import { NoDataComponent } from '../no-data/no-data.component';
 
 export type ListFace = 'loading' | 'shown' | 'empty' | 'failed';
 
-/** What is asked of a `PagedList`, whatever its rows are. */
-interface Paged {
-  items: Signal<readonly unknown[]>;
-  state: Signal<ListState>;
+/** What is asked of a `PagedList` or a `SingleRecord`, whatever it holds. */
+interface Asked {
+  items?: Signal<readonly unknown[]>;
+  record?: Signal<unknown>;
+  state: Signal<ListFace | 'waiting'>;
   refusal?: Signal<string>;
-  start: () => void;
+  start?: () => void;
+  load?: () => void;
 }
 
 /**
@@ -28,7 +29,7 @@ interface Paged {
   styleUrl: './list-state.component.css',
 })
 export class ListStateComponent {
-  readonly list = input<Paged>();
+  readonly list = input<Asked>();
   /** For what is not a `PagedList`. */
   readonly state = input<ListFace>('loading');
   /**
@@ -51,25 +52,17 @@ export class ListStateComponent {
     Array.from({ length: this.rows() ?? (['post', 'twin', 'card'].includes(this.shape()) ? 3 : 8) }),
   );
 
-  constructor() {
-    const token = stored('token');
-    let before = token();
-    // What an expired login was refused comes with the next one.
-    effect(() => {
-      const isNew = !!token() && token() !== before;
-      before = token();
-      if (isNew && untracked(this.face) === 'failed') untracked(() => this.again());
-    });
-  }
-
   protected again(): void {
-    this.list()?.start();
+    const list = this.list();
+    if (list?.start) list.start();
+    else list?.load?.();
     this.retry.emit();
+    tellServerIsBack();
   }
 }
 
-function faceOf({ items, state }: Paged): ListFace {
-  if (items().length) return 'shown';
-  if (state() === 'shown') return 'empty';
-  return state() === 'failed' ? 'failed' : 'loading';
+function faceOf({ items, record, state }: Asked): ListFace {
+  if ([items?.() ?? record?.() ?? []].flat().length) return 'shown';
+  const face = state();
+  return face === 'waiting' ? 'loading' : face === 'shown' ? 'empty' : face;
 }

@@ -12,7 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { skip, type Subscription } from 'rxjs';
+import { type Subscription } from 'rxjs';
 import type { LiveChatMessage } from '../../../../../contract/live/message';
 import type { LiveRoom } from '../../../../../contract/live/room';
 import { CommonService } from '../../../service/common.service';
@@ -91,8 +91,7 @@ export class LiveChatListComponent {
     listen(this.events.getChatSocketData(), (event) => {
       if (event?.action && !this.isPaused()) this.take(event as LiveChatEvent);
     });
-    // The channel begins with what was recommended last, perhaps hours ago.
-    listen(this.events.getRecommendNews().pipe(skip(1)), ({ extras }) => extras && this.talk.takeNews(extras));
+    listen(this.events.nextRecommendNews(), ({ extras }) => extras && this.talk.takeNews(extras));
     listen(this.events.getBanuser(), ({ code, method, uid = '' }) => {
       if (code === '0' && method === 'ban') this.talk.leaveOut(uid);
     });

@@ -13,7 +13,6 @@ import {
   untracked,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { skip } from 'rxjs';
 import type { BroadcastItem } from '../../../../../contract/edu/broadcast';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -232,6 +231,6 @@ export class AirPlayerComponent implements OnInit {
       else this.start(track);
     });
     // An old wish for silence isn't meant for what begins now.
-    this.listen(this.events.getAirplayPause().pipe(skip(1)), ({ code }) => code === '0' && this.sound.pause());
+    this.listen(this.events.nextAirplayPause(), ({ code }) => code === '0' && this.sound.pause());
   }
 }

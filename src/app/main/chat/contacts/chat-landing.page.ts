@@ -43,7 +43,7 @@ import { postList } from '../../../service/posts/post-list';
         <h3 class="heading">动态</h3>
         <app-post-list [list]="posts" />
       } @else {
-        <app-list-state [state]="friendDetail.state()" [msg]="friendDetail.refusal()" (retry)="friendDetail.load()" />
+        <app-list-state [list]="friendDetail" [msg]="friendDetail.refusal()" />
       }
     </ion-content>
   `,

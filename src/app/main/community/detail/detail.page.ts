@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { skip } from 'rxjs';
 import type { CommunityArticle } from '../../../../../contract/community/article';
 import { DoneComponent } from '../../../components/common/done/done.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -34,6 +33,7 @@ import { UcenterService } from '../../../service/ucenter.service';
 import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { isDoneElsewhere } from '../../../utils/other-windows';
+import { upToDate } from '../../../utils/up-to-date';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
 import { Leaving } from './leaving';
@@ -125,7 +125,8 @@ export class CommunityDetailPage {
   protected loadData(): void {
     this.state.set(this.aid ? 'loading' : 'empty');
     if (!this.aid) return;
-    this.http.post('?route=community/article/article_details', { aid: this.aid }).subscribe({
+    const request = this.http.post('?route=community/article/article_details', { aid: this.aid });
+    request.pipe(upToDate()).subscribe({
       next: ({ errcode, msg, data }) => {
         if (errcode === '0' && data) {
           void this.show(data);
@@ -206,15 +207,14 @@ export class CommunityDetailPage {
     whenOnline(() => this.state() === 'failed' && this.loadData());
     const isLocked = (post = this.record()) => !!post && this.posts.isLocked(post);
     whenPaidElsewhere(isLocked, () => this.loadData());
-    this.listen(this.eventService.getArticleComment().pipe(skip(1)), ({ extras = [] }) => {
+    this.listen(this.eventService.nextArticleComment(), ({ extras = [] }) => {
       for (const comment of extras) if (String(comment.aid) === this.aid) this.comments.hear(comment);
     });
     const goHome = () => this.common.gotoBack('/tabs/home', { animationDirection: 'back' });
     const isThis = ({ code, aid }: PostEvent) => code === '0' && aid === this.record()?.id;
-    // What the channels still hold from before this page belongs to the past.
-    this.listen(this.eventService.getUninterested().pipe(skip(1)), (event) => isThis(event) && this.leave(goHome));
-    this.listen(this.eventService.getDeleteArticle().pipe(skip(1)), (event) => isThis(event) && this.leave(goHome));
-    this.listen(this.eventService.getBanuser().pipe(skip(1)), ({ code, uid }) => {
+    this.listen(this.eventService.nextUninterested(), (event) => isThis(event) && this.leave(goHome));
+    this.listen(this.eventService.nextDeleteArticle(), (event) => isThis(event) && this.leave(goHome));
+    this.listen(this.eventService.nextBanuser(), ({ code, uid }) => {
       if (code === '0' && uid === this.record()?.uid) this.leave(() => this.common.gotoBack());
     });
   }

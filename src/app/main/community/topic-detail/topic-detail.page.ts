@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Topic } from '../../../../../contract/community/topic';
@@ -13,10 +13,12 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { postList } from '../../../service/posts/post-list';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
+import { SingleRecord } from '../../../utils/single-record';
 import { decodeText } from '../../../utils/plain-text';
 import { stored } from '../../../utils/stored';
 import { TopicInfoComponent } from './topic-info/topic-info.component';
+
+const all = { order_by: 'new', keyword: '', page: 1, pageSize: 30 } as const;
 
 /** What the page is made of, on either of its addresses. */
 export const topicDetailParts = [
@@ -44,8 +46,10 @@ export class TopicDetailPage {
   /** The topic's name as it was asked for. */
   protected readonly name = decodeText(String(inject(ActivatedRoute).snapshot.queryParams['name'] ?? ''));
   protected readonly userinfo = stored('userinfo');
-  protected readonly topicData = signal<Topic | undefined>(undefined);
-  protected readonly state = signal<'loading' | 'shown' | 'empty' | 'failed'>('loading');
+  protected readonly found = new SingleRecord<Topic[]>(() =>
+    this.http.post('?route=community/topic/get', { ...all, title: this.name }),
+  );
+  protected readonly topicData = linkedSignal(() => this.found.record()?.[0]);
 
   protected readonly isLong = computed(() => needsFolding(this.topicData()?.content ?? ''));
   protected readonly isShowMore = signal(false);
@@ -54,20 +58,8 @@ export class TopicDetailPage {
   protected readonly pinnedAbove: number = 0.99;
 
   constructor() {
-    this.loadTopic();
-    whenUserChanges(() => this.loadTopic());
-    whenOnline(() => this.state() === 'failed' && this.loadTopic());
-  }
-
-  protected loadTopic(): void {
-    const query = { order_by: 'new', title: this.name, keyword: '', page: 1, pageSize: 30 };
-    this.http.post('?route=community/topic/get', query).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0') this.topicData.set(data?.[0]);
-        this.state.set(errcode !== '0' ? 'failed' : data?.length ? 'shown' : 'empty');
-      },
-      error: () => this.state.set('failed'),
-    });
+    this.found.load();
+    whenUserChanges(() => this.found.load());
   }
 
   protected createArticle(): void {

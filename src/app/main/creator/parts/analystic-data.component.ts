@@ -33,13 +33,7 @@ const totals = {
         }
       </div>
     } @else {
-      <app-list-state
-        shape="news"
-        [rows]="2"
-        [state]="figures.state()"
-        [refusal]="figures.refusal()"
-        (retry)="figures.load()"
-      />
+      <app-list-state shape="news" [rows]="2" [list]="figures" />
     }
   `,
 })

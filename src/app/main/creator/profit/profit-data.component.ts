@@ -49,13 +49,7 @@ const mostShown = 999;
         {{ 'creator.analystic.goWithdraw' | translate }}<svg icon="next" class="i-12"></svg>
       </button>
     } @else {
-      <app-list-state
-        shape="news"
-        [rows]="1"
-        [state]="figures.state()"
-        [refusal]="figures.refusal()"
-        (retry)="figures.load()"
-      />
+      <app-list-state shape="news" [rows]="1" [list]="figures" />
     }
   `,
   styles: `

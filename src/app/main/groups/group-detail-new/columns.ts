@@ -1,5 +1,5 @@
 import { inject, type Signal } from '@angular/core';
-import { of, skip } from 'rxjs';
+import { of } from 'rxjs';
 import { EventService } from '../../../service/event.service';
 import { MembershipChanges } from '../../../service/groups/membership-changes';
 import { HttpService } from '../../../service/http.service';
@@ -36,8 +36,8 @@ export function postColumns(group_id: string, isClosed: Signal<boolean>): PagedL
   listen(inject(MembershipChanges), ({ id }) => {
     if (id === group_id) for (const list of lists) list.clear();
   });
-  // What the reader has just published stands there when he comes back. The channel holds the post before it.
-  listen(inject(EventService).getNewArticle().pipe(skip(1)), () => {
+  // What the reader has just published stands there when he comes back.
+  listen(inject(EventService).nextNewArticle(), () => {
     for (const list of lists) list.addNewest();
   });
   return lists;

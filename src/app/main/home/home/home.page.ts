@@ -10,7 +10,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { skip } from 'rxjs';
 import { columnPages } from '../../../app.columns';
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
 import { defaultMenus, storedMenus } from '../../../components/home/menus';
@@ -133,16 +132,16 @@ export class HomePage {
 
   private vtOnListenEvent(): void {
     // What the stored columns say already need not be heard again.
-    this.listen(this.eventService.getEditColunms().pipe(skip(1)), ({ code, data }) => {
+    this.listen(this.eventService.nextEditColunms(), ({ code, data }) => {
       // Whoever has left a circle that was no column comes back to where he was.
       const isSame = JSON.stringify(data) === JSON.stringify(this.menus());
       if (code === '0' && data && !isSame) this.replaceMenus(data, 0);
     });
-    this.listen(this.eventService.getLoginEvent().pipe(skip(1)), ({ code, uid }) => {
+    this.listen(this.eventService.nextLoginEvent(), ({ code, uid }) => {
       const lastUid = storage.read('last_uid');
       if (code === 'login' && uid && lastUid && lastUid !== uid) this.restoreMenus();
     });
-    this.listen(this.eventService.getAuthorize().pipe(skip(1)), ({ type }) => {
+    this.listen(this.eventService.nextAuthorize(), ({ type }) => {
       if (type === 'logout') this.restoreMenus();
     });
     this.listen(this.eventService.getTakeEvent(), ({ code, page, type, data }) => {

@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { skip } from 'rxjs';
 import type { LiveGiftMessage } from '../../../../../contract/live/actions';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { EventService } from '../../../service/event.service';
@@ -82,8 +81,7 @@ export class GiftAnimateComponent {
   private count = 0;
 
   constructor() {
-    // The channel begins with what was given last, perhaps in another room.
-    listening()(inject(EventService).getGiftAnimateEvent().pipe(skip(1)), (event) => {
+    listening()(inject(EventService).nextGiftAnimateEvent(), (event) => {
       if (event && 'u' in event) this.showEntry(event.u);
       else if (event?.data) this.show({ ...event.data, gift: event.data });
     });

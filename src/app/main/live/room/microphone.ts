@@ -1,5 +1,4 @@
 import { computed, DestroyRef, effect, inject, Injectable, signal, untracked } from '@angular/core';
-import { skip } from 'rxjs';
 import type { RtcJoinToken } from '../../../../../contract/live/actions';
 import type { RtcApplyState } from '../../../../../contract/live/room';
 import type { LiveDialog } from '../../../components/live/live-dialogs';
@@ -69,7 +68,7 @@ export class Microphone {
       this.engine.mute(isMute);
     });
     // The first value is how the last link has ended.
-    listen(this.events.getOpenLiveBottomNotice().pipe(skip(1)), (notice) => this.obeySheet(notice));
+    listen(this.events.nextOpenLiveBottomNotice(), (notice) => this.obeySheet(notice));
     // At once, also where nobody looks: whoever has signed out in another tab isn't heard any longer.
     listen(this.events.getAuthorize(), () => {
       if (this.isRtcing() && storage.read('token') !== this.session) this.showHlsVideo();

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type Observable, skip } from 'rxjs';
+import { type Observable } from 'rxjs';
 import type {
   ArticleMessageCounts,
   CommunityMessage,
@@ -212,7 +212,7 @@ export class MessageCenterPage {
 
   private vtOnListenEvent(): void {
     // What was read before this page opened is in the counts that it has just asked for.
-    this.listen(this.eventService.getTakeEvent().pipe(skip(1)), ({ code, page, type, data }) => {
+    this.listen(this.eventService.nextTakeEvent(), ({ code, page, type, data }) => {
       if (page !== 'message' || code !== 0 || type !== 'read' || !data?.type) return;
       this.isOutdated = true;
       const category = doors.find((door) => door.type === data.type)?.count;

@@ -35,7 +35,7 @@ import { SingleRecord } from '../../../utils/single-record';
           <app-reading [content]="entry.content" />
         </article>
       } @else if (id && article.state() !== 'shown') {
-        <app-list-state shape="news" [rows]="3" [state]="article.state()" (retry)="article.load()" />
+        <app-list-state shape="news" [rows]="3" [list]="article" />
       }
     </ion-content>
   `,

@@ -25,7 +25,7 @@ import { SingleRecord } from '../../../utils/single-record';
           <p class="small ink-050">{{ 'news.text.guaranteesAndCommitments' | translate }}</p>
         </article>
       } @else if (strategy.state() !== 'shown') {
-        <app-list-state shape="news" [rows]="3" [state]="strategy.state()" (retry)="strategy.load()" />
+        <app-list-state shape="news" [rows]="3" [list]="strategy" />
       }
     </ion-content>
   `,

@@ -26,7 +26,7 @@ import { storage } from '../../../utils/storage';
           <app-reading [class]="'read-' + readingSize" [content]="info.description" />
         }
       } @else if (notes.state() !== 'shown') {
-        <app-list-state shape="news" [rows]="3" [state]="notes.state()" (retry)="notes.load()" />
+        <app-list-state shape="news" [rows]="3" [list]="notes" />
       }
     </ion-content>
   `,

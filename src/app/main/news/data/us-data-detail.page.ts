@@ -36,7 +36,7 @@ import { TrendChartComponent } from './trend-chart.component';
           <app-trend-chart [releases]="dataList()" />
         </section>
       } @else {
-        <app-list-state [state]="history.state()" [rows]="4" (retry)="history.load()" />
+        <app-list-state [list]="history" [rows]="4" />
       }
     </ion-content>
   `,

@@ -4,6 +4,7 @@ import type { FollowListItem } from '../../../../../contract/community/attention
 import { People, type ShownPerson } from '../../../components/people/people';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
+import { upToDate } from '../../../utils/up-to-date';
 
 /** Who follows whom since when belongs to the row: the record of a person is the same in all lists. */
 export interface Follow extends Pick<FollowListItem, 'fansid' | 'country' | 'addtime'> {
@@ -21,9 +22,10 @@ export function followList(kind: 'get_attention' | 'get_fans', uid: () => string
   return new PagedList<Follow>({
     idOf: ({ fansid }) => fansid,
     load: (page) =>
-      people
-        .latest(http.post(`?route=community/attention/${kind}`, { uid: uid(), page, pageSize: 20 }))
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list.map(take) ?? null }))),
+      http.post(`?route=community/attention/${kind}`, { uid: uid(), page, pageSize: 20 }).pipe(
+        upToDate(),
+        map((answer) => ({ ...answer, data: answer.data?.list.map(take) ?? null })),
+      ),
     refreshDelay: 1500,
   });
 }

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, skip } from 'rxjs';
+import { map } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -170,14 +170,13 @@ export class UserHomePage {
       this.profile.load();
       this.postListBlack.clear();
     });
-    // What the channels still hold from before this page is in its answers already.
     const events = inject(EventService);
-    this.listen(events.getBanuser().pipe(skip(1)), ({ code, method, uid }) => {
+    this.listen(events.nextBanuser(), ({ code, method, uid }) => {
       if (code !== '0' || uid !== this.uid()) return;
       this.profile.load();
       // His posts are there again: the one in front is asked for at once.
       if (method === 'del_ban') for (const list of this.postLists) list.clear();
     });
-    this.listen(events.getDeleteArticle().pipe(skip(1)), () => this.profile.isOwn() && this.profile.load());
+    this.listen(events.nextDeleteArticle(), () => this.profile.isOwn() && this.profile.load());
   }
 }

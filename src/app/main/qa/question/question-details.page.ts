@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { skip, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -108,8 +108,8 @@ export class QaQuestionDetailsPage {
     );
     this.record.load();
     this.list.start();
-    // With whom the reader blocks go his answers, and their number. The channel begins with the last one.
-    listening()(inject(EventService).getBanuser().pipe(skip(1)), () => this.list.start());
+    // With whom the reader blocks go his answers, and their number.
+    listening()(inject(EventService).nextBanuser(), () => this.list.start());
   }
 
   ionViewDidEnter(): void {

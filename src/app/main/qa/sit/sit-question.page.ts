@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { skip } from 'rxjs';
 import type { QaSitQuestion } from '../../../../../contract/qa/visit';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -79,8 +78,7 @@ export class QaSitQuestionPage {
     this.detail.load();
     whenUserChanges(() => this.detail.load());
     whenPaidElsewhere(this.isForSale, () => this.detail.load());
-    // The channel begins with what was paid before this page was there.
-    listening()(inject(EventService).getQaPayEvent().pipe(skip(1)), ({ code, type }) => {
+    listening()(inject(EventService).nextQaPayEvent(), ({ code, type }) => {
       if (code === '0' && type === 0) this.detail.load();
     });
   }

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, skip, tap } from 'rxjs';
+import { map, tap } from 'rxjs';
 import type { ShippingAddress } from '../../../../../contract/members/address';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -82,8 +82,7 @@ export class ShopProductDetailsPage implements OnInit {
       this.goods.load();
     });
     loadAhead(chooseAddress);
-    // The channel repeats its last value to each new page.
-    listening()(inject(EventService).getTakeEvent().pipe(skip(1)), ({ page, type, data }) => {
+    listening()(inject(EventService).nextTakeEvent(), ({ page, type, data }) => {
       if (page !== 'shop-choose-address') return;
       if (type === 'save-address') this.address.set(data as ShippingAddress);
       else if (type === 'del-address' && data?.id === this.address()?.id) this.address.set(undefined);

@@ -50,7 +50,7 @@ import { PasswordLineComponent } from './password-line.component';
           <p class="tail-note">{{ 'ucenter.label.changesAtBroker' | translate }}</p>
         </div>
       } @else {
-        <app-list-state [state]="details.state() === 'shown' ? 'empty' : details.state()" (retry)="details.load()" />
+        <app-list-state [list]="details" />
       }
     </ion-content>
     @if (details.record()) {

@@ -1,8 +1,7 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { LeaderboardRow } from '../../../../../contract/cms/plan_join';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { ContestDocument, timeOf } from '../../../components/contest/contest-document';
@@ -15,7 +14,7 @@ import { CoverPageComponent } from '../../../components/cover-page/cover-page.co
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenOnline } from '../../../utils/coming-back';
+import { SingleRecord } from '../../../utils/single-record';
 import { formatDate } from '../../../utils/dates';
 import { SummaryComponent } from './parts/summary.component';
 import { WinnersComponent } from './parts/winners.component';
@@ -48,7 +47,10 @@ export class TradeMatchFinalPage {
   protected readonly document = new ContestDocument();
   protected readonly data = this.document.data;
   /** The server's ranking of a plain contest: the first ten, and the next twenty. */
-  private readonly rows = signal<readonly LeaderboardRow[]>([]);
+  private readonly ranking = new SingleRecord(() =>
+    this.http.post('?route=cms/plan_join/end_leaderboard', { page: 1, pageSize: 30, proposal_code: this.planCode }),
+  );
+  private readonly rows = computed(() => this.ranking.record() ?? []);
   protected readonly rankList = computed(() => this.rows().slice(0, 10));
   protected readonly rankListSup = computed(() => this.rows().slice(10));
   protected readonly final = computed(() => this.data()?.final_rank?.final ?? []);
@@ -61,12 +63,11 @@ export class TradeMatchFinalPage {
 
   constructor() {
     this.load();
-    whenOnline(() => !this.rows().length && this.loadData());
   }
 
   protected load(): void {
     void this.document.getData(this.planCode);
-    this.loadData();
+    this.ranking.load();
   }
 
   /** What a place has won; "" when nothing is said of it. */
@@ -85,13 +86,5 @@ export class TradeMatchFinalPage {
   protected gotoRank(): void {
     const name = this.common.getLangByPath('common.pageTitle.leaderboard');
     this.common.gotoDetail(`/activity/trade-match/rank/${this.planCode}`, {}, { fullscreen: false, name });
-  }
-
-  private loadData(): void {
-    const rankParams = { page: 1, pageSize: 30, proposal_code: this.planCode };
-    this.http.post('?route=cms/plan_join/end_leaderboard', rankParams).subscribe({
-      next: ({ errcode, data }) => this.rows.set(errcode === '0' && data ? data : []),
-      error: () => undefined,
-    });
   }
 }

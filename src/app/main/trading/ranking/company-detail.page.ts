@@ -41,13 +41,7 @@ import { SingleRecord } from '../../../utils/single-record';
           <p class="about">{{ broker.description }}</p>
         </section>
       } @else {
-        <app-list-state
-          shape="media"
-          [rows]="1"
-          [state]="company.state() === 'shown' ? 'empty' : company.state()"
-          [msg]="'ranking.tips.noBroker' | translate"
-          (retry)="company.load()"
-        />
+        <app-list-state shape="media" [rows]="1" [list]="company" [msg]="'ranking.tips.noBroker' | translate" />
       }
     </ion-content>
     @if (company.record()) {

@@ -38,12 +38,7 @@ import { SingleRecord } from '../../../utils/single-record';
         </article>
       }
       @if (!cards.record()?.length) {
-        <app-list-state
-          [state]="cards.state() === 'shown' ? 'empty' : cards.state()"
-          [rows]="2"
-          [msg]="'wallet.text.noCardNow' | translate"
-          (retry)="cards.load()"
-        />
+        <app-list-state [list]="cards" [rows]="2" [msg]="'wallet.text.noCardNow' | translate" />
       }
       @if (cards.record()) {
         <div class="group">
@@ -94,10 +89,7 @@ export class MyCardsPage {
   constructor() {
     this.cards.load();
     whenBackWithChanges(() => this.cards.load());
-    whenUserChanges(() => {
-      this.cards.record.set(undefined);
-      this.cards.load();
-    });
+    whenUserChanges(() => this.cards.renew());
     loadAhead(() => import('./add-card.page'));
   }
 

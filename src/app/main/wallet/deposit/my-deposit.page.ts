@@ -33,11 +33,7 @@ import { SingleRecord } from '../../../utils/single-record';
           }
         </section>
       } @else {
-        <app-list-state
-          [state]="pledges.state() === 'shown' ? 'empty' : pledges.state()"
-          [msg]="'wallet.text.noPledges' | translate"
-          (retry)="pledges.load()"
-        />
+        <app-list-state [list]="pledges" [msg]="'wallet.text.noPledges' | translate" />
       }
     </ion-content>
   `,
@@ -58,10 +54,7 @@ export class MyDepositPage {
 
   constructor() {
     this.pledges.load();
-    whenUserChanges(() => {
-      this.pledges.record.set(undefined);
-      this.pledges.load();
-    });
+    whenUserChanges(() => this.pledges.renew());
   }
 
   protected gotoCircle(id: string): void {

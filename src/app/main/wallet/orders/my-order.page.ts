@@ -2,7 +2,6 @@ import { Component, type ElementRef, inject, input, type OnInit, signal, viewChi
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { skip } from 'rxjs';
 import type { MyOrder } from '../../../../../contract/members/my_order';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
@@ -74,8 +73,7 @@ export class MyOrderPage implements OnInit {
 
   constructor() {
     const loaded = whenBackWithChanges(() => this.list.refreshByPage());
-    // The channel repeats its last value to each new page.
-    listening()(inject(EventService).getTakeEvent().pipe(skip(1)), ({ code, page, type }) => {
+    listening()(inject(EventService).nextTakeEvent(), ({ code, page, type }) => {
       const isSpent = `${page} ${type}` === 'task sup-sign' || `${page} ${type}` === 'edit-userinfo edit-username';
       if (String(code) !== '0' || !isSpent) return;
       this.list.orders.start();

@@ -77,9 +77,8 @@ export class WithdrawPage {
     this.rates.load();
     whenBackWithChanges(() => this.load());
     whenUserChanges(() => {
-      this.cards.record.set(undefined);
-      this.profit.record.set(undefined);
-      this.load();
+      this.cards.renew();
+      this.profit.renew();
     });
     loadAhead(pickCard);
   }

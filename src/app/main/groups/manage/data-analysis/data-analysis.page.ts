@@ -15,7 +15,7 @@ import type { GroupWithdrawalData } from '../../../../components/groups/manage/w
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { isFeeBased } from '../../../../service/groups/prices';
-import { HttpService } from '../../../../service/http.service';
+import { HttpService, ofThisSession } from '../../../../service/http.service';
 import { whenUserChanges } from '../../../../service/user-changes';
 import { whenOnline } from '../../../../utils/coming-back';
 import { complete, type Gesture } from '../../../../utils/paged-list';
@@ -115,19 +115,22 @@ export class DataAnalysisPage {
 
   protected load(time_type: number, gesture?: Gesture): void {
     this.state.set('loading');
-    this.http.post('?route=community/group/key_data', { group_id: this.record.id, time_type }).subscribe({
-      next: ({ errcode, msg, data }) => {
-        complete(gesture);
-        if (time_type !== this.selectedTimeRange()) return;
-        if (errcode === '0' && data) return this.groupKeyData.set(data);
-        this.refusal.set(msg);
-        this.state.set('empty');
-      },
-      error: () => {
-        complete(gesture);
-        this.state.set('failed');
-      },
-    });
+    this.http
+      .post('?route=community/group/key_data', { group_id: this.record.id, time_type })
+      .pipe(ofThisSession())
+      .subscribe({
+        next: ({ errcode, msg, data }) => {
+          complete(gesture);
+          if (time_type !== this.selectedTimeRange()) return;
+          if (errcode === '0' && data) return this.groupKeyData.set(data);
+          this.refusal.set(msg);
+          this.state.set('empty');
+        },
+        error: () => {
+          complete(gesture);
+          this.state.set('failed');
+        },
+      });
   }
 
   protected async transfer(): Promise<void> {

@@ -1,6 +1,5 @@
 import { Component, DestroyRef, effect, inject, input, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { skip } from 'rxjs';
 import type { ContestBroadcast } from '../../../../../../contract/cms/plan_join';
 import { VersusComponent } from '../../../../components/contest/versus.component';
 import { UserPages } from '../../../../components/people/user-pages';
@@ -102,7 +101,7 @@ export class LiveFiguresComponent {
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const orders = inject(EventService).getProposalTradeOrders().pipe(skip(1));
+    const orders = inject(EventService).nextProposalTradeOrders();
     listening()(orders, ({ code }) => code === '0' && this.isDue.set(true));
     effect(() => {
       this.turn();

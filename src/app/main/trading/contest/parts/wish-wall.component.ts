@@ -1,5 +1,5 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
-import { skip } from 'rxjs';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+
 import type { TradeMatchResult } from '../../../../../../contract/cms/contest-document';
 import type { CommunityArticle } from '../../../../../../contract/community/article';
 import { UserAvatarComponent } from '../../../../components/common/user-avatar/user-avatar.component';
@@ -7,13 +7,15 @@ import { writeInto } from '../../../../components/contest/write-into';
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
-import { whenOnline } from '../../../../utils/coming-back';
+import { SingleRecord } from '../../../../utils/single-record';
 import { inView } from '../../../../utils/in-view';
 import { listening } from '../../../../utils/listening';
 import { firstCharacters, wordsOf } from '../../../../utils/plain-text';
 import { divideIntegerEqually } from './pool-progress';
 
 const longest = 28;
+
+const newest = { page: 1, pageSize: 12, sort: 'new' } as const;
 
 /** The words of a wish without its topics. */
 function wishOf({ content }: CommunityArticle): string {
@@ -124,8 +126,11 @@ export class WishWallComponent implements OnInit {
 
   protected readonly isInView = inView();
   protected readonly wishOf = wishOf;
-  protected readonly isLoading = signal(false);
-  private readonly wishes = signal<readonly CommunityArticle[]>([]);
+  private readonly written = new SingleRecord(() =>
+    this.http.post('?route=community/article/get_article', { ...newest, topic_title: this.data().wishTopic ?? '' }),
+  );
+  private readonly wishes = computed(() => this.written.record() ?? []);
+  protected readonly isLoading = computed(() => this.written.state() === 'loading' && !this.wishes().length);
   protected readonly tracks = computed(() => {
     let from = 0;
     return divideIntegerEqually(this.wishes().length, 3).map((count) => this.wishes().slice(from, (from += count)));
@@ -133,8 +138,7 @@ export class WishWallComponent implements OnInit {
 
   constructor() {
     // A wish of one's own stands there on the way back.
-    listening()(inject(EventService).getNewArticle().pipe(skip(1)), () => this.getBulletsData());
-    whenOnline(() => !this.wishes().length && this.getBulletsData());
+    listening()(inject(EventService).nextNewArticle(), () => this.getBulletsData());
   }
 
   ngOnInit(): void {
@@ -146,18 +150,6 @@ export class WishWallComponent implements OnInit {
   }
 
   private getBulletsData(): void {
-    const topic_title = this.data().wishTopic;
-    if (!topic_title) return;
-    this.isLoading.set(!this.wishes().length);
-    const ended = () => this.isLoading.set(false);
-    this.http
-      .post('?route=community/article/get_article', { page: 1, pageSize: 12, sort: 'new', topic_title })
-      .subscribe({
-        next: ({ errcode, data }) => {
-          if (errcode === '0' && data?.length) this.wishes.set(data);
-          ended();
-        },
-        error: ended,
-      });
+    if (this.data().wishTopic) this.written.load();
   }
 }

@@ -1,0 +1,71 @@
+import { TestBed } from '@angular/core/testing';
+import { Observable, type Subscriber } from 'rxjs';
+import type { ApiResponse } from '../../../contract/define';
+import { tellServerIsBack } from './coming-back';
+import { SingleRecord } from './single-record';
+import { storage } from './storage';
+import { noteDeed } from './up-to-date';
+
+type Answer = ApiResponse<string>;
+const found = (data: string): Answer => ({ errcode: '0', msg: '', data });
+const refused: Answer = { errcode: '00098', msg: 'sign in', data: null };
+
+/** A record whose answers the test gives by hand, in any order. */
+function recordWithAnswers() {
+  const requests: Subscriber<Answer>[] = [];
+  const request = () => new Observable<Answer>((reader) => void requests.push(reader));
+  const shown = TestBed.runInInjectionContext(() => new SingleRecord(request));
+  const answer = (which: number, said: Answer) => (requests[which]?.next(said), requests[which]?.complete());
+  return { shown, requests, answer };
+}
+
+beforeEach(() => storage.write('token', 'first'));
+
+it('shows nothing of the one before: neither his answer that comes late, nor his record when the next one has none', () => {
+  const { shown, answer } = recordWithAnswers();
+  shown.load();
+  storage.write('token', 'second');
+  shown.renew();
+  answer(0, found('card of the first'));
+  expect(shown.record()).toBeUndefined();
+  answer(1, found('card of the second'));
+  expect(shown.record()).toBe('card of the second');
+
+  storage.write('token', 'third');
+  shown.load();
+  answer(2, refused);
+  expect(shown.record()).toBeUndefined();
+});
+
+it('asks again when the reader has done something before the answer came, but not for ever', () => {
+  const { shown, requests, answer } = recordWithAnswers();
+  shown.load();
+  noteDeed();
+  answer(0, found('for sale'));
+  expect(shown.state()).toBe('loading');
+  answer(1, found('bought'));
+  expect(shown.record()).toBe('bought');
+
+  shown.load();
+  for (const place of [2, 3, 4]) {
+    noteDeed();
+    answer(place, found(`answer ${place}`));
+  }
+  expect(requests.length).toBe(5);
+  expect(shown.record()).toBe('answer 4');
+});
+
+it('asks once more for what is missing when the server is back, and keeps what it has on a lost line', () => {
+  const { shown, requests, answer } = recordWithAnswers();
+  shown.load();
+  requests[0]?.error(new Error('no line'));
+  expect(shown.state()).toBe('failed');
+  tellServerIsBack();
+  tellServerIsBack();
+  expect(requests.length).toBe(2);
+  answer(1, found('there'));
+  tellServerIsBack();
+  shown.load();
+  requests[2]?.error(new Error('no line'));
+  expect([shown.record(), requests.length]).toEqual(['there', 3]);
+});
