@@ -32,6 +32,8 @@ export interface UserInfo extends Profile {
   had_nick: Flag;
   /** Gold coins. */
   dianquan: string;
+  /** "1": a broker's account is bound to this one. */
+  has_trade_account?: Flag;
   /** What else than everybody the user may do. */
   page_authority: {
     create: {

@@ -56,6 +56,7 @@ export const ownRecord = (call: Call, user: UserRow): UserInfo => ({
   country: user.country,
   had_nick: user.had_nick,
   dianquan: coinText(user.coins),
+  has_trade_account: call.db.get('SELECT 1 FROM trade_accounts WHERE uid = ?', user.uid) ? '1' : '0',
   page_authority: { create: rightsOf(user) },
 });
 

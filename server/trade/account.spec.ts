@@ -56,7 +56,10 @@ test('an account is bound with its password, by one person, who may repeat the r
   const wish = { trade_company_code: 'LANSHI', account: '555', password: 'vant2027', is_signal: '1' };
   const bind = (uid: number, body: object = {}) => world.ask(uid, 'trade/account/bind', { ...wish, ...body });
   await expect(bind(reader, { password: 'guess' })).rejects.toThrow('密码不对');
+  const hasAccount = async () => (await world.ask(reader, 'members/userinfo/get_userdata', {})).has_trade_account;
+  expect(await hasAccount()).toBe('0');
   const { id } = await bind(reader);
+  expect(await hasAccount()).toBe('1');
   expect(await bind(reader)).toEqual({ id });
   await expect(bind(trader)).rejects.toThrow('别人');
   const isSignal = () => world.db.count('SELECT is_signal FROM users WHERE uid = ?', reader);
