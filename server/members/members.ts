@@ -1,11 +1,12 @@
-import type { members, RecommendedUser } from '../../contract/members/members.ts';
-import type { Call, HandlersOf } from '../base/call.ts';
-import { inOrder, pageOf } from '../base/paging.ts';
-import { isFollowed, isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
-import { isListed, viewerOf } from '../base/post-row.ts';
+import type { members } from '../../contract/members/members.ts';
+import type { HandlersOf } from '../base/call.ts';
+import { pageOf } from '../base/paging.ts';
+import { isFollowed, isUnblocked } from '../base/people.ts';
+import { viewerOf } from '../base/post-row.ts';
 import { fansOf } from '../base/profiles.ts';
 import { found } from '../base/search.ts';
 import { suggestions } from '../base/suggestions.ts';
+import { userRecords } from '../base/user-records.ts';
 import { keepUserCard } from '../files/posters/user-card.ts';
 
 const suggestedUsers = 8;
@@ -13,24 +14,6 @@ const suggestedUsers = 8;
 const isOffered = `u.closed_at IS NULL AND u.uid <> ?1
   AND ${isUnblocked('u.uid')}`;
 const fans = fansOf('u.uid');
-
-function userRecords(call: Call, ids: readonly number[]): RecommendedUser[] {
-  const rows = call.db.all<PersonRow & { fans: number; articles: number; is_followed: number }>(
-    `SELECT ${personColumns}, ${fans} AS fans,
-       (SELECT COUNT(*) FROM posts p WHERE p.uid = u.uid AND ${isListed}) AS articles,
-       ${isFollowed('u.uid')} AS is_followed
-     FROM users u WHERE u.uid IN (SELECT value FROM json_each(?3))`,
-    viewerOf(call),
-    call.now,
-    JSON.stringify(ids),
-  );
-  return inOrder(ids, rows, ({ uid }) => uid).map((user) => ({
-    ...personOf(user),
-    fans: String(user.fans),
-    article: String(user.articles),
-    attention_to: user.is_followed ? '1' : '0',
-  }));
-}
 
 export const membersHandlers: HandlersOf<typeof members> = {
   'members/members/get': (query, call) => {
