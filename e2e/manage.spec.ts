@@ -44,6 +44,7 @@ async function createCircle(page: Page): Promise<void> {
   await button(page, /^圈子类型/).tap();
   await page.getByRole('radio', { name: '生活' }).tap();
   await page.getByLabel('问题1').fill('你愿意写下亏损吗？');
+  await page.getByLabel('问题2').fill('从哪里听说我们的？');
   await loseAnswer(page, /apply_add/);
   await expect(page.getByText('创建需质押 500 金币')).toBeVisible();
   const create = async () => {
@@ -52,8 +53,7 @@ async function createCircle(page: Page): Promise<void> {
   };
   await create();
   await expect(page.locator('.err-toast')).toBeVisible();
-  // Another word makes it a better circle, and not a second one with a pledge of its own.
-  await page.getByLabel('问题2').fill('从哪里听说我们的？');
+  // Not a second one, with a pledge of its own.
   await create();
 }
 

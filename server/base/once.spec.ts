@@ -20,14 +20,23 @@ test('a request that comes again creates nothing new, whoever else uses its id',
   expect(stored()).toEqual(['第一条', '别人的', '第二条', '旧版本', '旧版本']);
 });
 
-test('changed words replace the first ones, until these have been read', async () => {
+test('other words are told that the first ones arrived, and stand beside them then', async () => {
   await report(1001, 'a', '第一条');
-  await report(1001, 'a', '第一条，改过');
-  expect(stored()).toEqual(['第一条，改过']);
+  await expect(report(1001, 'a', '另一条')).rejects.toThrow('已经成功');
+  await report(1001, 'b', '另一条');
+  expect(stored()).toEqual(['第一条', '另一条']);
+});
+
+test('changed words of a post replace the first ones, until these have been read', async () => {
+  const post = (content: string) => world.ask(1001, 'community/article/add', { content, request_id: 'a' });
+  const { id } = await post('第一条');
+  const last = () => world.db.get('SELECT content FROM posts WHERE id = ?', id);
+  await post('第一条，改过');
+  expect(last()).toEqual({ content: '第一条，改过' });
   world.clock.now += 601;
-  await report(1001, 'a', '第一条，改过');
-  await expect(report(1001, 'a', '早就读过了')).rejects.toThrow('已经成功');
-  expect(stored()).toEqual(['第一条，改过']);
+  await post('第一条，改过');
+  await expect(post('早就读过了')).rejects.toThrow('已经成功');
+  expect(last()).toEqual({ content: '第一条，改过' });
 });
 
 test('what was paid is a new wish after ten minutes, and he hears that the first one came true', async () => {
@@ -49,22 +58,30 @@ test('what was paid is a new wish after ten minutes, and he hears that the first
   expect(coins()).toBe(before - 40);
 });
 
-test('what hardly anybody wants twice is told once to a second phone, and then done', async () => {
+test('what hardly anybody wants twice is told to a phone that has not heard of it, until it has', async () => {
   const { db, clock } = world;
   const bank_id = db.insert('bank_cards', { uid: 1002, name: '银行', num: '1234', branch: '', bound_at: 0 });
   const withdrawals = () => db.count('SELECT COUNT(*) FROM withdrawals WHERE bank_card_id = ?', bank_id);
   const withdraw = (request_id: string, value = 1000) =>
     world.ask(1002, 'members/userinfo/user_tixian', { bank_id, value, request_id });
   await withdraw('a');
-  await expect(withdraw('b')).rejects.toThrow('已经成功');
+  // A second phone, twice, since the first notice got lost; and a third one.
+  for (const other of ['b', 'b', 'c']) await expect(withdraw(other)).rejects.toThrow('已经成功');
   await withdraw('a');
   expect(withdrawals()).toBe(1);
-  await withdraw('c');
-  await withdraw('a');
+  clock.now += 1;
+  await withdraw('a2 after x,a');
+  await withdraw('a3 after x,a,a2');
+  await withdraw('a3 after x,a,a2');
+  expect(withdrawals()).toBe(3);
+  // The second phone knows of the first one alone.
+  clock.now += 1;
+  await expect(withdraw('b2 after b')).rejects.toThrow('已经成功');
+  await withdraw('b3 after b,b2');
   await withdraw('d', 2000);
   clock.now += 601;
   await withdraw('e');
-  expect(withdrawals()).toBe(4);
+  expect(withdrawals()).toBe(6);
 });
 
 test('what failed on its way can be sent again, and a flood ends', async () => {

@@ -34,8 +34,6 @@ export const expiredLogin = () =>
 
 export const tooFast = () => new Refusal(['操作太快了，请稍等一下', '操作太快了，請稍等一下', 'One moment, please']);
 
-const doneBefore = '03';
-
 /**
  * A request that comes again, after its first try went through on other terms. The code tells the phone that the first
  * one is settled: what the user sends next is something new.
@@ -47,7 +45,5 @@ export const alreadyDone = () =>
       '上一次提交其實已經成功了。請先查看，再決定是否重試',
       'Your last try went through after all. Check it before you try again',
     ],
-    doneBefore,
+    '03',
   );
-
-export const isAlreadyDone = (error: unknown): boolean => error instanceof Refusal && error.errcode === doneBefore;

@@ -48,6 +48,17 @@ test('saving again changes the draft; of one that is gone, or of a lost answer, 
   expect((await list(author, '1')).data.map((row) => row.id)).toEqual([id]);
 });
 
+test('two phones that save the same text have one draft', async () => {
+  const save = (more = {}) =>
+    world.ask(author, 'community/draft/add_article_draft', { type: '2', title: '题', content: '<p>一</p>', ...more });
+  const { id, revision } = await save({ editor: 'a' });
+  await save({ id, revision, editor: 'b' });
+  const third = await save({ id, revision, editor: 'c' });
+  expect(third.id).toBe(id);
+  expect((await save({ ...third, editor: 'c', payvalue: '5' })).id).toBe(id);
+  expect((await save({ id, revision, editor: 'd' })).id).not.toBe(id);
+});
+
 test('a draft that has moved on elsewhere stays, and the other text stands beside it', async () => {
   const save = (content: string, more = {}) =>
     world.ask(author, 'community/draft/add_article_draft', { type: '1', content, ...more });

@@ -42,7 +42,7 @@ export const draftHandlers: HandlersOf<typeof draft> = {
       ).changes > 0;
     if (id && !hasMovedOn(call, id, revision, draft.editor)) {
       if (change(id) || (isFormer(call, id) && make({ id }))) return savedAs(call, id);
-    }
+    } else if (id && isStored(call, id, row)) return savedAs(call, id);
     // The answer to the first save may have got lost, and more been written since.
     const first = once(call, 'draft', request_id, make);
     return savedAs(call, first.isNew || change(first.id) ? first.id : make());
@@ -114,6 +114,13 @@ const hasMovedOn = ({ db, viewer = 0 }: Call, id: number, revision: number, edit
     viewer,
     revision,
     editor,
+  );
+
+/** Another phone has saved the same: a copy would be published beside it. */
+const isStored = ({ db, viewer = 0 }: Call, id: number, row: ReturnType<typeof rowOf>): boolean =>
+  !!db.get(
+    `SELECT 1 FROM drafts WHERE id = ? AND uid = ? AND type = ? AND title = ? AND content = ? AND images = ? AND settings = ?`,
+    ...[id, viewer, row.type, row.title, row.content, row.images, row.settings],
   );
 
 /**

@@ -84,7 +84,7 @@ test('students rate a course once, and its means follow', async () => {
   expect(await mean()).toBe('');
 });
 
-test('a note that is sent again is stored once, with its last words, for its writer alone', async () => {
+test('a note that is sent again is stored once, for its writer alone, and another one does not replace it', async () => {
   const course_id = courseOf(author);
   const chapter_id = (await chapters(reader, course_id))[0]?.id ?? '';
   const write = (notes: string) =>
@@ -92,8 +92,9 @@ test('a note that is sent again is stored once, with its last words, for its wri
   const notesOf = async (viewer: number) =>
     (await world.ask(viewer, 'edu/course_chapter_notes/search_my_notes', { course_id, chapter_id })).list;
   await write('一');
-  await write('一二');
-  expect((await notesOf(reader)).map(({ notes }) => notes)).toEqual(['一二']);
+  await write('一');
+  await expect(write('二')).rejects.toThrow('已经成功');
+  expect((await notesOf(reader)).map(({ notes }) => notes)).toEqual(['一']);
   expect([await notesOf(author), await notesOf(guest)]).toEqual([[], []]);
 });
 

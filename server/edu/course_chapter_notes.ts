@@ -34,9 +34,8 @@ export const courseChapterNotesHandlers: HandlersOf<typeof courseChapterNotes> =
       return db.insert('course_notes', { chapter_id, uid: call.user(), notes, added_at: call.now });
     };
     once(call, 'course note', request_id, make, {
-      terms: chapter_id,
-      words: notes,
-      change: (id) => db.run('UPDATE course_notes SET notes = ? WHERE id = ?', notes, id),
+      // Another note may be typed over the first one, which stands in the list already.
+      terms: [chapter_id, notes],
       isThere: (id) => !!db.get('SELECT 1 FROM course_notes WHERE id = ?', id),
     });
     return null;

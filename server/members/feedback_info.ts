@@ -11,16 +11,13 @@ export const feedbackInfoHandlers: HandlersOf<typeof feedbackInfo> = {
     if (!content.trim() && !target_category) {
       throw new Refusal(['请填写内容', '請填寫內容', 'Please write something']);
     }
-    const feedback = { uid, type, content: content.trim(), attachments: JSON.stringify(attachments) };
-    const row = { ...feedback, target_category, target, target_id, sent_at: call.now };
+    const words = { type, content: content.trim(), attachments: JSON.stringify(attachments) };
+    const feedback = { uid, ...words, target_category, target, target_id };
     const make = () => {
       refuseUnseen(call, target, Number(target_id));
-      return call.db.insert('feedback', row);
+      return call.db.insert('feedback', { ...feedback, sent_at: call.now });
     };
-    once(call, 'feedback', body.request_id, make, {
-      words: feedback,
-      change: (known) => call.db.update('feedback', known, row),
-    });
+    once(call, 'feedback', body.request_id, make, { terms: feedback });
     return null;
   },
 };

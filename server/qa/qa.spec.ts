@@ -46,7 +46,7 @@ test('who asks something else after a lost answer has asked two questions', asyn
   // Whoever only says more has to hear it as well, but once.
   const more = { description: '<p>还有一点：期限不超过三年。</p>' };
   await expect(ask(more)).rejects.toThrow('已经成功');
-  expect((await ask({ ...more, request_id: 'more' })).id).not.toBe(id);
+  expect((await ask({ ...more, request_id: 'more after one' })).id).not.toBe(id);
   const next = { content: '那短债怎么样？' };
   await expect(ask(next)).rejects.toThrow('已经成功');
   // Other callers name no price, and pay the present one.

@@ -142,8 +142,7 @@ export const qualificationHandlers: Pick<HandlersOf<typeof creatorAuth>, Qualifi
       return call.db.insert('qualifications', row);
     };
     once(call, 'qualification', request_id, make, {
-      words: sent,
-      change: (id) => edit(call, id, sent),
+      terms: sent,
       isThere: (id) => rowsOf(call.db, call.user()).some((row) => row.id === id),
     });
     return null;
