@@ -176,6 +176,7 @@ export class PagedList<Item> {
 
   private take(answer: Item[], page: number, isRefresh: boolean): void {
     const { arrange, idOf, keepsRows } = this.options;
+    this.refusal.set('');
     const arranged = arrange ? arrange(answer, page, isRefresh) : answer;
     const known = new Set(isRefresh ? [] : this.items().map(idOf));
     const fresh = arranged.filter((item) => !known.has(idOf(item)) && known.add(idOf(item)));

@@ -37,6 +37,22 @@ it('shows nothing of the one before: neither his answer that comes late, nor his
   expect(shown.record()).toBeUndefined();
 });
 
+it('says why there is none, and ends the pull that has asked for it, also when another request takes its place', () => {
+  const { shown, answer } = recordWithAnswers();
+  const pulled = () => ({ target: { complete: vi.fn() } as unknown as EventTarget & { complete: () => void } });
+  const [first, second] = [pulled(), pulled()];
+  shown.load(first);
+  shown.load(second);
+  expect(first.target.complete).toHaveBeenCalledOnce();
+  expect(second.target.complete).not.toHaveBeenCalled();
+  answer(1, refused);
+  expect(second.target.complete).toHaveBeenCalledOnce();
+  expect([shown.state(), shown.refusal()]).toEqual(['shown', 'sign in']);
+  shown.load();
+  answer(2, found('there'));
+  expect(shown.refusal()).toBe('');
+});
+
 it('asks again when the reader has done something before the answer came, but not for ever', () => {
   const { shown, requests, answer } = recordWithAnswers();
   shown.load();

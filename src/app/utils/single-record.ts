@@ -1,7 +1,8 @@
 import { signal } from '@angular/core';
-import type { Observable, Subscription } from 'rxjs';
+import { finalize, type Observable, type Subscription } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
+import { complete, type Gesture } from './paged-list';
 import { storage } from './storage';
 import { upToDate } from './up-to-date';
 
@@ -14,6 +15,8 @@ import { upToDate } from './up-to-date';
 export class SingleRecord<Record> {
   readonly record = signal<Record | undefined>(undefined);
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+  /** Why the server has refused it; an empty page says so by itself. */
+  readonly refusal = signal('');
   private answer?: Subscription;
   /** Whose record it is: the next reader doesn't keep it when he has none. */
   private reader = '';
@@ -24,18 +27,35 @@ export class SingleRecord<Record> {
 
   /** Forgets it at once, for another reader or another question: `whenUserChanges(() => this.cards.renew())`. */
   renew(): void {
-    this.record.set(undefined);
+    this.forget();
     this.load();
   }
 
-  load(): void {
+  /** Also what is on its way, until somebody asks again. */
+  forget(): void {
+    this.answer?.unsubscribe();
+    this.record.set(undefined);
+    this.state.set('loading');
+  }
+
+  /** Also as a pulled refresh: `<app-pull (pulled)="cards.load($event)" />`. */
+  load(gesture?: Gesture): void {
     this.state.set('loading');
     this.answer?.unsubscribe();
     this.answer = this.request()
-      .pipe(upToDate())
+      .pipe(
+        upToDate(),
+        finalize(() => complete(gesture)),
+      )
       .subscribe({
-        next: ({ errcode, data }) => this.end('shown', errcode === '0' && data ? data : undefined),
-        error: () => this.end('failed'),
+        next: ({ errcode, msg, data }) => {
+          this.refusal.set(errcode === '0' ? '' : msg);
+          this.end('shown', errcode === '0' && data ? data : undefined);
+        },
+        error: () => {
+          this.refusal.set('');
+          this.end('failed');
+        },
       });
   }
 
