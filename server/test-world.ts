@@ -35,13 +35,18 @@ export function testWorld() {
     except: () => everybody,
     emit: (action: string, item: object) => said.push({ action, ...item }),
   };
+  /** Phones in other languages hear the same. */
+  const nobody = { emit: () => undefined };
   const sockets = {
     send: (uid: number, message: MainMessage) => said.push({ ...message, to: uid }),
     tell: (uid: number, messageIn: (language: Language) => MainMessage) =>
       said.push({ ...messageIn('zh_CN'), to: uid }),
     sendUnreadChats: () => undefined,
     sendToAll: (message: MainMessage) => said.push(message),
-    of: () => ({ to: () => everybody, in: () => ({ disconnectSockets: () => undefined }) }),
+    of: () => ({
+      to: (room: string) => (/zh_TW|en_US/.test(room) ? nobody : everybody),
+      in: () => ({ disconnectSockets: () => undefined }),
+    }),
   } as unknown as World['sockets'];
   const world: World = { db, sockets, kinds, now: () => clock.now, uploads: '', log: () => undefined };
 

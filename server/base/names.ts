@@ -26,3 +26,17 @@ export class Names {
     return [...this.known.values()].find((texts) => texts.includes(name))?.[0];
   }
 }
+
+export const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
+
+/** As a phone names it. */
+export const languageNamed = (code: unknown): Language => languages.find((one) => one === code) ?? 'zh_CN';
+
+/** From a table: 简体 | 繁體 | English. */
+export const namesIn = (table: string): Names =>
+  new Names(
+    table
+      .trim()
+      .split('\n')
+      .map((row) => row.split('|').map((cell) => cell.trim()) as Message),
+  );

@@ -1,3 +1,5 @@
+import { namesIn } from '../base/names.ts';
+
 /** country | when, as in `rhythmNamed` | importance | what happens. */
 export const eventTable = `
 中国 | w1 09:20 | 1 | 中国央行开展公开市场逆回购操作
@@ -86,3 +88,65 @@ export const holidayTable = `
 加拿大 | 12-26 | 1 | 节礼日
 英国 | 12-26 | 1 | 节礼日
 `;
+
+/** What both tables say, in three languages. */
+export const dayNames = namesIn(`
+中国央行开展公开市场逆回购操作 | 中國央行開展公開市場逆回購操作 | China's central bank offers reverse repos
+纽约联储公布消费者预期调查 | 紐約聯準銀行公布消費者預期調查 | New York Fed publishes its survey of consumers
+日本财务大臣出席例行记者会 | 日本財務大臣出席例行記者會 | Japan's finance minister meets the press
+国内成品油调价参考价格更新 | 中國成品油調價參考價格更新 | China updates its reference prices for fuel
+美国财政部拍卖十年期国债 | 美國財政部拍賣十年期公債 | US Treasury auctions ten-year notes
+欧洲央行执行委员发表讲话 | 歐洲央行執行委員發表講話 | A member of the ECB's board speaks
+美联储理事就经济前景发表讲话 | 聯準會理事就經濟前景發表講話 | A Fed governor speaks about the outlook
+英国央行货币政策委员发表讲话 | 英國央行貨幣政策委員發表講話 | A Bank of England policymaker speaks
+中国证监会召开例行新闻发布会 | 中國證監會召開例行新聞發布會 | China's securities regulator meets the press
+美联储地区主席参加圆桌讨论 | 聯準會地區總裁參加圓桌討論 | A regional Fed president joins a discussion
+美国商品期货交易委员会公布持仓周报 | 美國商品期貨交易委員會公布持倉週報 | CFTC publishes its weekly report on positions
+新西兰市场开始新一周的交易，早盘流动性较低 | 紐西蘭市場開始新一週的交易，早盤流動性較低 | New Zealand opens the trading week, with thin liquidity
+经合组织公布综合领先指标 | 經合組織公布綜合領先指標 | OECD publishes its leading indicators
+欧盟能源部长讨论天然气储备 | 歐盟能源部長討論天然氣儲備 | EU energy ministers discuss gas reserves
+美国能源信息署公布短期能源展望 | 美國能源資訊署公布短期能源展望 | EIA publishes its short-term energy outlook
+中国央行开展中期借贷便利操作 | 中國央行開展中期借貸便利操作 | China's central bank offers medium-term loans
+国务院新闻办公室举行国民经济运行情况发布会 | 國務院新聞辦公室舉行國民經濟運行情況發布會 | China presents its economic figures to the press
+欧元区财长会议 | 歐元區財長會議 | Finance ministers of the euro area meet
+美联储公布货币政策会议纪要 | 聯準會公布貨幣政策會議紀要 | Fed publishes the minutes of its meeting
+美联储主席召开货币政策新闻发布会 | 聯準會主席召開貨幣政策記者會 | Fed chair holds a press conference
+欧洲央行行长召开货币政策新闻发布会 | 歐洲央行行長召開貨幣政策記者會 | ECB president holds a press conference
+日本央行行长召开新闻发布会 | 日本央行行長召開記者會 | Bank of Japan governor holds a press conference
+澳洲联储公布货币政策会议纪要 | 澳洲央行公布貨幣政策會議紀要 | Reserve Bank of Australia publishes its minutes
+瑞士央行行长召开新闻发布会 | 瑞士央行行長召開記者會 | Swiss National Bank holds a press conference
+元旦 | 元旦 | New Year's Day
+新年假期 | 新年假期 | New Year holiday
+贝希托尔德日 | 貝希托爾德日 | Berchtold's Day
+新年次日 | 新年次日 | Day after New Year's Day
+澳大利亚日 | 澳洲日 | Australia Day
+共和国日 | 共和國日 | Republic Day
+怀唐伊日 | 懷唐伊日 | Waitangi Day
+建国纪念日 | 建國紀念日 | National Foundation Day
+天皇诞生日 | 天皇誕生日 | Emperor's Birthday
+春节 | 春節 | Lunar New Year
+农历新年 | 農曆新年 | Lunar New Year
+三一节 | 三一節 | March 1st Movement Day
+人权日 | 人權日 | Human Rights Day
+独立日 | 獨立日 | Independence Day
+澳新军团日 | 澳紐軍團日 | Anzac Day
+国王节 | 國王節 | King's Day
+昭和日 | 昭和日 | Showa Day
+劳动节 | 勞動節 | Labor Day
+儿童节 | 兒童節 | Children's Day
+国庆日 | 國慶日 | National Day
+俄罗斯日 | 俄羅斯日 | Russia Day
+六月节 | 六月節 | Juneteenth
+端午节 | 端午節 | Dragon Boat Festival
+加拿大日 | 加拿大日 | Canada Day
+香港特别行政区成立纪念日 | 香港特別行政區成立紀念日 | Hong Kong SAR Establishment Day
+八月节 | 八月節 | Ferragosto
+中秋节 | 中秋節 | Mid-Autumn Festival
+国庆节 | 國慶節 | National Day
+德国统一日 | 德國統一日 | German Unity Day
+文化日 | 文化日 | Culture Day
+勤劳感谢日 | 勤勞感謝日 | Labor Thanksgiving Day
+宪法日 | 憲法日 | Constitution Day
+圣诞节 | 聖誕節 | Christmas
+节礼日 | 節禮日 | Boxing Day
+`);

@@ -32,6 +32,18 @@ test('each of the 61 days around today has figures and events, each once', () =>
   }
 });
 
+test('a year of figures, events and holidays has English words for all of them', () => {
+  const said = Array.from({ length: 366 }, (_, index) => {
+    const text = dayText(today + index);
+    const [now, language] = [testTime + 400 * day, 'en_US'] as const;
+    const figures = releasesOn(world.db, text).map((release) => releaseRecord(release, { now, language }));
+    const known = figures.map((row) => ({ ...row, COUNTRY_CN: '', Res: row.Res.replace('中性', '') }));
+    const events = ['event', 'holiday'].flatMap((kind) => calendarEvents(text, kind, language));
+    return [...known, ...events.map(({ EVENT_DESC }) => EVENT_DESC)];
+  });
+  expect(JSON.stringify(said).match(/[^"]*\p{Script=Han}[^"]*/gu) ?? []).toEqual([]);
+});
+
 test.each([
   ['2027-02-07', '春节'],
   ['2027-07-04', '独立日'],

@@ -1,5 +1,6 @@
 import type { CalendarEventItem } from '../../contract/news/calendar.ts';
-import { eventTable, holidayTable } from './calendar-days.ts';
+import { type Language, type Message, textIn } from '../base/refusal.ts';
+import { dayNames, eventTable, holidayTable } from './calendar-days.ts';
 import { dayOfText, minutesOf, rhythmNamed, secondsAt, timeText } from './rhythm.ts';
 
 const rowsOf = (table: string) =>
@@ -22,7 +23,7 @@ function datesOf(day: number): string[] {
 }
 
 /** What happens on a day, "yyyy-MM-dd": "event", or "holiday", when markets are closed. */
-export function calendarEvents(text: string, kind: string): CalendarEventItem[] {
+export function calendarEvents(text: string, kind: string, language: Language = 'zh_CN'): CalendarEventItem[] {
   const day = dayOfText(text);
   if (!Number.isFinite(day)) return [];
   const record = (place: number, minutes: number, rest: Omit<CalendarEventItem, 'ID' | 'EVENT_TIME'>) => ({
@@ -32,14 +33,22 @@ export function calendarEvents(text: string, kind: string): CalendarEventItem[] 
   });
   if (kind === 'holiday') {
     const dates = datesOf(day);
-    return holidays.flatMap(([COUNTRY, date, IMPORTANCE, name], place) =>
-      dates.includes(date) ? record(500 + place, 0, { COUNTRY, IMPORTANCE, EVENT_DESC: `${name}，市场休市一日` }) : [],
-    );
+    return holidays.flatMap(([COUNTRY, date, IMPORTANCE, name], place) => {
+      const own = dayNames.in(language, name);
+      const closed: Message = [`${own}，市场休市一日`, `${own}，市場休市一日`, `${own}: markets are closed`];
+      return dates.includes(date)
+        ? record(500 + place, 0, { COUNTRY, IMPORTANCE, EVENT_DESC: textIn(language, closed) })
+        : [];
+    });
   }
   return events
     .flatMap(({ country, rhythm, minutes, importance, description }, place) => {
       if (rhythm.dayOf(rhythm.until(day)) !== day) return [];
-      return record(place, minutes, { COUNTRY: country, IMPORTANCE: importance, EVENT_DESC: description });
+      return record(place, minutes, {
+        COUNTRY: country,
+        IMPORTANCE: importance,
+        EVENT_DESC: dayNames.in(language, description),
+      });
     })
     .sort((one, other) => one.EVENT_TIME.localeCompare(other.EVENT_TIME));
 }

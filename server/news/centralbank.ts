@@ -1,5 +1,6 @@
 import type { CentralBankRate, centralbank } from '../../contract/news/centralbank.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { bankNames, capitalized, figureNames } from './names.ts';
 import { actualOf, figure, indicatorsOf, latestRelease, type Release, releaseOf, surveyOf } from './releases.ts';
 import { timeText } from './rhythm.ts';
 
@@ -19,8 +20,6 @@ const banks = `
 
 /** Moves with the dollar and decides nothing itself: without dates. */
 const follower = {
-  CENTRAL_BANK: '香港金管局',
-  LILVNAME: '贴现窗基本利率',
   PUBLISH_TIME: '',
   LAST_PUBLISH_TIME: '',
   HIGH_TIME: '',
@@ -35,9 +34,23 @@ export const centralbankHandlers: HandlersOf<typeof centralbank> = {
       .trim()
       .split('\n')
       .map((row, index) => rateOf(call, row, index + 1));
-    return [...rates, { ...(rates[0] as CentralBankRate), ...follower, id: String(rates.length + 1) }];
+    return [
+      ...rates,
+      {
+        ...(rates[0] as CentralBankRate),
+        ...follower,
+        ...named(call, '香港金管局', '贴现窗基本利率'),
+        id: String(rates.length + 1),
+      },
+    ];
   },
 };
+
+/** The rate belongs to the bank whose name stands before it. */
+const named = ({ language }: Call, bank: string, rate: string) => ({
+  CENTRAL_BANK: bankNames.in(language, bank),
+  LILVNAME: capitalized(figureNames.in(language, rate)).replace('央行', ''),
+});
 
 function rateOf(call: Call, row: string, id: number): CentralBankRate {
   const [bank = '', rate = '', high = '', low = ''] = row.split('|').map((cell) => cell.trim());
@@ -53,8 +66,7 @@ function rateOf(call: Call, row: string, id: number): CentralBankRate {
   const [RECORD_LOW = '', lowDay = ''] = low.split(' ');
   return {
     id: String(id),
-    CENTRAL_BANK: bank,
-    LILVNAME: name.replace('央行', ''),
+    ...named(call, bank, name),
     PREVIOUS_PRICE: figure(indicator, actualOf(last)),
     PUBLISH_TIME: timeText(last.time),
     ACTUAL_PRICE: String(Math.round(stepOf(change) * 100)),

@@ -1,7 +1,10 @@
+import type { CalendarDataItem } from '../../contract/news/calendar.ts';
 import type { FlashNewsItem } from '../../contract/news/flash.ts';
 import { hour } from '../base/durations.ts';
+import { type Language, textIn } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
-import { effectOf, indicatorsOf, latestRelease, releaseById, releaseOf, releaseRecord, titleOf } from './releases.ts';
+import { effectIn } from './names.ts';
+import { effectOf, indicatorsOf, latestRelease, releaseById, releaseOf, releaseRecord } from './releases.ts';
 import { timeText } from './rhythm.ts';
 
 /** A piece of the stream of short news. */
@@ -19,16 +22,23 @@ export interface Flash {
 
 type FlashRow = Flash & { id: number };
 
-export function flashRecord(db: Database, row: FlashRow): FlashNewsItem {
+const titleWith = ({ TITLE, ACTUAL_PRICE, SURVEY_PRICE }: CalendarDataItem, language: Language): string =>
+  textIn(language, [
+    `${TITLE} ${ACTUAL_PRICE}，预期 ${SURVEY_PRICE}`,
+    `${TITLE} ${ACTUAL_PRICE}，預期 ${SURVEY_PRICE}`,
+    `${TITLE}: ${ACTUAL_PRICE}, forecast ${SURVEY_PRICE}`,
+  ]);
+
+export function flashRecord(db: Database, row: FlashRow, language: Language = 'zh_CN'): FlashNewsItem {
   const release = row.release_id === null ? undefined : releaseById(db, row.release_id);
-  const figures = release && releaseRecord(release, { now: release.time });
+  const figures = release && releaseRecord(release, { now: release.time, language });
   return {
     NEWSID: String(row.id),
     NEWSTYPE: row.type,
     IMPT_LEVEL: row.importance,
     PUBLISHTIME: timeText(row.published_at),
-    NEWS_TITLE: row.title,
-    NEWS_ANAL: row.analysis,
+    NEWS_TITLE: figures ? titleWith(figures, language) : row.title,
+    NEWS_ANAL: effectIn(language, row.analysis),
     PREV_VAL: figures?.PREVIOUS_PRICE ?? '',
     FOCST_VAL: figures?.SURVEY_PRICE ?? '',
     CURR_VAL: figures?.ACTUAL_PRICE ?? '',
@@ -36,7 +46,13 @@ export function flashRecord(db: Database, row: FlashRow): FlashNewsItem {
 }
 
 /** The newest first. */
-export const flashPage = (db: Database, now: number, page: number, pageSize: number): FlashNewsItem[] =>
+export const flashPage = (
+  db: Database,
+  now: number,
+  page: number,
+  pageSize: number,
+  language?: Language,
+): FlashNewsItem[] =>
   db
     .all<FlashRow>(
       'SELECT * FROM news_flashes WHERE published_at <= ? ORDER BY published_at DESC, id DESC LIMIT ? OFFSET ?',
@@ -44,7 +60,7 @@ export const flashPage = (db: Database, now: number, page: number, pageSize: num
       pageSize,
       (page - 1) * pageSize,
     )
-    .map((row) => flashRecord(db, row));
+    .map((row) => flashRecord(db, row, language));
 
 const lately = 36 * hour;
 
@@ -59,11 +75,11 @@ export function untoldFigures({ db, now }: { db: Database; now: number }): Flash
     .filter(({ id }) => !db.get('SELECT 1 FROM news_flashes WHERE release_id = ?', id))
     .sort((one, other) => one.time - other.time)
     .map((release) => {
-      const { ACTUAL_PRICE, SURVEY_PRICE, IDX_RELEVANCE } = releaseRecord(release, { now });
+      const figures = releaseRecord(release, { now });
       return {
         type: '118',
-        importance: IDX_RELEVANCE,
-        title: `${titleOf(release)} ${ACTUAL_PRICE}，预期 ${SURVEY_PRICE}`,
+        importance: figures.IDX_RELEVANCE,
+        title: titleWith(figures, 'zh_CN'),
         analysis: effectOf(release),
         release_id: release.id,
         published_at: release.time,

@@ -1,10 +1,14 @@
 import type { CalendarDataItem } from '../../contract/news/calendar.ts';
 import type { Call } from '../base/call.ts';
 import { hour } from '../base/durations.ts';
+import { type Language, type Message, textIn } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
 import { type Indicator, indicatorsFor } from './indicators.ts';
+import { amountIn, capitalized, countryNames, effectIn, figureNames } from './names.ts';
 import { dayNumber, dayOfText, secondsAt, timeText } from './rhythm.ts';
+
+const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
 /** Numbers of releases have this many digits behind that of their indicator. */
 const places = 100_000;
@@ -85,7 +89,8 @@ export function surveyOf({ indicator, index }: Release): number {
   return Number(((before + actual) / 2 + guess - 0.15 * indicator.spread).toFixed(indicator.decimals));
 }
 
-export const figure = ({ decimals, unit }: Indicator, value: number): string => value.toFixed(decimals) + unit;
+export const figure = ({ decimals, unit }: Indicator, value: number, language: Language = 'zh_CN'): string =>
+  amountIn(language, value, decimals, unit);
 
 /** What it favours and weighs on, "||中性" when it is as expected. */
 export function effectOf(release: Release): string {
@@ -96,25 +101,43 @@ export function effectOf(release: Release): string {
   return sides.some(Boolean) ? `${sides.join('|')}|` : '';
 }
 
-/** "12月", "第四季度" or "截至1月9日当周". */
-function periodOf({ indicator, time }: Release): string {
+/** "12月", "第四季度" or "截至1月9日当周"; "Dec", "Q4" or "Week to Jan 9". */
+function periodOf({ indicator, time }: Release, language: Language): string {
   const { period, isRate } = indicator;
   if (isRate) return '';
   const day = new Date((dayNumber(time) - (period === 'w' ? 5 : 0)) * 86_400_000);
   const month = day.getUTCMonth();
-  if (period === 'w') return `截至${month + 1}月${day.getUTCDate()}日当周`;
-  if (period === 'q') return `第${'四一二三'[Math.floor(month / 3)]}季度`;
-  return `${period === 'm' ? month || 12 : month + 1}月`;
+  const [date, quarter, told] = [day.getUTCDate(), Math.floor(month / 3), (month + (period === 'm' ? 11 : 0)) % 12];
+  const texts: Record<Indicator['period'], Message> = {
+    w: [`截至${month + 1}月${date}日当周`, `截至${month + 1}月${date}日當週`, `Week to ${months[month]} ${date}`],
+    q: [`第${'四一二三'[quarter]}季度`, `第${'四一二三'[quarter]}季`, `Q${quarter || 4}`],
+    m: [`${told + 1}月`, `${told + 1}月`, months[told] ?? ''],
+    'm+': [`${told + 1}月`, `${told + 1}月`, months[told] ?? ''],
+  };
+  return textIn(language, texts[period]);
 }
 
-export const titleOf = (release: Release): string =>
-  release.indicator.country + periodOf(release) + release.indicator.name;
+/** Figures stand apart from Chinese characters. */
+const spaced = (text: string) => text.replace(/(?<=\p{sc=Han})(?=\d)|(?<=\d)(?=\p{sc=Han})/gu, ' ');
+
+/** "美国 12 月非农就业人口变动", or "US nonfarm payrolls, Dec". */
+export function titleOf(release: Release, language: Language = 'zh_CN'): string {
+  const { country, name } = release.indicator;
+  const period = periodOf(release, language);
+  const [whose, what] = [countryNames.in(language, country), figureNames.in(language, name)];
+  if (language !== 'en_US') return spaced(whose + period + what);
+  return `${whose} ${what}${period && `, ${period.replace('Week', 'week')}`}`;
+}
 
 /** Nobody knows a figure before its time has come. */
-export function releaseRecord(release: Release, { now }: Pick<Call, 'now'>): CalendarDataItem {
+export function releaseRecord(
+  release: Release,
+  { now, language = 'zh_CN' }: Pick<Call, 'now'> & { language?: Language },
+): CalendarDataItem {
   const { indicator, index, time } = release;
   const isOut = time <= now;
   const before = releaseOf(indicator, index - 1);
+  const amount = (value: number) => figure(indicator, value, language);
   const isCorrected = !indicator.isRate && indicator.period !== 'w' && index % 4 === 0;
   return {
     ID: String(release.id),
@@ -122,14 +145,14 @@ export function releaseRecord(release: Release, { now }: Pick<Call, 'now'>): Cal
     PUBLISH_TIME: timeText(time),
     COUNTRY_CN: indicator.country,
     IDX_RELEVANCE: indicator.importance,
-    TITLE: titleOf(release),
-    IDX_PERIOD: periodOf(release),
-    IDX_DESC_CN: indicator.name,
-    PREVIOUS_PRICE: before.time <= now ? figure(indicator, actualOf(before)) : '',
-    SURVEY_PRICE: figure(indicator, surveyOf(release)),
-    ACTUAL_PRICE: isOut ? figure(indicator, actualOf(release)) : '',
-    REVISED_PRICE: isOut && isCorrected ? figure(indicator, surveyOf(before)) : '',
+    TITLE: titleOf(release, language),
+    IDX_PERIOD: periodOf(release, language),
+    IDX_DESC_CN: capitalized(figureNames.in(language, indicator.name)),
+    PREVIOUS_PRICE: before.time <= now ? amount(actualOf(before)) : '',
+    SURVEY_PRICE: amount(surveyOf(release)),
+    ACTUAL_PRICE: isOut ? amount(actualOf(release)) : '',
+    REVISED_PRICE: isOut && isCorrected ? amount(surveyOf(before)) : '',
     NEXT_PUBLISH_TIME: timeText(releaseOf(indicator, index + 1).time),
-    Res: isOut ? effectOf(release) : '',
+    Res: isOut ? effectIn(language, effectOf(release)) : '',
   };
 }

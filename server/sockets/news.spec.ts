@@ -5,6 +5,7 @@ import { testServer } from '../test-world.ts';
 it('answers each question under its own name, with as many rows as are asked for', async () => {
   const server = await testServer();
   const socket = io(`${server.url}/news`, { transports: ['websocket'] });
+  socket.on('connection', () => socket.emit('join', { lang: 'zh_CN' }));
   const ask = async (name: string, members: object) => {
     const heard = new Promise<object[]>((resolve) => socket.once(name, resolve));
     socket.emit(name, members);

@@ -1,5 +1,7 @@
 import type { NewsQuestions } from '../../contract/news/questions.ts';
 import type { World } from '../base/call.ts';
+import { languageNamed, languages } from '../base/names.ts';
+import type { Language } from '../base/refusal.ts';
 import type { SocketNamed } from '../base/sockets.ts';
 import { calendarEvents } from '../news/calendar.ts';
 import { type Flash, flashPage, flashRecord, untoldFigures } from '../news/flashes.ts';
@@ -26,30 +28,51 @@ const partOf = <Row>(rows: Row[], asked: Asked): Row[] => {
   return rows.slice((page - 1) * pageSize, page * pageSize);
 };
 
+interface Asker extends Pick<World, 'db' | 'now'> {
+  language: Language;
+}
+
 /** What can be asked on this socket. An area with further data adds its rows. */
 const questions: {
-  [Name in keyof NewsQuestions]: (world: Pick<World, 'db' | 'now'>, asked: Asked) => NewsQuestions[Name]['row'][];
+  [Name in keyof NewsQuestions]: (asker: Asker, asked: Asked) => NewsQuestions[Name]['row'][];
 } = {
-  get_news_flash: ({ db, now }, asked) => flashPage(db, now(), ...pageIn(asked)),
-  get_economic_calendar: ({ db, now }, asked) =>
+  get_news_flash: ({ db, now, language }, asked) => flashPage(db, now(), ...pageIn(asked), language),
+  get_economic_calendar: ({ db, now, language }, asked) =>
     partOf(
-      releasesOn(db, String(asked['PUBLISH_TIME'])).map((release) => releaseRecord(release, { now: now() })),
+      releasesOn(db, String(asked['PUBLISH_TIME'])).map((release) => releaseRecord(release, { now: now(), language })),
       asked,
     ),
-  get_economic_event: (_world, asked) =>
-    partOf(calendarEvents(String(asked['EVENT_TIME']), String(asked['TYPE'])), asked),
+  get_economic_event: ({ language }, asked) =>
+    partOf(calendarEvents(String(asked['EVENT_TIME']), String(asked['TYPE']), language), asked),
   get_autochartist: ({ db, now }, asked) => patternPage(db, now(), ...pageIn(asked)),
 };
 
-const joined = 'joined';
+/** Those who have joined, by the language in which they read. */
+const joinedIn = (language: Language) => `joined ${language}`;
+const patience = 1000;
 
-/** Each question is answered under its own name, and goes to whoever asked. News go to those who have joined. */
+/**
+ * Each question is answered under its own name, and goes to whoever asked. News go to those who have joined. A phone says
+ * its language when it joins, just after its first questions, so these wait for it; who never joins reads 简体.
+ */
 export function answerNews(news: SocketNamed<'news'>, world: Pick<World, 'db' | 'now' | 'log'>): void {
   news.on('connection', (socket) => {
-    socket.on('join', () => void socket.join(joined));
     const hear = hearing(socket, world);
+    let language: Language = 'zh_CN';
+    const known = new Promise<void>((resolve) => {
+      setTimeout(resolve, patience).unref();
+      hear('join', ({ lang }) => {
+        void socket.leave(joinedIn(language));
+        language = languageNamed(lang);
+        void socket.join(joinedIn(language));
+        resolve();
+      });
+    });
     for (const question of Object.keys(questions) as (keyof NewsQuestions)[])
-      hear(question, (asked) => socket.emit(question, questions[question](world, asked) as never));
+      hear(question, async (asked) => {
+        await known;
+        socket.emit(question, questions[question]({ ...world, language }, asked) as never);
+      });
     socket.emit('connection');
   });
 }
@@ -58,7 +81,11 @@ export function answerNews(news: SocketNamed<'news'>, world: Pick<World, 'db' | 
 export function publishFlash({ db, sockets }: Pick<World, 'db' | 'sockets'>, flash: Flash): void {
   const id = db.insert('news_flashes', { ...flash });
   const record = flashRecord(db, { id, ...flash });
-  sockets.of('news').to(joined).emit('new_news_flash', record);
+  for (const language of languages)
+    sockets
+      .of('news')
+      .to(joinedIn(language))
+      .emit('new_news_flash', flashRecord(db, { id, ...flash }, language));
   if (record.IMPT_LEVEL !== '3') return;
   const extras = { news_time: record.PUBLISHTIME, content: record.NEWS_TITLE };
   sockets.sendToAll({ action: 'recommend_news_push', extras });

@@ -3,6 +3,7 @@ import { type DefaultEventsMap, Server, type Socket } from 'socket.io';
 import type { MainMessage } from '../../contract/sockets/main.ts';
 import type { SocketEvents } from '../../contract/sockets/sockets.ts';
 import type { World } from '../base/call.ts';
+import { languageNamed, languages } from '../base/names.ts';
 import type { Language } from '../base/refusal.ts';
 import type { SocketNamed, Sockets } from '../base/sockets.ts';
 import { unreadChats } from '../common/message.ts';
@@ -18,7 +19,6 @@ import { answerNews } from './news.ts';
 import { answerQuotes } from './quotes.ts';
 import { answerSpeakers } from './rtc.ts';
 
-const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
 const roomOf = (uid: number) => `user ${uid}`;
 /** Those phones of a user that speak a language. */
 const roomIn = (uid: number, language: Language) => `user ${uid} ${language}`;
@@ -116,8 +116,7 @@ export class SocketServer implements Sockets {
     for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
     const key = typeof secretKey === 'string' ? secretKey : '';
     const uid = key ? userOfSecretKey(this.db, key, this.now()) : undefined;
-    const language = languages.find((one) => one === lang) ?? 'zh_CN';
-    if (uid !== undefined) void socket.join([roomOf(uid), roomIn(uid, language), roomOfSession(key)]);
+    if (uid !== undefined) void socket.join([roomOf(uid), roomIn(uid, languageNamed(lang)), roomOfSession(key)]);
     socket.data = { uid };
     socket.emit('d', { action: 'wchat-chats-unread', unread: uid === undefined ? 0 : unreadChats(this.db, uid) });
   }
