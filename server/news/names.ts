@@ -99,6 +99,8 @@ const marketNames = namesIn(`
 原油 | 原油 | Oil
 铜 | 銅 | Copper
 股市 | 股市 | Stocks
+国债 | 公債 | Government bonds
+豆粕 | 豆粕 | Soybean meal
 美元 | 美元 | US dollar
 人民币 | 人民幣 | Yuan
 欧元 | 歐元 | Euro

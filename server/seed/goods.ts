@@ -78,7 +78,7 @@ const catalogue: Goods[] = [
   places(50, { score: 1500, dianquan: 30, remain: 400 }),
   {
     type: 'name',
-    name: ['姓名修改卡', '姓名修改卡', 'Another real name'],
+    name: ['姓名修改卡', '姓名修改卡', 'Name change card'],
     images: [goodsAddress('name')],
     exchange_type: '4',
     score: 600,

@@ -22,7 +22,7 @@ export function seedReports({ db, now, uidOf }: Teaching): void {
       column_id,
       uid,
       title,
-      content: paragraphs([summary, '以上内容由讲师录制，仅代表个人观点，不构成投资建议。[21]']),
+      content: paragraphs([summary]),
       image: picture(scene, 90 + number, 'square'),
       audio: `/vantorelle/upload/sounds/${number}.wav`,
       plays: Math.round(600 + random(number)() * 22_000),

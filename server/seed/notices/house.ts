@@ -41,7 +41,7 @@ const announcements: { daysAgo: number; title: Message; content: Message }[] = [
     content: [
       '<p>新增一条：晒单请同时晒出亏损的那几张。我们相信这会让大家更早成为更好的交易者。</p>',
       '<p>新增一條：曬單請同時曬出虧損的那幾張。我們相信這會讓大家更早成為更好的交易者。</p>',
-      '<p>Whoever shows his winning trades shows the losing ones too. We believe it makes all of us better traders sooner.</p>',
+      '<p>If you show your winning trades, show the losing ones, too. We believe it makes all of us better traders sooner.</p>',
     ],
   },
   {
@@ -50,7 +50,7 @@ const announcements: { daysAgo: number; title: Message; content: Message }[] = [
     content: [
       '<p>周日 02:00 至 04:00 充值和提现暂停服务，其他功能不受影响。</p>',
       '<p>週日 02:00 至 04:00 儲值和提現暫停服務，其他功能不受影響。</p>',
-      '<p>Deposits and withdrawals pause from 02:00 to 04:00. Everything else goes on.</p>',
+      '<p>Top-ups and withdrawals pause from 02:00 to 04:00. Everything else goes on.</p>',
     ],
   },
 ];

@@ -1,8 +1,8 @@
 /** What the house says to everybody: its rules and what it stands for. */
 export const rules = `
-PRIVACY_POLICY | zh_CN | Vantorelle 隐私政策
+PRIVACY_POLICY | zh_CN | Vantorelle 隐私条款
 
-我们只在为你提供服务所必需的范围内处理你的信息。本政策说明我们收集什么、为什么收集，以及你可以怎样管理它们。
+我们只在为你提供服务所必需的范围内处理你的信息。本条款说明我们收集什么、为什么收集，以及你可以怎样管理它们。
 
 ## 我们收集的信息
 
@@ -20,11 +20,11 @@ PRIVACY_POLICY | zh_CN | Vantorelle 隐私政策
 
 你可以随时查看、更正自己的资料，关闭相关推荐，或在设置中注销账号。注销后，你的登录状态会在所有设备上立即失效。
 
-如果对本政策有任何疑问，请通过在线客服与我们联系。
+如果对本条款有任何疑问，请通过在线客服与我们联系。
 ---
-PRIVACY_POLICY | zh_TW | Vantorelle 隱私政策
+PRIVACY_POLICY | zh_TW | Vantorelle 隱私條款
 
-我們只在為你提供服務所必需的範圍內處理你的資訊。本政策說明我們收集什麼、為什麼收集，以及你可以怎樣管理它們。
+我們只在為你提供服務所必需的範圍內處理你的資訊。本條款說明我們收集什麼、為什麼收集，以及你可以怎樣管理它們。
 
 ## 我們收集的資訊
 
@@ -42,7 +42,7 @@ PRIVACY_POLICY | zh_TW | Vantorelle 隱私政策
 
 你可以隨時查看、更正自己的資料，關閉相關推薦，或在設定中註銷帳號。註銷後，你的登入狀態會在所有裝置上立即失效。
 
-如果對本政策有任何疑問，請通過線上客服與我們聯絡。
+如果對本條款有任何疑問，請通過線上客服與我們聯絡。
 ---
 PRIVACY_POLICY | en_US | Vantorelle privacy policy
 
