@@ -11,8 +11,8 @@ import { CommonService } from '../../service/common.service';
 import type { SearchInputEvent, SearchStatus } from '../../service/event-payloads';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
-import { whenOnline } from '../../utils/coming-back';
 import type { HotWord } from '../../utils/records';
+import { SingleRecord } from '../../utils/single-record';
 import { SearchInitPage } from './init-page/init-page.page';
 import { SearchAllPage } from './search-all/search-all.page';
 import { SearchArticlePage } from './search-article/search-article.page';
@@ -56,9 +56,11 @@ export class SearchPage implements OnInit {
 
   protected readonly searchInput = signal('');
   protected readonly tabActive = signal(0);
-  protected readonly hotWords = signal<readonly HotWord[]>([]);
+  private readonly asked = new SingleRecord<HotWord[]>(() => this.http.post('?route=common/general/get_hot_words', {}));
+  protected readonly hotWords = computed(() => this.asked.record() ?? []);
   protected readonly hotPlaceHolder = computed(() => this.hotWords()[0]?.title ?? '');
-  protected readonly hotWordsReady = signal(false);
+  /** Without them, too, there is something to begin with. */
+  protected readonly hotWordsReady = computed(() => this.asked.state() !== 'loading');
   /** The results are built with the first word and stay from then on. */
   protected readonly hasSearched = linkedSignal<string, boolean>({
     source: this.searchInput,
@@ -72,14 +74,13 @@ export class SearchPage implements OnInit {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.subscriptions.unsubscribe());
-    whenOnline(() => this.hotWords().length || this.getHotWords());
   }
 
   ngOnInit(): void {
     this.eventService.setSearchStatus(this.searchStatus);
     this.subscriptions.add(this.eventService.getSearchStatus().subscribe((status) => this.takeStatus(status)));
     this.subscriptions.add(this.eventService.getSearchInput().subscribe((event) => this.takeInput(event)));
-    this.getHotWords();
+    this.asked.load();
   }
 
   /** Only at first: who comes back from a result wants to see the others. */
@@ -139,16 +140,5 @@ export class SearchPage implements OnInit {
 
   private takeInput({ mode, input }: SearchInputEvent): void {
     if (mode === 'cache') this.searchInput.set(input);
-  }
-
-  /** Without them, too, there is something to begin with. */
-  private getHotWords(): void {
-    this.http.post('?route=common/general/get_hot_words', {}).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.hotWords.set(data);
-        this.hotWordsReady.set(true);
-      },
-      error: () => this.hotWordsReady.set(true),
-    });
   }
 }

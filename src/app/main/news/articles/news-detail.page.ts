@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -23,10 +23,10 @@ import { CommentList } from '../../../service/posts/comments-list';
 import { CommentWriting } from '../../../service/posts/comments-writing';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import { readingSize } from '../../../service/reading-size';
-import { watch } from '../../../service/shared-records';
+import { taking, watch } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { hasHostBar } from '../../../utils/host-views';
+import { SingleRecord } from '../../../utils/single-record';
 
 /** A news article with its comments. It begins with what its card has shown. */
 @Component({
@@ -59,9 +59,18 @@ export class NewsDetailPage {
   private readonly footerInput = viewChild<CommunityFooterInputComponent>('footerInput');
 
   private readonly id = String(inject(ActivatedRoute).snapshot.params['id'] ?? '');
-  private readonly record = signal<News | undefined>(this.articles.find(this.id));
+  /** One article, or none when it's gone. */
+  protected readonly found = new SingleRecord<News[]>(() => {
+    const all = { order_by: 'new', page: 1, pageSize: 1, keyword: '', column_id: '', cat: '', excellent: '' } as const;
+    const query = { ...all, article_id: this.id, specialtopic_id: '', word: '', origin: '' };
+    return this.http.post('?route=news/article/get', query).pipe(taking((rows) => rows.map(this.articles.take)));
+  });
+  private readonly known = this.articles.find(this.id);
+  private readonly record = computed(() => {
+    const rows = this.found.record();
+    return rows ? rows[0] : this.known;
+  });
   protected readonly item = watch(this.record);
-  protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');
   protected readonly detailFontSize = readingSize();
   protected readonly isEntered = signal(false);
   protected readonly hasHostBar = hasHostBar();
@@ -72,26 +81,16 @@ export class NewsDetailPage {
   private readonly likeTimer = new LikeTimer(2000);
 
   constructor() {
-    this.loadData();
-    whenUserChanges(() => this.loadData());
-    whenOnline(() => this.state() === 'failed' && this.loadData());
+    this.found.load();
+    whenUserChanges(() => this.found.load());
+    effect(() => {
+      const isOpen = !!this.found.record() && this.item()?.canreply === '1';
+      if (isOpen && this.comments.state() === 'waiting') untracked(() => this.comments.start());
+    });
   }
 
   ionViewDidEnter(): void {
     this.isEntered.set(true);
-  }
-
-  protected loadData(): void {
-    this.state.set('loading');
-    const all = { order_by: 'new', page: 1, pageSize: 1, keyword: '', column_id: '', cat: '', excellent: '' };
-    const query = { ...all, article_id: this.id, specialtopic_id: '', word: '', origin: '' };
-    this.http.post('?route=news/article/get', query).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode !== '0') this.state.set('failed');
-        else this.show(data?.[0] && this.articles.take(data[0]));
-      },
-      error: () => this.state.set('failed'),
-    });
   }
 
   protected doLike({ id, isLiked }: News): void {
@@ -126,11 +125,5 @@ export class NewsDetailPage {
     const imgUrl = encodeURIComponent(JSON.stringify(pictures));
     const query = { aid: '', activeNo: index, imageLength: pictures.length, imgUrl, groupId: '' };
     this.common.gotoDetail('preview-detail', query, { needlogin: false, fullscreen: true });
-  }
-
-  private show(news: News | undefined): void {
-    this.record.set(news);
-    if (!news) this.state.set('empty');
-    else if (news.canreply === '1' && this.comments.state() === 'waiting') this.comments.start();
   }
 }

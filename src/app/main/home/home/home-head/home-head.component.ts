@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { LoginUserMenuComponent } from '../../../../components/common/login-user-menu/login-user-menu.component';
@@ -7,10 +7,10 @@ import { RowOfDirective } from '../../../../components/long-list/row-of.directiv
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
-import { whenOnline } from '../../../../utils/coming-back';
 import { afterFirstScreen } from '../../../../utils/first-screen';
 import { listening } from '../../../../utils/listening';
 import type { HotWord } from '../../../../utils/records';
+import { SingleRecord } from '../../../../utils/single-record';
 import { storage } from '../../../../utils/storage';
 
 const builtInWords: HotWord[] = [{ title: '俄罗斯乌克兰边境局势' }, { title: '美联储议息' }];
@@ -29,15 +29,22 @@ export class HomeHeadComponent {
   private readonly listen = listening();
 
   /** They begin with those of the last time, until the server answers. */
-  protected readonly hotWords = signal<readonly HotWord[]>(storage.read('hotwords'));
-  private loadHotWords = false;
+  private readonly asked = new SingleRecord<HotWord[]>(() => this.http.post('?route=common/general/get_hot_words', {}));
+  protected readonly hotWords = computed(() => {
+    const words = this.asked.record() ?? this.lastWords;
+    return words.length || this.asked.state() !== 'shown' ? words : builtInWords;
+  });
+  private readonly lastWords: readonly HotWord[] = storage.read('hotwords');
   private readonly messageCount = signal(0);
   private readonly totalChatUnread = signal(0);
   protected readonly totalMsgCount = computed(() => this.messageCount() + this.totalChatUnread());
 
   constructor() {
-    void afterFirstScreen().then(() => this.getHotWords());
-    whenOnline(() => this.loadHotWords || this.getHotWords());
+    void afterFirstScreen().then(() => this.asked.load());
+    effect(() => {
+      const words = this.asked.record();
+      if (words) storage.write('hotwords', words);
+    });
     this.vtOnListenEvent();
   }
 
@@ -53,19 +60,6 @@ export class HomeHeadComponent {
   protected async openPublishMenu(event: Event): Promise<void> {
     const file = await import('../article-type-popover/article-type-popover.component');
     await this.common.openPopover(file.ArticleTypePopoverComponent, event);
-  }
-
-  private getHotWords(): void {
-    this.http.post('?route=common/general/get_hot_words', {}).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) {
-          this.hotWords.set(data);
-          storage.write('hotwords', data);
-          this.loadHotWords = true;
-        } else if (!this.hotWords().length) this.hotWords.set(builtInWords);
-      },
-      error: () => undefined,
-    });
   }
 
   private vtOnListenEvent(): void {
