@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { tellRoom } from '../server/live/audience.ts';
+import { deeds, deskOf } from '../server/live/desk.ts';
 import { messageOf } from '../server/live/message.ts';
 import { expect, loseAnswer, purse, signIn, test } from './journey.ts';
 
@@ -95,6 +96,32 @@ test('whoever reads what was said before keeps his place while others talk, and 
   await button(page, '播放').tap();
   await expect.poll(isStopped).toBe(false);
   await expect(button(page, '播放')).toBeHidden();
+});
+
+test('whoever was muted writes again as soon as the teacher lets him, without leaving the room', async ({
+  page,
+  open,
+  server,
+}) => {
+  await open(room, { as: 'demo1' });
+  await rows(page, '').first().waitFor();
+  const teach = (deed: string) => {
+    const desk = deskOf(server.world, 7001);
+    if (desk) deeds[deed]?.(desk, { id: 1001, text: '' });
+  };
+  for (const [mute, lift, told] of [
+    ['mute-room', 'unmute-room', '直播间已开启全员禁言'],
+    ['mute-a-while', 'unmute', '您已被禁言至 2027-01-01 10:1'],
+  ] as const) {
+    await expect(field(page)).toBeVisible();
+    teach(mute);
+    await expect(page.getByText(told)).toBeVisible();
+    await expect(field(page)).toBeHidden();
+    teach(lift);
+    await page.clock.fastForward(5000);
+  }
+  await say(page, '又能说话了');
+  await expect(rows(page, '又能说话了')).toHaveCount(1);
 });
 
 test('a guest signs in to give, and everybody sees the gift that he has paid once', async ({

@@ -1,6 +1,7 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { filter, type Observable, Subject, type Subscription } from 'rxjs';
+import type { ApiResponse } from '../../../../../contract/define';
 import type { LiveActions } from '../../../../../contract/live/actions';
 import type { LiveRoom, LiveRoomCourse } from '../../../../../contract/live/room';
 import type { MessageOf } from '../../../../../contract/sockets/sockets';
@@ -12,6 +13,7 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { storage } from '../../../utils/storage';
+import { upToDate } from '../../../utils/up-to-date';
 import type { RoomMessage } from './live-stream-socket';
 import { Muting } from './muting';
 import { RoomLine } from './room-line';
@@ -56,7 +58,7 @@ export class Room {
   readonly isSettled = signal(false);
   /** The viewer has just left the microphone: the stream goes on for him without a pause. */
   readonly offRtc = signal(false);
-  readonly muting = new Muting();
+  readonly muting = new Muting(() => this.askWhetherMuted());
   readonly liveSetting = signal<LiveRoomSetting>({
     showTopBar: true,
     hideVideo: false,
@@ -83,7 +85,7 @@ export class Room {
       this.changeCourse({ attention_teacher: method === 'attention' ? '1' : '0' });
     });
     whenUserChanges(() => {
-      this.muting.forget();
+      this.muting.take({ ban_msg: 0, ban_me_msg: 0 });
       this.events.setWsIdentity({ isRefresh: true });
     });
     listen(this.events.getWsIdentity(), ({ isRefresh }) => {
@@ -116,8 +118,7 @@ export class Room {
     if (!this.rid) return;
     if (!this.detail()) this.state.set('loading');
     this.loading?.unsubscribe();
-    const guest = storage.read('token') ? '' : this.line.visitor().nickname;
-    this.loading = this.http.post('?route=live/room/get', { rid: this.rid, guest }).subscribe({
+    this.loading = this.ask().subscribe({
       next: ({ errcode, data }) => {
         const room = errcode === '0' ? data?.[0] : undefined;
         if (room) this.take(room);
@@ -147,6 +148,17 @@ export class Room {
       react();
     }, milliseconds);
     this.timers.add(timer);
+  }
+
+  private ask(): Observable<ApiResponse<LiveRoom[]>> {
+    const guest = storage.read('token') ? '' : this.line.visitor().nickname;
+    return this.http.post('?route=live/room/get', { rid: this.rid, guest }).pipe(upToDate());
+  }
+
+  /** No action lifts a mute. */
+  private askWhetherMuted(): void {
+    if (this.isLost() || !this.isPresent()) return;
+    this.ask().subscribe({ next: ({ data }) => data?.[0] && this.muting.take(data[0]), error: () => undefined });
   }
 
   private take(room: LiveRoom): void {
@@ -188,7 +200,7 @@ export class Room {
         this.muting.muteViewer(message.data);
         break;
       case 'ban-all-msg':
-        this.muting.muteAll();
+        if (!this.isOwn()) this.muting.muteAll();
         break;
     }
     this.said.next(message);
