@@ -85,3 +85,16 @@ it('asks once more for what is missing when the server is back, and keeps what i
   requests[2]?.error(new Error('no line'));
   expect([shown.record(), requests.length]).toEqual(['there', 3]);
 });
+
+it('keeps what a card has shown until the lost line is back, and hears of no answer once its page is gone', () => {
+  const { shown, requests, answer } = recordWithAnswers();
+  shown.record.set('from the card');
+  shown.load();
+  requests[0]?.error(new Error('no line'));
+  expect(shown.record()).toBe('from the card');
+  tellServerIsBack();
+  expect(requests.length).toBe(2);
+  TestBed.resetTestingModule();
+  answer(1, found('too late'));
+  expect(shown.record()).toBe('from the card');
+});

@@ -1,4 +1,5 @@
-import { signal } from '@angular/core';
+import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, type Subscription } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
@@ -19,10 +20,14 @@ export class SingleRecord<Record> {
   readonly refusal = signal('');
   private answer?: Subscription;
   /** Whose record it is: the next reader doesn't keep it when he has none. */
-  private reader = '';
+  private reader = storage.read('token');
+  /** Nobody waits any more for what comes when its page is gone. */
+  private readonly ends = takeUntilDestroyed<ApiResponse<Record>>(inject(DestroyRef));
 
   constructor(private readonly request: () => Observable<ApiResponse<Record>>) {
-    whenOnline(() => this.state() !== 'loading' && !this.record() && this.load());
+    whenOnline(() => {
+      if (this.state() === 'failed' || (this.state() === 'shown' && !this.record())) this.load();
+    });
   }
 
   /** Forgets it at once, for another reader or another question: `whenUserChanges(() => this.cards.renew())`. */
@@ -45,6 +50,7 @@ export class SingleRecord<Record> {
     this.answer = this.request()
       .pipe(
         upToDate(),
+        this.ends,
         finalize(() => complete(gesture)),
       )
       .subscribe({
