@@ -79,10 +79,7 @@ const membersFirst = (one: string, other: string) =>
  * minutes ago" is still that.
  */
 function moveTimes(db: Database, now: number): void {
-  const columns = db.all<{ tab: string; col: string }>(
-    `SELECT m.name AS tab, c.name AS col FROM sqlite_master m JOIN pragma_table_info(m.name) c
-     WHERE m.type = 'table' AND c.name LIKE '%\\_at' ESCAPE '\\'`,
-  );
+  const columns = db.timeColumns();
   const aliveAt = db.count('SELECT alive_at FROM world');
   // A killed server has written on after it last said that it was there.
   const lastWrites = columns.map(({ tab, col }) =>

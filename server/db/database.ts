@@ -67,6 +67,19 @@ export class Database {
     }
   }
 
+  /** All columns with times: their names end with _at. */
+  timeColumns(): { tab: string; col: string }[] {
+    return this.all(
+      `SELECT m.name AS tab, c.name AS col FROM sqlite_master m JOIN pragma_table_info(m.name) c
+       WHERE m.type = 'table' AND c.name LIKE '%\\_at' ESCAPE '\\'`,
+    );
+  }
+
+  /** A function on numbers that statements can name. */
+  define(name: string, work: (value: number) => number): void {
+    this.connection.function(name, work as (...values: SQLInputValue[]) => SQLInputValue);
+  }
+
   /** The whole database as it is now; `ofImage` makes another one of it. */
   image(): Uint8Array {
     return this.connection.serialize();

@@ -1,6 +1,6 @@
 import type { Database } from '../db/database.ts';
 
-const hotWords = ['今晚非农怎么看', '黄金 4,250', '美联储', '年度总决赛', '人民币', '铜价', '日元', '定投'];
+const hotWords = ['非农怎么看', '黄金 4,250', '美联储', '年度总决赛', '人民币', '铜价', '日元', '定投'];
 
 /** What the house itself shows: its advert, its notices, and the words that people search for. */
 export function seedAnnouncements(db: Database): void {
@@ -22,9 +22,9 @@ export function seedAnnouncements(db: Database): void {
     kind: 'message',
     title: JSON.stringify(['节假日期间的交易时间', '節假日期間的交易時間', 'Trading hours around holidays']),
     content: JSON.stringify([
-      '<p>外汇与贵金属在节假日会提前休市，具体时间以经济日历为准。</p><p>节日前后点差可能扩大，请留意隔夜仓位。</p>',
-      '<p>外匯與貴金屬在節假日會提前休市，具體時間以經濟日曆為準。</p><p>節日前後點差可能擴大，請留意隔夜部位。</p>',
-      '<p>Forex and metals close early around holidays. The economic calendar has the exact hours.</p><p>Spreads may widen, so keep an eye on what you hold overnight.</p>',
+      '<p>外汇与贵金属在节假日和周末照常报价，重要数据的时间以经济日历为准。</p><p>节日前后点差可能扩大，请留意隔夜仓位。</p>',
+      '<p>外匯與貴金屬在節假日和週末照常報價，重要數據的時間以經濟日曆為準。</p><p>節日前後點差可能擴大，請留意隔夜部位。</p>',
+      '<p>Forex and metals are quoted on holidays and at weekends, too. The economic calendar has the hours of important figures.</p><p>Spreads may widen, so keep an eye on what you hold overnight.</p>',
     ]),
   });
   for (const title of hotWords) db.insert('hot_words', { title });

@@ -14,6 +14,7 @@ const earlier = [
   `SELECT uid, 'follow', followed_uid, followed_at FROM follows`,
   `SELECT uid, 'collect', post_id, collected_at FROM collected_posts`,
   `SELECT uid, 'publish', id, added_at FROM posts`,
+  `SELECT uid, 'answer', question_id, added_at FROM answers`,
   `SELECT uid, 'picture', '', added_at FROM posts WHERE images <> '[]'`,
   `SELECT uid, 'topic', '', added_at FROM posts JOIN post_topics ON post_id = id`,
   `SELECT uid, 'account', '', registered_at FROM trade_accounts JOIN users USING (uid)`,
@@ -47,6 +48,10 @@ const title = (texts: Message) => JSON.stringify(texts);
 /** Years after which the calendar repeats itself, leap days included: her birthday is that of every start. */
 const sameCalendar = (28 * 365 + 7) * day;
 
+export function seedInvitations(db: Database, now: number): void {
+  for (const code of codes(now)) db.insert('invitation_codes', code);
+}
+
 export function seedDeeds(db: Database, now: number): void {
   for (let level = 2; level <= 10; level++) {
     db.run(
@@ -74,6 +79,5 @@ export function seedDeeds(db: Database, now: number): void {
       );
     }
   }
-  for (const code of codes(now)) db.insert('invitation_codes', code);
   db.run('UPDATE users SET born_at = ? WHERE uid = ?', now - sameCalendar, service);
 }

@@ -21,7 +21,7 @@ const drafts: WrittenDraft[] = [
   {
     type: '1',
     hours: 5,
-    content: '今晚只看不做。把上个月非农那天的截图翻出来贴在屏幕边上，提醒自己那十分钟有多贵。\n#今晚非农怎么看#',
+    content: '今晚只看不做。把上个月非农那天的截图翻出来贴在屏幕边上，提醒自己那十分钟有多贵。\n#非农怎么看#',
     images: [sceneAddress('board', 701), sceneAddress('chart', 702)],
     group: '黄金日内交流圈',
   },

@@ -8,17 +8,14 @@ import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 import { groupTable, questions, remarks } from './groups/table.ts';
 import { assistant } from './people.ts';
+import { type Person, registeredAt } from './people/person.ts';
 import { seconds } from './posts/parse.ts';
 
 /**
  * A row's details: "fee=600/200/68/25" for ever, by the year, the quarter and the month; "sale=499,-3d,5d" a promotion that
  * began three days ago and goes on for five; "private", "official", "full", and "status=0".
  */
-interface Person {
-  uid: number;
-  nickname: string;
-}
-
+const reader = 1001;
 const firstGroups = ['黄金日内交流圈', '新手村', '定投打卡群', '宏观早餐会'];
 
 /** Gives the groups' ids by their names. */
@@ -27,7 +24,7 @@ export function seedGroups(db: Database, now: number, people: readonly Person[])
   const groups = new Map(rows.map((row, index) => seedGroup(db, now, people, row, index)));
   db.run(`DELETE FROM group_members WHERE group_id IN (SELECT id FROM groups WHERE status = '2')`);
   for (const [uid, name] of [
-    [1505, '宏观早餐会'],
+    [1506, '宏观早餐会'],
     [1509, '黄金日内交流圈'],
   ] as const) {
     const group_id = groups.get(name) as number;
@@ -64,17 +61,24 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
   });
   if (details.get('status') === undefined) payPledge(db, added_at, id, uid, isPaid ? '1' : '0');
   const draw = random(index + 900);
+  // Where the reader pays, memberships.ts says.
   const isMember = (member: Person) =>
-    draw() * 100 < Number(fame) || member.uid === uid || (member.nickname === '唐小满' && firstGroups.includes(name));
+    (draw() * 100 < Number(fame) && !(isPaid && member.uid === reader)) ||
+    member.uid === uid ||
+    (member.uid === reader && firstGroups.includes(name));
+  // The accounts to sign in with were among the first.
+  const joinedAt = (member: Person) => {
+    const since = Math.max(added_at, registeredAt(member, now));
+    return since + Math.floor(draw() * (member.uid < 1100 ? 0.1 : 1) * (now - since));
+  };
   const members = people
     .filter((person) => isMember(person) && person.uid !== assistant.uid)
-    .map((member) => [member.uid, Math.floor(draw() * (now - added_at))]);
+    .map((member) => [member.uid, member.uid === uid ? added_at : joinedAt(member)]);
   db.run(
     `INSERT INTO group_members (group_id, uid, is_admin, joined_at)
-     SELECT ?1, value ->> 0, IIF(value ->> 0 = ?2, '1', '0'), ?3 + (value ->> 1) FROM json_each(?4)`,
+     SELECT ?1, value ->> 0, IIF(value ->> 0 = ?2, '1', '0'), value ->> 1 FROM json_each(?3)`,
     id,
     uid,
-    added_at,
     JSON.stringify(members),
   );
   const others = members.map(([member = 0]) => member).filter((member) => member !== uid);
@@ -83,7 +87,7 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
   // Somebody helps to run a large circle.
   if (members.length > 40)
     db.run(`UPDATE group_members SET is_admin = '1' WHERE group_id = ? AND uid = ?`, id, others[5] ?? 0);
-  rate(db, now, id, others);
+  rate(db, now, id);
   return [name, id] as const;
 }
 
@@ -117,8 +121,9 @@ function sellMembership(db: Database, now: number, group_id: number, uid: number
   const offered = ([1, 2, 3, 4] as const).filter((type) => prices[type - 1]);
   const type = offered[place % offered.length] as GroupSubscriptionType;
   const coins = prices[type - 1] ?? 0;
-  const share = ((place * 7) % 19) / 20;
-  const joined_at = now - Math.round((0.4 + share * (lengths[type - 1] || 400)) * day);
+  const share = (((place * 7) % 19) + random(uid + group_id)()) / 20;
+  const age = (now - db.count('SELECT added_at FROM groups WHERE id = ?', group_id)) / day - 1;
+  const joined_at = now - Math.round((0.4 + share * Math.min(lengths[type - 1] || 400, age)) * day);
   pay(db, joined_at, { to: uid, coins, reason: 'recharge', requestId: `coins of ${uid} for group ${group_id}` });
   const payment = { from: uid, coins, reason: circleMoves.joined, subject: group_id };
   pay(db, joined_at, { ...payment, requestId: `group ${group_id}` });
@@ -135,11 +140,19 @@ function sellMembership(db: Database, now: number, group_id: number, uid: number
   );
 }
 
-function rate(db: Database, now: number, group_id: number, members: number[]): void {
+/** Those who have been there for the longest time say what they think. */
+function rate(db: Database, now: number, group_id: number): void {
   const draw = random(group_id * 61);
   const owner = db.count('SELECT uid FROM groups WHERE id = ?', group_id);
   const count = group_id % 5 ? 3 + (group_id % 6) : 0;
-  members.slice(0, count).forEach((uid, index) => {
+  const members = db.all<{ uid: number }>(
+    'SELECT uid FROM group_members WHERE group_id = ? AND uid NOT IN (?, ?) ORDER BY joined_at, uid LIMIT ?',
+    group_id,
+    owner,
+    reader,
+    count,
+  );
+  members.forEach(({ uid }, index) => {
     const [stars = 5, comment = '', reply] = remarks[(group_id * 3 + index) % remarks.length] ?? [];
     const rated_at = now - Math.round((index + draw()) * 5 * day);
     const target_id = db.insert('group_ratings', { group_id, uid, stars, comment, rated_at });

@@ -1,4 +1,5 @@
 import { pay } from '../base/coins/ledger.ts';
+import { beginOf, dayAfter, dayIn } from '../base/days.ts';
 import { day, hour } from '../base/durations.ts';
 import { hashPassword } from '../base/sign-in/passwords.ts';
 import type { Database } from '../db/database.ts';
@@ -57,7 +58,6 @@ export async function seedPeople(db: Database, now: number): Promise<void> {
   fillPurses(db, now);
   seedFollows(db, people, now);
   seedBlocks(db, now);
-  seedSignIns(db, now);
   openAccounts(db, await password);
 }
 
@@ -69,7 +69,9 @@ function openAccounts(db: Database, password: string): void {
   });
 }
 
-const purses: Record<number, number> = { 1001: 2680.5, 1002: 12_500, 1003: 960, 1004: 50_000 };
+const china = 'Asia/Shanghai';
+
+const purses: Record<number, number> = { 1001: 2680, 1002: 12_500, 1003: 960, 1004: 50_000 };
 
 function fillPurses(db: Database, now: number): void {
   for (const person of people) {
@@ -95,12 +97,14 @@ function seedBlocks(db: Database, now: number): void {
   });
 }
 
-/** Most days of the last two weeks; today is still to be done. */
-function seedSignIns(db: Database, now: number): void {
+/** Most days of the last two weeks, each in the morning; today is still to be done. */
+export function seedSignIns(db: Database, now: number): void {
+  const today = dayIn(china, now);
   for (const { uid } of [reader, writer, trader]) {
+    const draw = random(uid);
     for (const ago of [1, 2, 4, 5, 6, 7, 8, 9, 11, 12, 13]) {
-      const signed_at = now - ago * day;
-      const date = new Date((signed_at + 8 * hour) * 1000).toISOString().slice(0, 10);
+      const date = dayAfter(today, -ago);
+      const signed_at = beginOf(china, date) + Math.floor((7 + draw() * 2.5) * hour);
       db.insert('sign_ins', { uid, day: date, signed_at });
       db.insert('points', { uid, amount: 10, reason: 'sign_in', granted_at: signed_at });
     }

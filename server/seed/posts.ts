@@ -1,10 +1,12 @@
-import { endBounties } from '../community/bounties.ts';
+import { returnBounty } from '../community/bounties.ts';
+import { hour } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { random } from '../files/drawings/random.ts';
 import { seedAnnouncements } from './announcements.ts';
 import { seedContests } from './contests.ts';
 import { seedCourses } from './courses.ts';
 import { seedGroups } from './groups.ts';
+import { seedMemberships } from './groups/memberships.ts';
 import { circleLines, seedRunning } from './groups/running.ts';
 import { seedLiveCourses } from './live-courses.ts';
 import { seedNews } from './news.ts';
@@ -31,6 +33,7 @@ export function seedCommunity(db: Database, now: number): void {
   const crowd = mixed(readers.map(({ uid }) => uid));
   const groups = seedGroups(db, now, people);
   seedRunning(db, now, groups, crowd);
+  seedMemberships(db, now, groups);
   const ground: Ground = { db, now, uids, crowd, groups, keys: new Map() };
   seedTopics(db, now, crowd);
   seedNews(ground);
@@ -43,13 +46,32 @@ export function seedCommunity(db: Database, now: number): void {
   // Their ids follow the time.
   for (const post of writtenCommunity()) plant(ground, post);
   for (const post of circleLines(people, crowd)) plant(ground, post);
-  endBounties({ db, now });
+  arriveFirst(db);
   seedReadings(db, now);
   seedShares(db, now);
   ['review', 'nfp', 'bonds', 'notes37', 'stoploss'].forEach((key, index) => {
     const post_id = ground.keys.get(key) as number;
     db.insert('collected_posts', { uid: uids.get('唐小满') as number, post_id, collected_at: now - index * 700 });
   });
+}
+
+/** What was left of a bounty went back when it ended. */
+export function returnBounties(db: Database, now: number): void {
+  const over = db.all<{ id: number; end: number }>(
+    'SELECT id, bounty_end_at AS end FROM posts WHERE bounty_left > 0 AND bounty_end_at <= ?',
+    now,
+  );
+  for (const { id, end } of over) returnBounty({ db, now: end }, id);
+}
+
+/** Whoever has written in a circle was a member by then, and a topic is as old as its first post. */
+function arriveFirst(db: Database): void {
+  const first = `SELECT group_id, uid, MIN(published_at) - ${hour} AS at FROM post_groups JOIN posts ON id = post_id GROUP BY group_id, uid`;
+  db.run(`INSERT INTO group_members (group_id, uid, joined_at) SELECT * FROM (${first}) WHERE true
+    ON CONFLICT DO UPDATE SET joined_at = MIN(joined_at, excluded.joined_at)`);
+  db.run(`UPDATE topics SET added_at = MIN(added_at, first) FROM (
+      SELECT topic_id, MIN(published_at) AS first FROM post_topics JOIN posts ON id = post_id GROUP BY topic_id)
+    WHERE topic_id = topics.id`);
 }
 
 /** Half of a post's readings came on its first day, half of the rest on the next, and so on, all at one hour. */
@@ -74,13 +96,18 @@ function seedShares(db: Database, now: number): void {
   );
 }
 
-/** All written posts, the oldest first. */
+/** All written posts, the oldest first. No two people wrote at the same second. */
 export const writtenCommunity = (): WrittenPost[] =>
   [
     ...[traderPosts, readerPosts, writerPosts, articles, contestPosts, morePosts].flatMap(writtenPosts),
     ...recurringPosts(),
     ...explainedPosts(),
-  ].sort((one, other) => other.age - one.age);
+  ]
+    .map((post) => ({ ...post, age: post.age && Math.round(post.age * (1 + delayOf(post) / 25)) }))
+    .sort((one, other) => other.age - one.age);
+
+const delayOf = ({ nickname, content }: WrittenPost): number =>
+  random(content.length * 1000 + (nickname.codePointAt(0) ?? 0))();
 
 const mixed = (uids: number[]): number[] => {
   const draw = random(12);

@@ -128,13 +128,14 @@ function seedPaid(ground: Ground, [head = '', ...below]: string[]): void {
 }
 
 /** Readers who paid long ago, with their likes. Their coins are in what they have today. */
-function sitIn(ground: Ground, question_id: number, visits: number, coins: number, visited_at: number): void {
-  const { db, crowd } = ground;
+function sitIn(ground: Ground, question_id: number, visits: number, coins: number, since: number): void {
+  const { db, now, crowd } = ground;
   const asked = db.get<{ uid: number; to_uid: number }>('SELECT uid, to_uid FROM questions WHERE id = ?', question_id);
   const readers = some(ground, question_id * 17, Math.min(visits, crowd.length)).filter(
     (uid) => uid !== asked?.uid && uid !== asked?.to_uid,
   );
   readers.forEach((uid, index) => {
+    const visited_at = since + Math.floor(((now - since) * (index + 1)) / (readers.length + 1));
     db.insert('question_visits', { question_id, uid, coins, visited_at });
     if (index % 5 < 4) db.run(`INSERT INTO likes VALUES ('qa_question', ?, ?, ?)`, question_id, uid, visited_at);
     else if (index % 25 === 4)

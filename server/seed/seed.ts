@@ -2,15 +2,17 @@ import type { Database } from '../db/database.ts';
 import { seedCertifications } from './certifications.ts';
 import { seedChats } from './chats.ts';
 import { seedEntries } from './contests.ts';
-import { seedDeeds } from './deeds.ts';
+import { seedDeeds, seedInvitations } from './deeds.ts';
 import { seedDrafts } from './drafts.ts';
 import { seedGoods } from './goods.ts';
 import { seedNotices } from './notices.ts';
 import { seedPages } from './pages.ts';
-import { seedPeople } from './people.ts';
-import { seedCommunity } from './posts.ts';
+import { seedPeople, seedSignIns } from './people.ts';
+import { returnBounties, seedCommunity } from './posts.ts';
 import { seedSupport } from './support.ts';
+import { scatterTimes } from './times.ts';
 import { seedTitles } from './titles.ts';
+import { roundTopUps } from './top-ups.ts';
 import { seedTrade } from './trade.ts';
 import { seedCopies } from './trade/copies.ts';
 import { seedVersions } from './versions.ts';
@@ -32,6 +34,12 @@ export async function seed(db: Database, now: number): Promise<void> {
   seedNotices(db, now);
   seedVersions(db, now);
   seedWallets(db, now);
-  seedDeeds(db, now);
+  seedInvitations(db, now);
   await seedCertifications(db, now);
+  scatterTimes(db, now);
+  // What has hours of its own, or follows from all others.
+  returnBounties(db, now);
+  roundTopUps(db, now);
+  seedSignIns(db, now);
+  seedDeeds(db, now);
 }

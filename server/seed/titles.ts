@@ -13,7 +13,7 @@ export function seedTitles(db: Database, now: number): void {
     const held = titleIds.filter((id) => draw() * 12 < exp_level - 2 && id !== champion);
     const shown = draw() < 0.7 ? pick(draw, held) : undefined;
     held.forEach((title_id) => {
-      const awarded_at = now - Math.ceil(draw() * 200) * day;
+      const awarded_at = now - Math.ceil(draw() * 200 * day);
       db.insert('user_titles', { uid, title_id, shown: Number(title_id === shown), awarded_at });
     });
   }

@@ -5,7 +5,7 @@ import { castVotes } from './posts/ground.ts';
 
 /** name | cover | days old | news word | what it is about. The first ones are the newest. */
 const table = `
-今晚非农怎么看 | board:1 | 0.4 | 非农 | 公布前写下仓位，公布后来对答案
+非农怎么看 | board:1 | 0.4 | 非农 | 公布前写下仓位，公布后来对答案
 2027 年第一笔交易 | sunrise:2 | 0.8 |  | 新的一年，从一张完整的计划开始
 年度复盘 | notes:3 | 6 |  | 这一年教会你的一件事，和你还没学会的那件
 黄金 | chart:4 | 210 | 黄金 | 多空都欢迎，带上依据和止损
@@ -49,7 +49,7 @@ A 股收盘以后 | hall:20 | 180 | A股 | 三点以后聊的才是真话
 
 const votes: [topic: string, options: [content: string, votes: number][], endsIn: number][] = [
   [
-    '今晚非农怎么看',
+    '非农怎么看',
     [
       ['高于预期', 58],
       ['低于预期', 43],
@@ -104,10 +104,11 @@ export function seedTopics(db: Database, now: number, crowd: readonly number[]):
   for (const [title, options, endsIn] of votes) {
     const target_id = topics.get(title) as number;
     db.run('UPDATE topics SET vote_end_at = ? WHERE id = ?', now + endsIn * day, target_id);
+    const since = db.count('SELECT MAX(added_at, ?) FROM topics WHERE id = ?', now - 9 * day, target_id);
     const voters = [...crowd];
     for (const [content, count] of options) {
       const option_id = db.insert('vote_options', { kind: 'topic', target_id, content });
-      castVotes(db, 'topic', target_id, option_id, voters.splice(0, count), now - 5 * day);
+      castVotes({ db, now }, 'topic', target_id, option_id, voters.splice(0, count), since, now + endsIn * day);
     }
   }
 }

@@ -12,7 +12,7 @@ export function seedWallets(db: Database, now: number): void {
   earn(db, now);
 }
 
-/** Something of each kind: a tip, an article, a circle that was paid, renewed and given back, and an old bounty. */
+/** A tip, an article and an old bounty. */
 function payOrders(db: Database, now: number): void {
   const article = db.get<{ id: number; uid: number; price: number }>(
     `SELECT id, uid, price FROM posts WHERE price > 0 AND uid <> ?1 AND published_at < ?2
@@ -24,12 +24,10 @@ function payOrders(db: Database, now: number): void {
     'SELECT id, uid FROM posts WHERE uid > 1100 AND published_at < ? ORDER BY published_at DESC LIMIT 1',
     now - 30 * day,
   );
-  const circle = db.count(`SELECT id FROM groups WHERE pay_type = '1' AND uid <> ? ORDER BY id LIMIT 1`, economist);
-  const spend = (ago: number, reason: CoinReasonName, coins: number, subject: number | string, to?: number): number => {
+  const spend = (ago: number, reason: CoinReasonName, coins: number, subject: number | string, to?: number): void => {
     const [at, requestId] = [now - Math.round(ago * day), `${reason} ${ago} days ago`];
     pay(db, at, { to: economist, coins, reason: 'recharge', requestId: `coins for ${requestId}` });
     pay(db, at, { from: economist, ...(to && { to }), coins, reason, subject, requestId });
-    return db.count('SELECT MAX(id) FROM coin_moves');
   };
   if (article) {
     spend(33.2, 'paid_post', article.price, article.id, article.uid);
@@ -47,11 +45,6 @@ function payOrders(db: Database, now: number): void {
     db.insert('tips', tip);
   }
   spend(190.1, 'bounty', 50, '');
-  spend(150.3, 'group', 30, circle);
-  spend(120.3, 'group', 30, circle);
-  const id = spend(90.3, 'group', 30, circle);
-  const back = { to: economist, coins: 30, reason: 'group_refund', subject: circle } as const;
-  pay(db, now - 89 * day, { ...back, requestId: `group payment ${id} back` });
 }
 
 /** Readers have tipped what the trader has deleted since. One withdrawal arrived, the next one came back. */

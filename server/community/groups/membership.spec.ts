@@ -20,6 +20,7 @@ beforeEach(() => {
   // Nobody gets other coins meanwhile.
   world.db.run('UPDATE posts SET bounty_left = 0');
   world.db.run('UPDATE contests SET awarded_at = 0');
+  world.db.run('UPDATE group_members SET end_at = NULL');
 });
 
 /** A circle of its owner alone, with one post. */

@@ -52,7 +52,7 @@ export const talks: Talk[] = [
       [yiming, 1500, '昨天的对账单发在圈子里了，三胜两负，净赚一顿饭钱'],
       [suki, 1496, '这顿饭吃得踏实[28]'],
       [1523, 1490, '陆老师的单子我抄了一遍，发现自己连抄都抄错方向[5]'],
-      [laoxu, 214, '早。今晚有非农，仓位都放轻一点。昨天没走的单子，止损先抬到成本。'],
+      [laoxu, 214, '这周有非农，仓位都放轻一点。没走的单子，止损先抬到成本。'],
       [laoxu, 213, '', { picture: sceneAddress('chart', 31) }],
       [xiaoman, 208, '抬好了，4,251 进的，现在是保本单', { answers: 4 }],
       [1206, 205, '我加仓了，再冲一把！', { gone: 'recalled' }],
@@ -76,7 +76,7 @@ export const talks: Talk[] = [
       [zhixia, 2840, '这篇可以接着看', { recommends: true }],
       [xiaoman, 1460, '', { sticker: pictureAddress('animal/cat') }],
       [zhixia, 60, '', { voice: 7 }],
-      [zhixia, 52, '今晚直播我会拿这个当例子，给你留了提问的位置，八点见'],
+      [zhixia, 52, '下次直播我会拿这个当例子，给你留了提问的位置'],
     ],
   },
   {

@@ -15,8 +15,11 @@ const size = 100;
 
 /** What the two accounts that run circles have for it: certificates, and a circle with enough life. */
 export function seedRunning(db: Database, now: number, groups: Map<string, number>, crowd: readonly number[]): void {
-  db.run(`UPDATE users SET is_real_name = '1', is_creator = '1', creator_level = 3 WHERE uid = ?`, trader);
-  db.run(`UPDATE users SET is_real_name = '1', is_creator = '1' WHERE uid = ?`, economist);
+  db.run(
+    `UPDATE users SET is_real_name = '1', is_creator = '1', creator_level = 3 WHERE uid IN (?, ?)`,
+    trader,
+    economist,
+  );
   pay(db, now - 190 * day, { to: trader, coins: 3000, reason: 'recharge', requestId: 'coins for a pledge' });
 
   const added_at = now - 400 * day;
@@ -28,13 +31,20 @@ export function seedRunning(db: Database, now: number, groups: Map<string, numbe
     uid: trader,
     privacy_type: 'private',
     questions: JSON.stringify(['你愿意把亏损也写下来吗？']),
+    places: size + 1,
     added_at,
   });
   groups.set(room, id);
   payPledge(db, added_at, id, trader, '0');
   [trader, ...crowd.slice(0, size)].forEach((uid, index) => {
-    db.insert('group_members', { group_id: id, uid, is_admin: index ? '0' : '1', joined_at: added_at + index * day });
+    const registered_at = db.count('SELECT registered_at FROM users WHERE uid = ?', uid);
+    const joined_at = Math.max(added_at + index * day, registered_at + day);
+    db.insert('group_members', { group_id: id, uid, is_admin: index ? '0' : '1', joined_at });
   });
+  // The last place is taken.
+  const waiting = { group_id: id, uid: crowd[size] ?? 0, applied_at: now - 6 * day };
+  const answers = [{ question: '你愿意把亏损也写下来吗？', answer: '愿意，已经写了一个月。' }];
+  db.insert('group_applications', { ...waiting, answers: JSON.stringify(answers) });
   moveIncome(db, now, groups.get('数据手账') ?? 0);
 }
 

@@ -24,7 +24,7 @@ export const groupTable = `
 十二人读报会 | table:52 | 顾青禾 | 6 | 宏观 | full | 每天早上一篇报道，轮流讲。位子坐满就不加椅子了。
 磐石的复盘间 | desk:53 | 磐石 | 11 | 生活 | private | 关起门来说亏损。这里的话不往外带。
 黄金夜谈 | chart:54 | 陆一鸣 | 0 | 贵金属 | status=0 | 美盘前一小时，只聊一个价位。
-年货涨价观察组 | city:55 | 方糖不加冰 | 4 | 生活 | status=2 | 年过完了，散会。
+年货涨价观察组 | city:55 | 方糖不加冰 | 4 | 生活 | fee=30/0/0/0 status=2 | 年过完了，散会。
 `;
 
 /** What circles ask: the first ones, as many as they like. */

@@ -193,7 +193,7 @@ stocks | 130h | pics=chart:122 topic=shares | 美股年线收涨，领涨的不�
 
 /** code | picture | title | summary | hot words, each a topic of the community | links | days old. The newest first. */
 export const specialTopics = `
-payrolls | board:131 | 今晚非农 | 公布前看预期，公布后看修正。前瞻、数据和大家的仓位，都放在这里。 | 今晚非农怎么看,黄金 |  | 0.5
+payrolls | board:131 | 非农公布 | 公布前看预期，公布后看修正。前瞻、数据和大家的仓位，都放在这里。 | 非农怎么看,黄金 |  | 0.5
 rates | bank:132 | 央行的下一步 | 四家央行，三种语气。一月底之前，他们会各说一次话。 | 美联储议息,日元去哪儿,宏观早餐会 | 会议日程 https://www.example.com/calendar,历次声明 https://www.example.com/statements | 3
 gold | chart:133 | 4,000 美元以上的黄金 | 央行在买，金店在等，旧首饰在路上。 | 黄金 | 各国储备统计 https://www.example.com/reserves | 9
 ships | port:134 | 船、油和铜 | 运价、库存和加工费，三个数字讲同一件事：东西在哪里，谁在等它。 | 原油,铜博士出诊 |  | 16

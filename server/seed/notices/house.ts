@@ -19,11 +19,11 @@ const announcements: { daysAgo: number; title: Message; content: Message }[] = [
   },
   {
     daysAgo: 1.1,
-    title: ['元旦期间的交易时间', '元旦期間的交易時間', 'Trading hours around New Year'],
+    title: ['节假日照常交易', '節假日照常交易', 'Trading goes on over the holidays'],
     content: [
-      '<p>1 月 1 日外汇与贵金属提前休市，1 月 4 日恢复正常。节日前后点差可能扩大。</p>',
-      '<p>1 月 1 日外匯與貴金屬提前休市，1 月 4 日恢復正常。節日前後點差可能擴大。</p>',
-      '<p>Forex and metals close early on 1 January and are back to normal on 4 January. Spreads may widen around the holiday.</p>',
+      '<p>外汇与贵金属在节假日和周末照常报价，跟单也不停。成交清淡时点差会扩大。</p>',
+      '<p>外匯與貴金屬在節假日和週末照常報價，跟單也不停。成交清淡時點差會擴大。</p>',
+      '<p>Forex and metals are quoted on holidays and at weekends, too, and copying goes on. Spreads widen when few people trade.</p>',
     ],
   },
   {

@@ -1,3 +1,4 @@
+import { hour } from '../../base/durations.ts';
 import type { Database } from '../../db/database.ts';
 
 /** Where posts are planted. */
@@ -23,12 +24,24 @@ export const uidOf = ({ uids }: Ground, nickname: string): number => {
 export const some = ({ crowd }: Ground, from: number, count: number): number[] =>
   Array.from({ length: Math.min(count, crowd.length) }, (_, index) => crowd[(from + index) % crowd.length] as number);
 
-export const castVotes = (db: Database, kind: string, id: number, option: number, uids: number[], at: number): void =>
+/** One after the other since a moment until now, or some hours before the end. */
+export const castVotes = (
+  { db, now }: Pick<Ground, 'db' | 'now'>,
+  kind: string,
+  id: number,
+  option: number,
+  uids: number[],
+  since: number,
+  end: number,
+): void =>
   void db.run(
-    `INSERT INTO votes (kind, target_id, uid, option_id, voted_at) SELECT ?, ?, value, ?, ? FROM json_each(?)`,
+    `INSERT INTO votes (kind, target_id, uid, option_id, voted_at)
+     SELECT ?1, ?2, value, ?3, ?4 + (?5 - ?4) * (key + 1) / ?6 FROM json_each(?7)`,
     kind,
     id,
     option,
-    at,
+    since,
+    end > now ? now : end - 7 * hour,
+    uids.length + 1,
     JSON.stringify(uids),
   );

@@ -3,6 +3,7 @@ import { instruments, priceAt, profitOf, rounded, type Symbol } from '../../base
 import { orderAt } from '../../base/trading/orders.ts';
 import { shownFigures } from '../../base/trading/shown-orders.ts';
 import { random } from '../../files/drawings/random.ts';
+import { livedAge } from '../times.ts';
 import { type Ground, uidOf } from './ground.ts';
 import { seconds, type WrittenPost } from './parse.ts';
 
@@ -17,7 +18,7 @@ export function plantOrder(ground: Ground, post: WrittenPost): Shown | undefined
   const [side, symbol, lots, outcome = 'gain', state] = post.detail('order')?.split(',') ?? [];
   if (!symbol) return undefined;
   const { db, now } = ground;
-  const figures_at = now - post.age - 90;
+  const figures_at = now - livedAge(post.age) - 90;
   const account_id = db.count('SELECT id FROM trade_accounts WHERE uid = ? ORDER BY id', uidOf(ground, post.nickname));
   const ticket = db.count('SELECT MAX(ticket) FROM trade_orders WHERE account_id = ?', account_id) + 1;
   const isGain = outcome !== 'loss';
@@ -52,7 +53,7 @@ function openingOf(
   const size = random(post.age)();
   const wanted = (isGain ? 0.3 + size * 0.7 : -0.2 - size * 0.3) * instruments[symbol].step;
   const moved = (time: number) => (priceAt(db, symbol, until) - priceAt(db, symbol, time)) * (direction ? -1 : 1);
-  const [best] = Array.from({ length: 120 }, (_, place) => until - (place + 1) * hour)
+  const [best] = Array.from({ length: 200 }, (_, place) => until - (place + 1) * hour)
     .map((time) => ({ time, gain: moved(time) }))
     .filter(({ gain }) => gain * wanted > 0)
     .sort((one, other) => Math.abs(one.gain - wanted) - Math.abs(other.gain - wanted));

@@ -51,7 +51,7 @@ export function plant(ground: Ground, written: WrittenPost): number {
   const replies = plantComments(ground, { comment_type: 'community_article', target_id: id }, post);
   plantMoney(ground, id, post);
   const likes = plantLikes(ground, id, post);
-  const readings = post.age > 0 ? Math.round((likes * 31 + replies * 12 + 9) * (1 + random(id)() * 1.6)) : 0;
+  const readings = post.age > 0 ? Math.round((likes * 4 + replies * 12 + 9) * (1 + random(id)() * 1.6)) : 0;
   db.run('UPDATE posts SET likes = ?, replies = ?, readings = ? WHERE id = ?', likes, replies, readings, id);
   return id;
 }
@@ -104,7 +104,7 @@ function plantVote(ground: Ground, id: number, { vote, age }: WrittenPost): void
   );
   for (const { content, votes } of vote.options) {
     const option_id = db.insert('vote_options', { kind: 'post', target_id: id, content });
-    castVotes(db, 'post', id, option_id, voters.splice(0, votes), now - Math.floor(age / 2));
+    castVotes(ground, 'post', id, option_id, voters.splice(0, votes), now - age, now + vote.end);
   }
 }
 
