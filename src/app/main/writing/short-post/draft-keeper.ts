@@ -101,9 +101,10 @@ export class DraftKeeper implements HoldsWork {
   }
 
   private begin(): void {
-    const { content, quoteInfo, group, images } = presetOf(this.query, !!this.kind.takesContent);
+    const { content, caret, quoteInfo, group, images } = presetOf(this.query, !!this.kind.takesContent);
     this.post.institution_share_id = this.query.institution_share_id ?? '';
     this.post.typed.content.set(content);
+    this.post.typed.caret.set(caret);
     this.post.quoteInfo.set(quoteInfo);
     this.post.uploadFileList.restore(images);
     if (!group) return;

@@ -4,7 +4,8 @@ const small = (side: number) => `?x-oss-process=image/resize,limit_0,m_fill,w_${
 const circle = { id: '12', name: '100% 黄金' };
 
 it.each<[string, EditorQuery, Record<string, unknown>]>([
-  ['a topic, with a blank to go on', { topic: '%23黄金%23' }, { content: '#黄金# ' }],
+  ['a topic, with a blank to go on', { topic: '%23黄金%23' }, { content: '#黄金# ', caret: Infinity }],
+  ['labels, the first of which waits', { topic: '#猜#\n甲：\n乙：' }, { content: '#猜#\n甲：\n乙： ', caret: 6 }],
   ['a whole text takes its place', { topic: '%23黄金%23', content: '%E6%B6%A8' }, { content: '涨' }],
   ['a circle, encoded or not', { groupInfo: JSON.stringify(circle) }, { group: circle }],
   ['a circle, encoded once more', { groupInfo: encodeURIComponent(JSON.stringify(circle)) }, { group: circle }],

@@ -23,6 +23,8 @@ export interface EditorQuery {
 
 interface Preset {
   content: string;
+  /** How many characters stand before it. */
+  caret: number;
   quoteInfo: QuoteInfo;
   /** The circle that the post must stay in. */
   group?: ChosenGroup;
@@ -37,8 +39,12 @@ export function presetOf(query: EditorQuery, takesContent: boolean): Preset {
   const group = groupOf(query.groupInfo) ?? (isQuoting ? groupOf(query.group) : undefined);
   const quote = isQuoting ? quoteOf(query) : noQuote;
   const topic = query.topic ? `${decodeText(query.topic)} ` : '';
+  const content = (takesContent && query.content && decodeText(query.content)) || topic;
+  // Behind the first label that waits for its words, or at the end.
+  const label = /[:：](?=\n)/.exec(content);
   return {
-    content: (takesContent && query.content && decodeText(query.content)) || topic,
+    content,
+    caret: label ? label.index + 1 : Infinity,
     quoteInfo: { ...quote, groupId: group?.id ?? '' },
     group,
     images: imagesOf(query.shareImg || (isQuoting ? query.images : '')),

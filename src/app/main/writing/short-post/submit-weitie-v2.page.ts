@@ -52,7 +52,7 @@ export class SubmitWeitieV2Page implements HoldsWork {
   constructor() {
     keepsWork(this);
     afterRenderEffect(() => {
-      if (this.isEntered()) this.paper()?.focus();
+      if (this.isEntered()) this.paper()?.goOn();
     });
   }
 
