@@ -73,11 +73,17 @@ export class UcenterPage {
 
   protected readonly entries = computed((): Entry[] => {
     const level = String(this.userinfo()?.exp_level ?? '');
+    const copies: Entry = {
+      icon: 'copy',
+      label: 'ucenter.title.subscribeOrders',
+      path: 'tabs/ucenter/trade/subscribe-orders',
+    };
     return [
       { icon: 'gift', label: 'ucenter.text.taskCenter', path: 'task', hasBar: true },
       { icon: 'rank', label: 'ucenter.text.myLevel', path: 'userlevel', value: level, hasBar: true },
       { icon: 'medal', label: 'achievement.title.achievementwall', path: 'achievement', hasBar: true },
       { icon: 'order', label: 'ucenter.text.myOrders', path: 'tabs/ucenter/my-order' },
+      ...(this.userinfo()?.has_trade_account === '1' ? [copies] : []),
       { icon: 'trend', label: 'ucenter.text.creatorCenter', path: 'creator', hasBar: true },
       { icon: 'invite', label: 'invitation.title.index', path: 'invitation/index' },
       { icon: 'doc', label: 'ucenter.my-draft.title', path: 'tabs/ucenter/my-draft', value: this.drafts() },
