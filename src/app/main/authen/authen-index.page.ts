@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,12 +10,9 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../components/common/user-avatar/user-avatar.component';
 import { PullComponent } from '../../components/long-list/pull.component';
-import { Certification, whenCertifiedElsewhere } from '../../service/certification';
+import { shownCertification } from '../../service/certification';
 import { CommonService, type QueryParams } from '../../service/common.service';
-import { EventService } from '../../service/event.service';
-import { whenUserChanges } from '../../service/user-changes';
-import { whenAwake, whenOnline } from '../../utils/coming-back';
-import { listening } from '../../utils/listening';
+import { whenAwake } from '../../utils/coming-back';
 import { loadAhead } from '../../utils/load-ahead';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { stored } from '../../utils/stored';
@@ -48,15 +45,11 @@ interface Row {
   styleUrl: './authen-index.page.css',
 })
 export class AuthenIndexPage {
-  private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
-  private readonly events = inject(EventService);
-  private readonly listen = listening();
 
   protected readonly token = stored('token');
   protected readonly userInfo = stored('userinfo');
-  protected readonly statusData = signal<CertificationStatus | undefined>(undefined);
-  protected readonly isFailed = signal(false);
+  protected readonly statusData = shownCertification();
   protected readonly blockOf = blockOf;
 
   protected readonly sections: { title: string; rows: Row[] }[] = [
@@ -89,7 +82,8 @@ export class AuthenIndexPage {
   ];
 
   constructor() {
-    this.vtOnListenEvent();
+    // Reviews take longer than people look at a page.
+    whenAwake(() => this.statusData.load());
     loadAhead(
       () => import('./real-name/real-name.page'),
       () => import('./qualification/user-qualification.page'),
@@ -99,17 +93,11 @@ export class AuthenIndexPage {
 
   /** A review may have ended while another page was in front. */
   ionViewWillEnter(): void {
-    void this.load();
-  }
-
-  protected async load(): Promise<void> {
-    if (!this.token()) return;
-    this.isFailed.set(false);
-    this.isFailed.set(!(await this.certification.ask()));
+    this.statusData.load();
   }
 
   protected doRefresh(gesture: Gesture): void {
-    renewAfterPull(gesture, () => this.load());
+    renewAfterPull(gesture, () => this.statusData.load());
   }
 
   protected async toDetail(): Promise<void> {
@@ -130,29 +118,12 @@ export class AuthenIndexPage {
   }
 
   private toAgency(): void {
-    const status = this.statusData()?.institution_status;
+    const status = this.statusData.record()?.institution_status;
     if (status === 'null') this.common.openAlertNoHeader(this.common.getLangByPath('authen.label.toCreator'));
     else if (status) this.open('authen/agency-cer', 'authen.title.agency', { status });
   }
 
   private open(path: string, title: string, query: QueryParams | null = null): void {
     this.common.gotoDetail(path, query, { needlogin: true, name: this.common.getLangByPath(title) });
-  }
-
-  private vtOnListenEvent(): void {
-    this.listen(this.events.getUploadCertification(), ({ code, data }) => {
-      if (code === '0' && data) this.statusData.set(data);
-    });
-    this.listen(this.events.getNoticeUpload(), ({ code, type }) => {
-      if (code === '0' && type === 'certification') void this.load();
-    });
-    whenUserChanges(() => {
-      this.statusData.set(undefined);
-      void this.load();
-    });
-    whenOnline(() => this.isFailed() && void this.load());
-    whenCertifiedElsewhere(() => void this.load());
-    // Reviews take longer than people look at a page.
-    whenAwake(() => void this.load());
   }
 }

@@ -3,19 +3,19 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { CertificationStatus } from '../../../../contract/members/creator_auth';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { PullComponent } from '../../components/long-list/pull.component';
-import { Certification, whenCertifiedElsewhere } from '../../service/certification';
+import { Certification, shownCertification, whenCertifiedElsewhere } from '../../service/certification';
 import { CommonService } from '../../service/common.service';
-import { HttpService, ofThisSession } from '../../service/http.service';
+import { HttpService } from '../../service/http.service';
+import { ifSignedIn } from '../../service/own-record';
 import { Sending } from '../../service/sending';
 import { whenUserChanges } from '../../service/user-changes';
-import { whenOnline } from '../../utils/coming-back';
 import { whenWriterChanges } from '../../utils/own-items';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
+import { SingleRecord } from '../../utils/single-record';
 import { stored } from '../../utils/stored';
 import { AgreementComponent } from './agreement.component';
 import { VerdictComponent } from './verdict.component';
@@ -54,40 +54,34 @@ export class CreatorAuthPage {
 
   readonly isHideHead = input<unknown>();
   protected readonly token = stored('token');
-  protected readonly cerInfo = signal<CertificationStatus | undefined>(undefined);
+  protected readonly certified = shownCertification();
+  protected readonly cerInfo = this.certified.record;
   /** What became of his last application. */
   protected readonly verdict = computed(() => verdicts[this.cerInfo()?.creator_status ?? 'null']);
-  protected readonly isFailed = signal(false);
-  /** How many of the reader's qualifications are approved. */
-  protected readonly qualification_status = signal(0);
+  private readonly qualifications = new SingleRecord(() =>
+    ifSignedIn(() => this.http.post('?route=members/creator_auth/qualification_list', {})),
+  );
+  /** How many of the reader's are approved. */
+  protected readonly qualification_status = computed(
+    () => this.qualifications.record()?.filter(({ status }) => status === '1').length ?? 0,
+  );
   protected readonly read = signal(false);
   protected readonly sending = new Sending();
 
   constructor() {
-    this.load();
-    whenUserChanges(() => {
-      this.cerInfo.set(undefined);
-      this.qualification_status.set(0);
-      this.load();
-    });
+    whenUserChanges(() => this.qualifications.renew());
     whenWriterChanges(() => this.read.set(false));
-    whenOnline(() => this.isFailed() && this.load());
-    whenCertifiedElsewhere(() => this.load());
+    whenCertifiedElsewhere(() => this.qualifications.load());
   }
 
   /** On the way back from the identity's page the condition is met, and a review may have ended. */
   ionViewWillEnter(): void {
-    if (this.cerInfo()) this.load();
-  }
-
-  protected load(): void {
-    if (!this.token()) return;
-    void this.getCrtification();
-    this.getQualificationList();
+    this.certified.load();
+    this.qualifications.load();
   }
 
   protected doRefresh(gesture: Gesture): void {
-    renewAfterPull(gesture, () => this.load());
+    renewAfterPull(gesture, () => this.ionViewWillEnter());
   }
 
   protected apply(): void {
@@ -97,7 +91,6 @@ export class CreatorAuthPage {
       this.sending.run(this.http.post('?route=members/creator_auth/creator_apply', { auth_type: '1' }), () => {
         this.common.openSuccessToast(this.text('authen.label.submitAndWait'));
         this.certification.tellChanged();
-        void this.getCrtification();
       });
     }
   }
@@ -105,22 +98,6 @@ export class CreatorAuthPage {
   protected toRealName(): void {
     const name = this.text('authen.title.realName');
     this.common.gotoDetail('/authen/real-name', null, { needlogin: true, name });
-  }
-
-  private async getCrtification(): Promise<void> {
-    const status = await this.certification.ask();
-    if (status) this.cerInfo.set(status);
-    this.isFailed.set(!this.cerInfo());
-  }
-
-  private getQualificationList(): void {
-    const request = this.http.post('?route=members/creator_auth/qualification_list', {});
-    request.pipe(ofThisSession()).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0') this.qualification_status.set(data?.filter(({ status }) => status === '1').length ?? 0);
-      },
-      error: () => undefined,
-    });
   }
 
   private text(key: string): string {

@@ -98,7 +98,7 @@ export class UserQualificationPage {
     this.common.openDeleteConfirm(text('authen.label.tips'), text('authen.label.deleteRecord'), () =>
       this.changing.run(this.http.post('?route=members/creator_auth/do_del', { id }), () => {
         this.data.remove((row) => row.id === id);
-        void this.certification.ask();
+        this.certification.status.load();
         this.ucenterService.updateUserinfo();
       }),
     );

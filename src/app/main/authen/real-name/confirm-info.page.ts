@@ -67,7 +67,7 @@ export class ConfirmInfoPage {
 
   constructor() {
     // However the reader leaves, the pages below know how far he has come.
-    inject(DestroyRef).onDestroy(() => void this.certification.ask());
+    inject(DestroyRef).onDestroy(() => this.certification.status.load());
     whenWriterChanges(() => {
       this.personInfo.set({ name: '', nationality: '', id_number: '' });
       this.myUrlaaa.set('');

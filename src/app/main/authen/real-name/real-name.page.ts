@@ -1,27 +1,23 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, from, map, switchMap, tap } from 'rxjs';
-import type { CertificationStatus } from '../../../../../contract/members/creator_auth';
-import type { CardReading, IdentityCard } from '../../../../../contract/members/identity_card';
+import type { CardReading } from '../../../../../contract/members/identity_card';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
-import { Certification, whenCertifiedElsewhere } from '../../../service/certification';
+import { shownCertification } from '../../../service/certification';
 import { CommonService } from '../../../service/common.service';
-import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
-import { listening } from '../../../utils/listening';
+import { ifSignedIn } from '../../../service/own-record';
 import { loadAhead } from '../../../utils/load-ahead';
 import { whenWriterChanges } from '../../../utils/own-items';
 import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 import { shownLanguage } from '../../../utils/shown-language';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { AgreementComponent } from '../agreement.component';
 import { VerdictComponent } from '../verdict.component';
@@ -53,19 +49,25 @@ const sentAgainAfter = 3000;
   styleUrl: './real-name.page.css',
 })
 export class RealNamePage {
-  private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
-  private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
-  private readonly listen = listening();
 
   protected readonly token = stored('token');
-  protected readonly cerInfo = signal<CertificationStatus | undefined>(undefined);
-  protected readonly personInfo = signal<IdentityCard | undefined>(undefined);
-  protected readonly isFailed = signal(false);
+  private readonly certified = shownCertification();
+  private readonly card = new SingleRecord(() =>
+    ifSignedIn(() => this.http.post('?route=members/userinfo/get_identity_card', {})),
+  );
+  protected readonly personInfo = this.card.record;
+  /** Whichever of the two is still missing. */
+  protected readonly missing = computed(() => [this.certified, this.card].find(({ record }) => !record()));
+  /** Whoever begins anew does so on this page alone: all others show what the server has. */
+  private readonly isAnew = signal(false);
+  protected readonly identity_status = computed(() => {
+    const status = this.certified.record()?.identity_status;
+    return status === '0' && this.isAnew() ? 'null' : status;
+  });
   protected readonly personInfo_id = computed(() => setLimt(this.personInfo()?.id_number));
-  protected readonly btn = computed(() => actionsFor(this.cerInfo()?.identity_status, this.personInfo()?.status_time));
-  protected readonly isCertified = computed(() => this.cerInfo()?.identity_status === '1');
+  protected readonly btn = computed(() => actionsFor(this.identity_status(), this.personInfo()?.status_time));
 
   private readonly chosen = signal<{ face?: ChosenPhoto; back?: ChosenPhoto }>({});
   /** What each side shows: while the card waits for the face check, the photos that the server has. */
@@ -83,19 +85,23 @@ export class RealNamePage {
   private submitDis = false;
 
   constructor() {
-    void this.load();
-    this.vtOnListenEvent();
+    this.certified.load();
+    // With each status the card may be another one.
+    effect(() => {
+      const isKnown = !!this.certified.record();
+      untracked(() => (isKnown ? this.card.load() : this.card.forget()));
+    });
+    // Whoever signs in again goes on with his photos.
+    whenWriterChanges(() => {
+      this.chosen.set({});
+      this.isAnew.set(false);
+      this.read.set(false);
+    });
     loadAhead(() => import('./confirm-info.page'));
   }
 
-  protected async load(): Promise<void> {
-    if (!this.token()) return;
-    this.isFailed.set(false);
-    this.isFailed.set(!(await this.certification.ask()));
-  }
-
   protected doRefresh(gesture: Gesture): void {
-    renewAfterPull(gesture, () => this.load());
+    renewAfterPull(gesture, () => this.certified.load());
   }
 
   protected take(side: 'face' | 'back', photo?: ChosenPhoto): void {
@@ -120,10 +126,9 @@ export class RealNamePage {
     this.common.gotoDetail('/authen/real-name/confirm-info', query);
   }
 
-  /** Begins anew, for this page alone: all pages share the record that the channel holds. */
   protected reply(): void {
     this.chosen.set({});
-    this.cerInfo.update((status) => status && { ...status, identity_status: 'null' });
+    this.isAnew.set(true);
   }
 
   private async upload(face_image: File, back_image: File): Promise<void> {
@@ -139,32 +144,9 @@ export class RealNamePage {
       return;
     }
     this.common.openSuccessToast(this.text('authen.label.uploadSuccess'));
+    this.isAnew.set(false);
+    this.certified.load();
     this.openFaceCer(data);
-  }
-
-  private vtOnListenEvent(): void {
-    const statuses = this.events.getUploadCertification().pipe(
-      filter(({ code, data }) => code === '0' && !!data),
-      tap(({ data }) => this.cerInfo.set(data)),
-      // Only the latest one's: the first may answer last.
-      switchMap(() =>
-        from(this.http.post('?route=members/userinfo/get_identity_card', {})).pipe(catchError(() => EMPTY)),
-      ),
-      map(({ errcode, data }) => (errcode === '0' ? data : null)),
-    );
-    this.listen(statuses, (card) => card && this.personInfo.set(card));
-    whenUserChanges(() => {
-      this.cerInfo.set(undefined);
-      this.personInfo.set(undefined);
-      void this.load();
-    });
-    // Whoever signs in again goes on with his photos.
-    whenWriterChanges(() => {
-      this.chosen.set({});
-      this.read.set(false);
-    });
-    whenOnline(() => this.isFailed() && void this.load());
-    whenCertifiedElsewhere(() => void this.load());
   }
 
   private text(key: string): string {
