@@ -5,9 +5,9 @@ import type { ApiResponse } from '../../../../contract/define';
 import type { OwnEmoticon } from '../../../../contract/wchat/emoticons';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { whenOnline } from '../../utils/coming-back';
 import { emojiTable, liveEmojiTable, productEmojiTable } from '../../utils/emoticons';
 import type { Emoticon } from '../../utils/records';
+import { SingleRecord } from '../../utils/single-record';
 import { storage } from '../../utils/storage';
 import { rememberEmoticon } from '../common/emoji-picker/recent-emoticons';
 import { IconDirective } from '../common/icon/icon.directive';
@@ -47,19 +47,15 @@ export class ChatEmojiPickerComponent {
     vant: productEmojiTable.cn,
   }));
   protected readonly lately = storage.read('emoticon_list').filter(Boolean);
-  protected readonly own = signal<readonly OwnEmoticon[]>([]);
+  protected readonly own = new SingleRecord(() => this.http.post('?route=wchat/emoticons/get_my_emoticons', {}));
   protected readonly menu = signal('');
   protected readonly isUploading = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
   private isHeld = false;
 
-  constructor() {
-    whenOnline(() => this.show(this.tab()));
-  }
-
   protected show(tab: Tab): void {
     this.tab.set(tab);
-    if (tab === 'customized') this.load();
+    if (tab === 'customized') this.own.load();
   }
 
   protected choose(emoticon: Emoticon): void {
@@ -113,13 +109,6 @@ export class ChatEmojiPickerComponent {
 
   private after(change: Observable<ApiResponse>): void {
     this.menu.set('');
-    change.subscribe({ next: ({ errcode }) => errcode === '0' && this.load(), error: () => undefined });
-  }
-
-  private load(): void {
-    this.http.post('?route=wchat/emoticons/get_my_emoticons', {}).subscribe({
-      next: ({ data }) => data && this.own.set(data),
-      error: () => undefined,
-    });
+    change.subscribe({ next: ({ errcode }) => errcode === '0' && this.own.load(), error: () => undefined });
   }
 }

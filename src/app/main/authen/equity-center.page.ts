@@ -2,9 +2,6 @@ import { Component, computed, DestroyRef, inject, input, signal } from '@angular
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { CertificationStatus } from '../../../../contract/members/creator_auth';
-import type { CreatorLevel } from '../../../../contract/members/my_publish';
-import type { UserInfo } from '../../../../contract/members/userinfo';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
@@ -12,12 +9,10 @@ import { SignInFirstComponent } from '../../components/common/sign-in-first/sign
 import { nextLevelHint } from '../../components/creator/next-level';
 import { openShare, type PrivilegeItem, privilegesOf } from '../../components/creator/privileges';
 import { PullComponent } from '../../components/long-list/pull.component';
-import { Certification } from '../../service/certification';
+import { shownCertification } from '../../service/certification';
 import { CommonService } from '../../service/common.service';
-import { HttpService, ofThisSession } from '../../service/http.service';
-import { UcenterService } from '../../service/ucenter.service';
-import { whenUserChanges } from '../../service/user-changes';
-import { whenOnline } from '../../utils/coming-back';
+import { HttpService } from '../../service/http.service';
+import { ownProfile, ownRecord } from '../../service/own-record';
 import { isInstitutionLogin } from '../../utils/institution-login';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { shownLanguage } from '../../utils/shown-language';
@@ -42,16 +37,15 @@ const tipStays = 3000;
   styleUrl: './equity-center.page.css',
 })
 export class EquityCenterPage {
-  private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private readonly ucenterService = inject(UcenterService);
 
   readonly isHideHead = input<unknown>();
   protected readonly token = stored('token');
-  protected readonly userInfo = signal<UserInfo | undefined>(undefined);
-  protected readonly userLevel = signal<CreatorLevel | null>(null);
-  protected readonly isFailed = signal(false);
+  protected readonly profile = ownProfile();
+  protected readonly userInfo = this.profile.record;
+  private readonly creatorLevel = ownRecord(() => this.http.post('?route=members/my_publish/my_creative_level', null));
+  protected readonly userLevel = this.creatorLevel.record;
 
   protected readonly IsInstitution = computed(() => isInstitutionLogin(this.userInfo()?.gid));
   protected readonly rList = computed(() => privilegesOf(this.userInfo()));
@@ -65,55 +59,28 @@ export class EquityCenterPage {
     const level = this.userLevel();
     return level ? nextLevelHint(level, (key) => this.common.getLangByPath(key)) : '';
   });
-  private readonly status = signal<CertificationStatus | undefined>(undefined);
+  private readonly certified = shownCertification();
   /** What opens a privilege that is still closed. */
   protected readonly wayToOpen = computed(() => {
     if (this.IsInstitution()) return 'authen.label.notForInstitutions';
-    return this.status()?.creator_status === '1' ? 'authen.label.noOpenRules' : 'authen.label.creatorFirst';
+    return this.certified.record()?.creator_status === '1' ? 'authen.label.noOpenRules' : 'authen.label.creatorFirst';
   });
   /** The privilege whose tip is shown. */
   protected readonly theItem = signal<PrivilegeItem | null>(null);
   private tipTimer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    void this.load();
-    whenUserChanges(() => {
-      this.userInfo.set(undefined);
-      this.userLevel.set(null);
-      void this.load();
-    });
-    whenOnline(() => this.isFailed() && void this.load());
+    this.certified.load();
     inject(DestroyRef).onDestroy(() => clearTimeout(this.tipTimer));
   }
 
-  protected async load(): Promise<void> {
-    if (!this.token()) return;
-    this.isFailed.set(false);
-    const user = await this.ucenterService.fetchUserdata().catch(() => undefined);
-    if (!user) {
-      this.isFailed.set(true);
-      return;
-    }
-    this.userInfo.set(user);
-    this.myCreativeLevel();
-    this.status.set(await this.certification.ask());
-  }
-
   protected doRefresh(gesture: Gesture): void {
-    renewAfterPull(gesture, () => this.load());
+    renewAfterPull(gesture, () => [this.profile, this.creatorLevel, this.certified].forEach((record) => record.load()));
   }
 
   protected handlerClick(item: PrivilegeItem): void {
     clearTimeout(this.tipTimer);
     this.theItem.set(item);
     this.tipTimer = setTimeout(() => this.theItem.set(null), tipStays);
-  }
-
-  private myCreativeLevel(): void {
-    const request = this.http.post('?route=members/my_publish/my_creative_level', null);
-    request.pipe(ofThisSession()).subscribe({
-      next: ({ errcode, data }) => errcode === '0' && data && this.userLevel.set(data),
-      error: () => undefined,
-    });
   }
 }

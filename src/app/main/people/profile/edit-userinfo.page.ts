@@ -1,11 +1,11 @@
-import { Component, computed, inject, input, signal, type Type } from '@angular/core';
+import { Component, computed, inject, input, type Type } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AreaCodeRecord } from '../../../../../contract/common/general';
 import type { UserInfo } from '../../../../../contract/members/userinfo';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
-import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
@@ -15,10 +15,9 @@ import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { ownProfile } from '../../../service/own-record';
 import { ToolkitOverlays } from '../../../service/platform/toolkit';
-import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { APP_MODE } from '../../../utils/constants';
 import { loadAhead } from '../../../utils/load-ahead';
 import { hasRelatedPosts, switchRelatedPosts } from '../../../utils/related-posts';
@@ -52,7 +51,6 @@ export class EditUserinfoPage {
   private readonly common = inject(CommonService);
   private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
-  private readonly ucenterService = inject(UcenterService);
   /** A card that pays for another name or photo. */
   readonly cardId = input<string>();
   /** Of that card: the dialog that it is for opens by itself. */
@@ -61,21 +59,20 @@ export class EditUserinfoPage {
   protected readonly showDelete = APP_MODE === 'APP' && this.common.judgeDeviceType().isIOS;
   protected readonly token = stored('token');
   protected readonly userinfo = stored('userinfo');
-  protected readonly state = signal<ListFace>('loading');
+  protected readonly profile = ownProfile();
+  private uid = this.http.getUserinfo()?.uid;
   protected readonly currentCountry = computed(() =>
     this.areas.list().findLast(({ countriesCode }) => countriesCode === this.userinfo()?.country),
   );
-  private uid = this.http.getUserinfo()?.uid;
   private isEntered = false;
   protected readonly relatedSearchStatus = hasRelatedPosts;
   protected readonly toggleRelatedSearch = switchRelatedPosts;
 
   constructor() {
-    void this.getUserInfo();
-    whenUserChanges(() => this.onUserChanged());
+    void this.areas.load();
+    whenUserChanges(() => this.closeDialogOfOthers());
     const overlays = inject(ToolkitOverlays);
     loadAhead(() => overlays.modals(), ...Object.values(dialogs));
-    whenOnline(() => this.state() === 'failed' && void this.getUserInfo());
   }
 
   ionViewDidEnter(): void {
@@ -83,18 +80,6 @@ export class EditUserinfoPage {
     this.isEntered = true;
     if (code === 'GMK') void this.openEditUsername();
     else if (code === 'TXK') void this.openEditAvatar();
-  }
-
-  protected async getUserInfo(): Promise<void> {
-    if (!this.http.getToken()) return;
-    this.state.set('loading');
-    try {
-      await this.ucenterService.fetchUserdata();
-      this.state.set('shown');
-      await this.areas.load();
-    } catch {
-      this.state.set('failed');
-    }
   }
 
   protected openEditAvatar(): Promise<void> {
@@ -136,11 +121,10 @@ export class EditUserinfoPage {
   }
 
   /** Whose login expires in a dialog goes on with it. What he has typed there is for nobody else. */
-  private onUserChanged(): void {
+  private closeDialogOfOthers(): void {
     const uid = this.http.getUserinfo()?.uid;
     if (uid !== this.uid) this.common.closeModal(undefined, undefined, dialogId).catch(() => undefined);
     this.uid = uid;
-    void this.getUserInfo();
   }
 
   private async edit<Value>(
