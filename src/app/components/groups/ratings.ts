@@ -1,10 +1,13 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { map } from 'rxjs';
 import type { GroupRate, GroupRateSearchResult } from '../../../../contract/community/group_rate';
 import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
+import { followUser } from '../../service/follow-user';
 import { HttpService } from '../../service/http.service';
 import { PagedList } from '../../utils/paged-list';
+import { stored } from '../../utils/stored';
+import { upToDate } from '../../utils/up-to-date';
 import { followPeople } from '../people/people';
 
 /** What members think of a circle. Made in a field: `readonly ratings = new Ratings(this.groupId);` */
@@ -15,12 +18,15 @@ export class Ratings {
   /** Stars, of all who rated it. */
   readonly average = signal(0);
   readonly count = signal('0');
+  private readonly own = signal<GroupRate | null>(null);
+  private readonly userinfo = stored('userinfo');
   /** The reader's own, which he may change. */
-  readonly mine = signal<GroupRate | null>(null);
+  readonly mine = computed(() => (this.own()?.uid === this.userinfo()?.uid ? this.own() : null));
   readonly list = new PagedList<GroupRate>({
     idOf: ({ id }) => id,
     load: (page) =>
       this.http.post('?route=community/group_rate/search', { page, pageSize: '30', group_id: this.groupId }).pipe(
+        upToDate(),
         map((answer) => {
           if (answer.errcode === '0') this.take(answer.data);
           return { ...answer, data: answer.data?.list ?? null };
@@ -31,6 +37,7 @@ export class Ratings {
 
   constructor(readonly groupId: string) {
     followPeople(this.list);
+    followUser(this.list);
   }
 
   /** Asks the reader for stars and a comment, which then stand first in the list. */
@@ -48,7 +55,7 @@ export class Ratings {
   }
 
   private take(result: Partial<GroupRateSearchResult> | null): void {
-    this.mine.set(result?.mine ?? null);
+    this.own.set(result?.mine ?? null);
     this.average.set(result?.average ?? 0);
     this.count.set(result?.count ?? '0');
   }

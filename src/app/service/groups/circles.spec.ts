@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Observable, of, type Subscriber } from 'rxjs';
 import type { Group } from '../../../../contract/community/group';
+import type { UserInfo } from '../../../../contract/members/userinfo';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
@@ -73,6 +74,20 @@ it('tells everybody once that the reader has left a circle, or has dissolved it'
     ['group', '5'],
     ['group', '5'],
   ]);
+});
+
+it('takes nobody for a member of the circles that the reader before him was in', () => {
+  const service = circles();
+  const circle = service.takeOne({ ...group, is_admin: '1', apply_number: '2' } as Group);
+  const events = TestBed.inject(EventService);
+  const signIn = (uid: string) => events.setAuthorize({ code: '0', type: 'login', data: { uid } as UserInfo });
+  signIn('1');
+  expect(circle.joined).toBe('1');
+  signIn('2');
+  expect(circle).toMatchObject({ joined: '0', is_admin: '0', apply_number: '0' });
+  service.takeOne(group as Group);
+  events.setAuthorize({ code: '0', type: 'logout' });
+  expect(circle.joined).toBe('0');
 });
 
 it('asks before it refuses to open a circle that was under review', () => {

@@ -4,6 +4,7 @@ import { catchError, concatMap, defer, EMPTY, finalize, type Observable, Subject
 import type { Group, GroupDissolutionTerms, GroupQuestion } from '../../../../contract/community/group';
 import type { ApiResponse, Flag } from '../../../../contract/define';
 import { whenAwake, whenOnline } from '../../utils/coming-back';
+import { noteDeed } from '../../utils/up-to-date';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
 import type { TakeEvent } from '../event-payloads';
@@ -17,7 +18,7 @@ import { isFeeBased, isFull } from './prices';
 export type Circle = Group & Shared;
 
 /** What a circle is to somebody who is no member. */
-const outside = { joined: '0', is_admin: '0', accept_notice: '0', top: '0' } as const;
+const outside = { joined: '0', is_admin: '0', accept_notice: '0', top: '0', ban_end: '0', apply_number: '0' } as const;
 const institutionGid = '30';
 const whyNotOpen = {
   '0': 'community.group.tips.circle_auditing_wait',
@@ -65,7 +66,17 @@ export class Circles {
       if (isApplication && data?.code === 'attention' && data.id) this.set(data.id, { apply_status: '0' });
     });
     // He was let in or muted, it was approved or dissolved: whoever shows it follows.
-    this.events.getNewNotice().subscribe(({ group_id }) => group_id && this.renew(group_id));
+    this.events.getNewNotice().subscribe(({ group_id }) => {
+      if (!group_id) return;
+      noteDeed();
+      this.renew(group_id);
+    });
+    let reader = this.http.getUserinfo()?.uid;
+    this.events.nextAuthorize().subscribe(({ type, data }) => {
+      const present = type === 'login' ? data?.uid : undefined;
+      if (reader && reader !== present) this.forgetReader();
+      reader = present;
+    });
     whenOnline(() => this.renewWaiting());
     whenAwake(() => this.renewWaiting());
   }
@@ -187,6 +198,13 @@ export class Circles {
     });
   }
 
+  /** The next one is in none of his circles, until the server says so. */
+  private forgetReader(): void {
+    const left = this.records.all().filter(({ joined }) => joined === '1');
+    this.records.set(() => true, { ...outside, apply_status: '1' });
+    for (const circle of left) this.announce(circle, true);
+  }
+
   /** What was decided while the phone heard nothing. */
   private renewWaiting(): void {
     const waits = ({ status, apply_status }: Circle) => status === '0' || apply_status === '0';
@@ -236,8 +254,12 @@ export class Circles {
     this.records.set((circle) => circle.id === id, members);
   }
 
-  private tell(circle: Circle, isNews = false): void {
+  private announce(circle: Circle, isNews: boolean): void {
     this.changes.next({ id: circle.id, isMember: circle.joined === '1', isClosed: isClosedCircle(circle), isNews });
+  }
+
+  private tell(circle: Circle, isNews = false): void {
+    this.announce(circle, isNews);
     // What was paid may have come back, or have been paid.
     if (isFeeBased(circle)) this.ucenterService.updateUserinfo();
   }

@@ -1,5 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
-import { defer, map, type Observable, of, shareReplay } from 'rxjs';
+import { defer, map, type Observable, of, shareReplay, tap } from 'rxjs';
 import type { GroupDetailResponse, GroupMember, GroupOwnerLevel } from '../../../../../contract/community/group';
 import type { ApiResponse } from '../../../../../contract/define';
 import type { GroupChatLink } from '../../../../../contract/wchat/circle-chat';
@@ -12,11 +12,12 @@ import { postsFrom } from '../../../service/posts/post-list';
 import type { Post } from '../../../service/posts/post.service';
 import { watch } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import type { PagedList } from '../../../utils/paged-list';
 import { plainText } from '../../../utils/plain-text';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
+import { upToDate } from '../../../utils/up-to-date';
 import { noPosts } from './columns';
 
 type Detail = ApiResponse<GroupDetailResponse, { alert: string }>;
@@ -39,8 +40,7 @@ export class CircleHome {
   private readonly userinfo = stored('userinfo');
   private readonly found = signal<Circle | undefined>(undefined);
   private answer?: Observable<Detail>;
-  /** How often the reader has come into the circle or left it. */
-  private changes = 0;
+  private after?: () => void;
 
   readonly groupData = watch(this.found);
   readonly groupMember = signal<readonly GroupMember[]>([]);
@@ -48,10 +48,10 @@ export class CircleHome {
   /** Null when there is none, undefined until that is known. */
   readonly groupChatDetail = signal<GroupChatLink | null | undefined>(undefined);
   readonly owner_level = signal<GroupOwnerLevel | null>(null);
-  /** Counts until there is a record. */
-  readonly state = signal<'loading' | 'empty' | 'failed'>('loading');
-  /** Why there is none. */
-  readonly refusal = signal('');
+  /** What stands in the page's place until there is a circle. */
+  readonly detail = new SingleRecord(() =>
+    this.ask().pipe(tap({ next: (answer) => this.take(answer), error: () => (this.after = undefined) })),
+  );
 
   readonly isOwner = computed(() => !!this.userinfo()?.uid && this.groupData()?.create_uid === this.userinfo()?.uid);
   readonly isGuest = computed(() => !this.userinfo());
@@ -83,13 +83,14 @@ export class CircleHome {
     private readonly answered: () => void,
   ) {
     this.found.set(this.circles.find(groupId));
-    whenOnline(() => this.state() === 'failed' && this.init());
-    whenUserChanges(() => this.init());
+    whenUserChanges(() => {
+      this.groupChatDetail.set(undefined);
+      this.owner_level.set(null);
+      this.init();
+    });
+    // What was said to its members goes with him.
     listening()(inject(MembershipChanges), ({ id, isMember }) => {
-      if (id !== groupId) return;
-      this.changes++;
-      // What was said to its members goes with him.
-      if (!isMember) this.groupNotice.set([]);
+      if (id === groupId && !isMember) this.groupNotice.set([]);
     });
     this.groupPreview = postsFrom(
       (page) => (page > 1 ? of(noPosts) : defer(() => this.answer ?? this.ask()).pipe(map(previewOf))),
@@ -99,38 +100,29 @@ export class CircleHome {
 
   /** `after` runs once there is a good answer. */
   init(after?: () => void): void {
-    const [answer, changes] = [this.ask(), this.changes];
+    this.after = after ?? this.after;
+    this.detail.load();
     if (this.groupPreview.state() !== 'waiting') this.groupPreview.start();
-    if (!this.found()) this.state.set('loading');
-    answer.subscribe({
-      next: ({ errcode, msg, data, extras }) => {
-        // The answer is older than that, and knows nothing of it.
-        if (changes !== this.changes) {
-          this.init(after);
-          return;
-        }
-        if (extras?.alert) this.common.openSuccessToast(extras.alert);
-        if (errcode !== '0' || msg !== 'success' || !data) {
-          this.refusal.set(msg);
-          this.state.set('empty');
-          return;
-        }
-        this.take(data);
-        this.answered();
-        after?.();
-      },
-      error: () => this.state.set('failed'),
-    });
   }
 
   private ask(): Observable<Detail> {
     const request = this.http.post('?route=community/group/get_detail_group', { group_id: this.groupId });
-    this.answer = request.pipe(shareReplay(1));
+    this.answer = request.pipe(upToDate(), shareReplay(1));
     return this.answer;
   }
 
+  private take({ errcode, msg, data, extras }: Detail): void {
+    if (extras?.alert) this.common.openSuccessToast(extras.alert);
+    const after = this.after;
+    this.after = undefined;
+    if (errcode !== '0' || msg !== 'success' || !data) return;
+    this.show(data);
+    this.answered();
+    after?.();
+  }
+
   /** A later answer without members or notices leaves those that are shown. */
-  private take(detail: GroupDetailResponse): void {
+  private show(detail: GroupDetailResponse): void {
     const { group_detail, group_member, group_notice, wchat_group, owner_level } = detail;
     this.found.set(this.circles.takeOne(group_detail));
     if (group_member.length) this.groupMember.set(group_member.slice(0, shownMembers));

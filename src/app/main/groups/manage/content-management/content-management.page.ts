@@ -3,7 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { GroupMember } from '../../../../../../contract/community/group';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { NoDataComponent } from '../../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
@@ -24,6 +23,7 @@ import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { HttpService } from '../../../../service/http.service';
 import { whenUserChanges } from '../../../../service/user-changes';
+import { SingleRecord } from '../../../../utils/single-record';
 import { ManagedPosts } from './managed-posts';
 
 /** The box then tells of a word only when somebody asks for it. */
@@ -87,7 +87,10 @@ export class ContentManagementPage {
   protected readonly record = new CircleRecord(this.groupId);
   protected readonly posts = new ManagedPosts(this.groupId);
   protected readonly onlyWithEnter = onlyWithEnter;
-  protected readonly members = signal<readonly GroupMember[]>([]);
+  private readonly firstMembers = new SingleRecord(() =>
+    this.http.post('?route=community/group/get_member', { group_id: this.groupId, page: '1', pageSize: '8' }),
+  );
+  protected readonly members = computed(() => this.firstMembers.record() ?? []);
   private readonly filter = signal<ContentFilter>(unfiltered);
   /** Key of what is shown; "all" wins over any mark. */
   protected readonly label = computed(() => {
@@ -99,20 +102,12 @@ export class ContentManagementPage {
   constructor() {
     this.init();
     this.posts.list.start();
-    whenUserChanges(() => this.loadMembers());
+    whenUserChanges(() => this.firstMembers.renew());
   }
 
   protected init(): void {
     this.record.load();
-    this.loadMembers();
-  }
-
-  private loadMembers(): void {
-    const query = { group_id: this.groupId, page: '1', pageSize: '8' };
-    this.http.post('?route=community/group/get_member', query).subscribe({
-      next: ({ errcode, data }) => errcode === '0' && this.members.set(data ?? []),
-      error: () => undefined,
-    });
+    this.firstMembers.load();
   }
 
   /** A pulled list begins without a word, but with its mark. */

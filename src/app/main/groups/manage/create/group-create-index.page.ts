@@ -1,11 +1,11 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
-import type { GroupConditionFlags } from '../../../../../../contract/community/group_manage';
+import { tap } from 'rxjs';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
 import { PullComponent } from '../../../../components/long-list/pull.component';
 import { whenCertifiedElsewhere } from '../../../../service/certification';
@@ -13,12 +13,12 @@ import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
 import { whenUserChanges } from '../../../../service/user-changes';
-import { whenOnline } from '../../../../utils/coming-back';
 import { listening } from '../../../../utils/listening';
 import { loadAhead } from '../../../../utils/load-ahead';
-import { complete, type Gesture } from '../../../../utils/paged-list';
+import { SingleRecord } from '../../../../utils/single-record';
 import { storage } from '../../../../utils/storage';
 import { stored } from '../../../../utils/stored';
+import { upToDate } from '../../../../utils/up-to-date';
 import { certificationOf, conditionList } from './conditions';
 import { ConsentComponent } from './consent.component';
 import { begunWords, emptyDraft } from './draft';
@@ -36,6 +36,7 @@ const institutionGids = ['31', '32'];
     IonContent,
     IonFooter,
     IonHeader,
+    ListStateComponent,
     PageBarComponent,
     PullComponent,
     TranslatePipe,
@@ -49,7 +50,15 @@ export class GroupCreateIndexPage {
   private readonly http = inject(HttpService);
   private readonly userinfo = stored('userinfo');
 
-  private readonly flags = signal<Partial<GroupConditionFlags>>({});
+  protected readonly conditions = new SingleRecord(() =>
+    this.http.post('?route=community/group/check_group_condition', {}).pipe(
+      upToDate(),
+      tap(({ data }) => data && storage.write('check_group_condition', JSON.stringify(data))),
+    ),
+  );
+  /** Which rules are met isn't known. */
+  protected readonly isMissing = computed(() => !this.conditions.record() && this.conditions.state() !== 'loading');
+  private readonly flags = computed(() => this.conditions.record() ?? {});
   protected readonly condition_list = computed(() => {
     const { institution, gid = '' } = this.userinfo() ?? {};
     const isOfInstitution = !!institution || institutionGids.includes(gid);
@@ -57,22 +66,20 @@ export class GroupCreateIndexPage {
   });
   protected readonly need_authentication = computed(() => !!certificationOf(this.flags()));
   /** The chosen kind. */
-  protected readonly cur_index = signal(none);
+  protected readonly cur_index = linkedSignal(() => (this.condition_list()[free]?.status === '1' ? free : none));
   protected readonly ruleRadio = signal(false);
-  protected readonly isLoading = signal(true);
   private isCreated = false;
 
   constructor() {
     listening()(this.events.getGroupCreateData(), ({ code }) => (this.isCreated = code === 'success'));
-    whenUserChanges(() => this.load());
-    whenOnline(() => this.load());
-    whenCertifiedElsewhere(() => this.load());
+    whenUserChanges(() => this.conditions.renew());
+    whenCertifiedElsewhere(() => this.conditions.load());
     loadAhead(() => import('./group-create-info.page'));
   }
 
   /** Also on the way back: meanwhile the reader may have earned what was missing. */
   ionViewWillEnter(): void {
-    if (!this.isCreated) this.load();
+    if (!this.isCreated) this.conditions.load();
   }
 
   /** The circle stands, and there is nothing left to do here. */
@@ -80,18 +87,6 @@ export class GroupCreateIndexPage {
     if (!this.isCreated) return;
     this.events.setGroupCreateData({ code: '0' });
     this.common.gotoBack();
-  }
-
-  protected load(gesture?: Gesture): void {
-    this.http
-      .post('?route=community/group/check_group_condition', {})
-      .pipe(
-        finalize(() => {
-          this.isLoading.set(false);
-          complete(gesture);
-        }),
-      )
-      .subscribe({ next: ({ errcode, data }) => errcode === '0' && data && this.take(data), error: () => undefined });
   }
 
   protected choose(index: number): void {
@@ -122,11 +117,5 @@ export class GroupCreateIndexPage {
     };
     storage.write('create_group_info', JSON.stringify(draft));
     this.common.gotoDetail('group-create-info', null, { inside: true });
-  }
-
-  private take(flags: GroupConditionFlags): void {
-    this.flags.set(flags);
-    storage.write('check_group_condition', JSON.stringify(flags));
-    this.cur_index.set(this.condition_list()[free]?.status === '1' ? free : none);
   }
 }

@@ -12,6 +12,7 @@ import { asksToLeave, type HoldsWork, keepsWork } from '../../../../service/unsa
 import { loadAhead } from '../../../../utils/load-ahead';
 import { whenWriterChanges } from '../../../../utils/own-items';
 import { storage } from '../../../../utils/storage';
+import { upToDate } from '../../../../utils/up-to-date';
 import { changeDraft, emptyDraft, readDraft } from './draft';
 
 const longest = 200;
@@ -87,7 +88,8 @@ export class GroupCreateInfoPage implements HoldsWork {
 
   protected next(): void {
     this.save();
-    this.http.post('?route=community/group/check_group_condition', { type: 1 }).subscribe({
+    const request = this.http.post('?route=community/group/check_group_condition', { type: 1 });
+    request.pipe(upToDate()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode === '0' && data) storage.write('check_group_condition', JSON.stringify(data));
       },

@@ -1,9 +1,8 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { GroupKeyData } from '../../../../../../contract/community/group_manage';
 import type { ChartLine } from '../../../../components/charts/chart.component';
 import { TodayComponent } from '../../../../components/charts/today.component';
 import { TrendComponent } from '../../../../components/charts/trend.component';
@@ -15,10 +14,9 @@ import type { GroupWithdrawalData } from '../../../../components/groups/manage/w
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { isFeeBased } from '../../../../service/groups/prices';
-import { HttpService, ofThisSession } from '../../../../service/http.service';
+import { HttpService } from '../../../../service/http.service';
 import { whenUserChanges } from '../../../../service/user-changes';
-import { whenOnline } from '../../../../utils/coming-back';
-import { complete, type Gesture } from '../../../../utils/paged-list';
+import { SingleRecord } from '../../../../utils/single-record';
 
 const figures = ['active_num', 'article_num', 'member_num', 'profit_num'] as const;
 const labels = {
@@ -80,11 +78,14 @@ export class DataAnalysisPage {
   protected readonly record = new CircleRecord(String(inject(ActivatedRoute).snapshot.params['id']));
   protected readonly detailData = this.record.circle;
   protected readonly isPaid = computed(() => isFeeBased(this.detailData()));
-  protected readonly groupKeyData = signal<GroupKeyData | undefined>(undefined);
-  protected readonly state = signal<'loading' | 'empty' | 'failed'>('loading');
-  /** Why the server shows no figures: they are the owner's. */
-  protected readonly refusal = signal('');
   protected readonly selectedTimeRange = signal(1);
+  protected readonly data = new SingleRecord(() =>
+    this.http.post('?route=community/group/key_data', {
+      group_id: this.record.id,
+      time_type: this.selectedTimeRange(),
+    }),
+  );
+  protected readonly groupKeyData = this.data.record;
   protected readonly figures = figures;
   protected readonly labels = labels;
   protected readonly timeranges = timeranges;
@@ -108,29 +109,11 @@ export class DataAnalysisPage {
 
   constructor() {
     this.record.load();
-    effect(() => this.load(this.selectedTimeRange()));
-    whenUserChanges(() => this.load(this.selectedTimeRange()));
-    whenOnline(() => !this.groupKeyData() && this.load(this.selectedTimeRange()));
-  }
-
-  protected load(time_type: number, gesture?: Gesture): void {
-    this.state.set('loading');
-    this.http
-      .post('?route=community/group/key_data', { group_id: this.record.id, time_type })
-      .pipe(ofThisSession())
-      .subscribe({
-        next: ({ errcode, msg, data }) => {
-          complete(gesture);
-          if (time_type !== this.selectedTimeRange()) return;
-          if (errcode === '0' && data) return this.groupKeyData.set(data);
-          this.refusal.set(msg);
-          this.state.set('empty');
-        },
-        error: () => {
-          complete(gesture);
-          this.state.set('failed');
-        },
-      });
+    effect(() => {
+      this.selectedTimeRange();
+      untracked(() => this.data.load());
+    });
+    whenUserChanges(() => this.data.renew());
   }
 
   protected async transfer(): Promise<void> {
@@ -140,7 +123,7 @@ export class DataAnalysisPage {
     const data: GroupWithdrawalData = { group_id: this.record.id, groupdate: { cash_out_gold } };
     await this.common.openModal(
       { component: DataAnallysisWithdrawalPage, componentProps: { data }, cssClass: 'modal-comments no-safe-area-top' },
-      (answer) => answer.data && this.load(this.selectedTimeRange()),
+      (answer) => answer.data && this.data.load(),
     );
   }
 }

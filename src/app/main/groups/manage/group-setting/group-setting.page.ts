@@ -1,9 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { GroupMemberCard } from '../../../../../../contract/community/group_manage';
+import { EMPTY } from 'rxjs';
 import { ChoiceRowComponent } from '../../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../../components/common/list-state/list-state.component';
@@ -16,9 +16,9 @@ import { Circles } from '../../../../service/groups/circles';
 import { MembershipChanges } from '../../../../service/groups/membership-changes';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
-import { whenOnline } from '../../../../utils/coming-back';
 import { listening } from '../../../../utils/listening';
 import { loadAhead } from '../../../../utils/load-ahead';
+import { SingleRecord } from '../../../../utils/single-record';
 import { stored } from '../../../../utils/stored';
 
 /** What the reader can do with a circle, by what he is in it. */
@@ -50,6 +50,7 @@ export class GroupSettingPage {
   protected readonly detailData = this.record.circle;
   /** The address is a first guess. */
   protected readonly joined = computed(() => this.detailData()?.joined ?? this.query.joined);
+  private readonly isMember = computed(() => !!this.userinfo() && this.joined() === '1');
   protected readonly isOwner = computed(() => {
     const uid = this.userinfo()?.uid;
     return !!uid && this.detailData()?.create_uid === uid;
@@ -64,7 +65,10 @@ export class GroupSettingPage {
 
   /** How the reader has left the switch, whatever the server has made of it. */
   private readonly wish = signal<boolean | undefined>(undefined);
-  private memberCard?: GroupMemberCard;
+  /** What a member has done here. */
+  private readonly card = new SingleRecord(() =>
+    this.isMember() ? this.http.post('?route=community/group/my_card_group', { group_id: this.record.id }) : EMPTY,
+  );
   private isLeaving = false;
 
   constructor() {
@@ -72,7 +76,11 @@ export class GroupSettingPage {
     listening()(inject(MembershipChanges), ({ id, isMember }) => {
       if (this.isLeaving && id === this.record.id && !isMember) this.common.gotoBack();
     });
-    whenOnline(() => this.loadCard());
+    effect(() => {
+      this.isMember();
+      this.wish.set(undefined);
+      untracked(() => this.card.renew());
+    });
     loadAhead(
       () => import('../member-management/member-management.page'),
       () => import('../group-information/group-information.page'),
@@ -84,22 +92,12 @@ export class GroupSettingPage {
   /** Also on the way back: meanwhile the members may be others, and the reader no administrator any more. */
   ionViewWillEnter(): void {
     this.record.load();
-    this.loadCard();
-  }
-
-  private loadCard(): void {
-    if (!this.http.getToken() || this.joined() !== '1') return;
-    this.http.post('?route=community/group/my_card_group', { group_id: this.record.id }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.memberCard = data;
-      },
-      error: () => undefined,
-    });
+    if (this.card.record()) this.card.load();
   }
 
   protected async openShareModal(): Promise<void> {
     const { ShareGroupUserinfoPage } = await import('../../../../modal/share-group-userinfo/share-group-userinfo.page');
-    const componentProps = { usersumary: this.memberCard ?? null, data: this.detailData() };
+    const componentProps = { usersumary: this.card.record() ?? null, data: this.detailData() };
     const cssClass = 'modal-100 no-safe-area-top no-backdrop';
     if (this.detailData()) await this.common.openModal({ component: ShareGroupUserinfoPage, componentProps, cssClass });
   }
