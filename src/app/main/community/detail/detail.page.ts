@@ -4,7 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { CommunityArticle } from '../../../../../contract/community/article';
+import { concatMap, map, type Observable, of, tap } from 'rxjs';
+import type { ApiResponse } from '../../../../../contract/define';
 import { DoneComponent } from '../../../components/common/done/done.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -30,9 +31,9 @@ import { type Post, PostService } from '../../../service/posts/post.service';
 import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { readingSize } from '../../../service/reading-size';
 import { UcenterService } from '../../../service/ucenter.service';
-import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { isDoneElsewhere } from '../../../utils/other-windows';
+import { SingleRecord } from '../../../utils/single-record';
 import { upToDate } from '../../../utils/up-to-date';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
@@ -77,11 +78,9 @@ export class CommunityDetailPage {
 
   /** The id of the post. */
   private readonly aid: string;
-  protected readonly record = signal<Post | undefined>(undefined);
+  protected readonly found = new SingleRecord(() => this.ask());
+  protected readonly record = this.found.record;
   protected readonly data = this.posts.watch(this.record);
-  protected readonly state = signal<'loading' | 'failed' | 'empty'>('loading');
-  /** Why there is no post. */
-  protected readonly refusal = signal('');
   protected readonly detailFontSize = readingSize();
   /** False only while a bounty runs. */
   protected readonly isOvertime = untilDeadline(this.data);
@@ -105,8 +104,8 @@ export class CommunityDetailPage {
     this.vtOnListenEvent();
     this.record.set(this.posts.find(this.aid));
 
-    if (query['mode'] === 'multiple') void this.ucenterService.authorization(query, () => this.loadData());
-    else this.loadData();
+    if (query['mode'] === 'multiple') void this.ucenterService.authorization(query, () => this.found.load());
+    else this.found.load();
     if (this.aid) this.comments.start();
   }
 
@@ -122,24 +121,16 @@ export class CommunityDetailPage {
     this.leaving.rest();
   }
 
-  protected loadData(): void {
-    this.state.set(this.aid ? 'loading' : 'empty');
-    if (!this.aid) return;
-    const request = this.http.post('?route=community/article/article_details', { aid: this.aid });
-    request.pipe(upToDate()).subscribe({
-      next: ({ errcode, msg, data }) => {
-        if (errcode === '0' && data) {
-          void this.show(data);
-          return;
-        }
-        this.refusal.set(msg);
-        // After a login the post can be asked for again.
-        this.state.set(errcode === expiredLogin ? 'failed' : 'empty');
-        // What a list still showed of it is gone, or not for this reader.
-        if (errcode !== expiredLogin) this.record.set(undefined);
-      },
-      error: () => this.state.set('failed'),
-    });
+  /** A post that is shown already changes when the page stands still. */
+  private ask(): Observable<ApiResponse<Post>> {
+    if (!this.aid) return of({ errcode: '0', msg: '', data: null });
+    return this.http.post('?route=community/article/article_details', { aid: this.aid }).pipe(
+      concatMap(async (answer) => (this.record() && (await this.arrived), answer)),
+      upToDate(),
+      map((answer) => ({ ...answer, data: answer.data && this.posts.takeOne(answer.data) })),
+      // What a list still showed of it is gone, or not for this reader.
+      tap(({ data, errcode }) => data || errcode === expiredLogin || this.record.set(undefined)),
+    );
   }
 
   protected openCommunityPopover(event: Event): void {
@@ -193,20 +184,15 @@ export class CommunityDetailPage {
     );
   }
 
-  /** A post that is shown already changes when the page stands still. */
-  private async show(article: CommunityArticle): Promise<void> {
-    if (this.record()) await this.arrived;
-    this.record.set(this.posts.takeOne(article));
-  }
-
   private vtOnListenEvent(): void {
-    // Another reader has liked, followed and bought other things.
+    // Another reader has liked and followed others. What the one before has paid for, or read as a member, isn't his.
     whenUserChanges(() => {
-      if (this.record() || this.state() === 'failed') this.loadData();
+      const post = this.record();
+      if (Number(post?.payvalue) || post?.group_list.length) this.found.renew();
+      else this.found.load();
     });
-    whenOnline(() => this.state() === 'failed' && this.loadData());
     const isLocked = (post = this.record()) => !!post && this.posts.isLocked(post);
-    whenPaidElsewhere(isLocked, () => this.loadData());
+    whenPaidElsewhere(isLocked, () => this.found.load());
     this.listen(this.eventService.nextArticleComment(), ({ extras = [] }) => {
       for (const comment of extras) if (String(comment.aid) === this.aid) this.comments.hear(comment);
     });
@@ -221,7 +207,7 @@ export class CommunityDetailPage {
 
   /** After what was done in another view of a host application, the view that it would close is that one. */
   private leave(way: () => void): void {
-    if (isDoneElsewhere()) this.loadData();
+    if (isDoneElsewhere()) this.found.load();
     else this.leaving.leave(() => void this.common.closePopover().then(way));
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LikeAnimateComponent } from '../../../components/common/like-animate/like-animate.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -14,8 +15,10 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
+import { taking } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { gotoGroupOf } from '../detail/join-group.component';
 import { previewQuery } from './preview-query';
@@ -51,8 +54,15 @@ export class PreviewDetailPage {
   protected readonly isZoomed = signal(false);
   protected readonly isAlone = computed(() => this.clickImageFlag() || this.isZoomed());
 
-  private readonly record = signal(this.posts.find(this.query.aid));
-  protected readonly article = this.posts.watch(this.record);
+  private readonly found = new SingleRecord(() => {
+    const { aid, groupId: group_id } = this.query;
+    const query = { page: '1', pageSize: '5', keyword: '', sort: 'new', aid, group_id };
+    return this.http.post('?route=community/article/get_article', query).pipe(
+      taking((rows) => this.posts.take(rows)),
+      map((answer) => ({ ...answer, data: answer.data?.[0] ?? null })),
+    );
+  });
+  protected readonly article = this.posts.watch(this.found.record);
   protected readonly text = computed(() => {
     const post = this.article();
     if (post) takeTopics(post);
@@ -70,8 +80,9 @@ export class PreviewDetailPage {
   protected readonly showAnimate = this.likeTimer.showAnimate;
 
   constructor() {
-    this.getArticle();
-    whenUserChanges(() => this.getArticle());
+    this.found.record.set(this.posts.find(this.query.aid));
+    if (this.query.aid) this.found.load();
+    whenUserChanges(() => this.query.aid && this.found.load());
   }
 
   protected ionSlideDidChange(index: number): void {
@@ -104,16 +115,5 @@ export class PreviewDetailPage {
     const componentProps = { type: 'community_article', aid: post.id };
     const cssClass = 'modal-comments no-safe-area-top';
     await this.common.openModal({ component: SubmitCommentPage, componentProps, cssClass, animated: false });
-  }
-
-  private getArticle(): void {
-    const { aid, groupId: group_id } = this.query;
-    if (!aid) return;
-    const query = { page: '1', pageSize: '5', keyword: '', sort: 'new', aid, group_id };
-    this.http.post('?route=community/article/get_article', query).subscribe(({ errcode, data }) => {
-      const article = errcode === '0' ? data?.[0] : undefined;
-      if (!article) return;
-      this.record.set(this.posts.takeOne(article));
-    });
   }
 }
