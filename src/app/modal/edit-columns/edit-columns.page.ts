@@ -2,14 +2,16 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY } from 'rxjs';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { furtherMenus, groupMenu } from '../../components/home/further-menus';
 import { defaultMenus, storedMenus } from '../../components/home/menus';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
-import { whenOnline } from '../../utils/coming-back';
+import { whenUserChanges } from '../../service/user-changes';
 import type { HomeColumn } from '../../utils/records';
+import { SingleRecord } from '../../utils/single-record';
 import { storage } from '../../utils/storage';
 
 const isSame = (one: HomeColumn, other: HomeColumn) => one.module === other.module && one.code === other.code;
@@ -32,8 +34,21 @@ export class EditColumnsPage {
   ] as const;
   protected readonly editFlag = signal(false);
   protected readonly dragged = signal<HomeColumn | undefined>(undefined);
-  private readonly mine = signal<readonly HomeColumn[]>(storedMenus());
-  private readonly all = signal<readonly HomeColumn[]>([...defaultMenus(), ...furtherMenus()]);
+  /** A column of an older day that is offered no more can still be put back. */
+  private readonly before = storedMenus();
+  private readonly mine = signal<readonly HomeColumn[]>(this.before);
+  private readonly groups = new SingleRecord(() =>
+    this.http.getToken() ? this.http.post('?route=community/group/get', { page: 1, pageSize: 200, join: '1' }) : EMPTY,
+  );
+  private readonly all = computed(() => {
+    const offered = [
+      ...defaultMenus(),
+      ...furtherMenus(),
+      ...this.before,
+      ...(this.groups.record() ?? []).map(groupMenu),
+    ];
+    return offered.filter((column, place) => offered.findIndex((known) => isSame(known, column)) === place);
+  });
   protected readonly channelList = computed(() => {
     const mine = this.mine();
     const addable = this.all().filter((column) => !mine.some((chosen) => isSame(chosen, column)));
@@ -42,10 +57,8 @@ export class EditColumnsPage {
   });
 
   constructor() {
-    // A column of an older day that is offered no more can still be put back.
-    this.offer(this.mine());
-    this.loadGroups();
-    whenOnline(() => this.loadGroups());
+    this.groups.load();
+    whenUserChanges(() => this.groups.renew());
   }
 
   protected toggleEdit(): void {
@@ -79,19 +92,5 @@ export class EditColumnsPage {
     const data = [...this.mine()];
     storage.write('menus', data);
     this.eventService.setEditColunms({ code: '0', msg: 'success', method: 'change', data });
-  }
-
-  private loadGroups(): void {
-    if (!this.http.getToken()) return;
-    this.http.post('?route=community/group/get', { page: 1, pageSize: 200, join: '1' }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0') this.offer((data ?? []).map(groupMenu));
-      },
-      error: () => undefined,
-    });
-  }
-
-  private offer(columns: readonly HomeColumn[]): void {
-    this.all.update((all) => [...all, ...columns.filter((column) => !all.some((known) => isSame(known, column)))]);
   }
 }
