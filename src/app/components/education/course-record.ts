@@ -1,11 +1,13 @@
-import { computed, effect, inject, signal, untracked } from '@angular/core';
+import { computed, effect, inject, untracked } from '@angular/core';
+import { map, type Observable, of, tap } from 'rxjs';
+import type { ApiResponse } from '../../../../contract/define';
 import type { CourseChapter } from '../../../../contract/edu/course';
 import { expiredLogin } from '../../service/api.interceptor';
 import { HttpService } from '../../service/http.service';
 import { watch } from '../../service/shared-records';
 import { whenPaidElsewhere } from '../../service/purse-changes';
 import { whenUserChanges } from '../../service/user-changes';
-import { whenOnline } from '../../utils/coming-back';
+import { SingleRecord } from '../../utils/single-record';
 import { stored } from '../../utils/stored';
 import { upToDate } from '../../utils/up-to-date';
 import { canReadCourse } from './course-rules';
@@ -19,25 +21,23 @@ export class CourseRecord {
   private readonly courses = inject(Courses);
   private readonly http = inject(HttpService);
   private readonly userinfo = stored('userinfo');
-  private readonly record = signal<ShownCourse | undefined>(undefined);
+  readonly found = new SingleRecord(() => this.ask());
+  readonly parts = new SingleRecord(() =>
+    this.http
+      .post('?route=edu/course_chapter/search_by_course_id', { course_id: this.id })
+      .pipe(tap(({ errcode, data }) => errcode === '0' && data && this.heard.chapters?.(data))),
+  );
 
-  readonly item = watch(this.record);
-  readonly chapters = signal<readonly CourseChapter[]>([]);
-  readonly state = signal<'loading' | 'shown' | 'empty' | 'failed'>('loading');
-  readonly chapterState = signal<'loading' | 'shown' | 'failed'>('loading');
+  readonly item = watch(this.found.record);
+  readonly chapters = computed(() => this.parts.record() ?? []);
   private readonly isBought = computed(() => this.item()?.is_buy === '1');
 
   constructor(
     readonly id: string,
     private readonly heard: { refused?: () => void; chapters?: (chapters: readonly CourseChapter[]) => void } = {},
   ) {
-    const known = this.courses.find(id);
-    if (known) this.show(known);
+    this.found.record.set(this.courses.find(id));
     whenUserChanges(() => this.load());
-    whenOnline(() => {
-      if (this.state() === 'failed') this.loadData();
-      if (this.chapterState() === 'failed') this.loadChapterData();
-    });
     whenPaidElsewhere(
       () => !!this.item() && !this.canReadCourse(),
       () => this.loadData(),
@@ -56,33 +56,11 @@ export class CourseRecord {
   }
 
   loadData(): void {
-    if (!this.id) return this.state.set('empty');
-    if (!this.record()) this.state.set('loading');
-    const request = this.http.post('?route=edu/course/info', { id: this.id });
-    request.pipe(upToDate()).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) return this.show(this.courses.takeOne(data));
-        // After a new login it's asked for again.
-        const isRefused = errcode !== expiredLogin;
-        if (!this.record()) this.state.set(isRefused ? 'empty' : 'failed');
-        if (isRefused) this.heard.refused?.();
-      },
-      error: () => this.record() || this.state.set('failed'),
-    });
+    this.found.load();
   }
 
   loadChapterData(): void {
-    if (!this.id) return;
-    this.http.post('?route=edu/course_chapter/search_by_course_id', { course_id: this.id }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) {
-          this.chapters.set(data);
-          this.heard.chapters?.(data);
-        }
-        this.chapterState.set('shown');
-      },
-      error: () => this.chapters().length || this.chapterState.set('failed'),
-    });
+    if (this.id) this.parts.load();
   }
 
   canReadCourse(chapter?: CourseChapter): boolean {
@@ -90,8 +68,17 @@ export class CourseRecord {
     return !!course && canReadCourse(course, chapter, this.userinfo());
   }
 
-  private show(course: ShownCourse): void {
-    this.record.set(course);
-    this.state.set('shown');
+  private ask(): Observable<ApiResponse<ShownCourse>> {
+    if (!this.id) return of({ errcode: '0', msg: '', data: null });
+    return this.http.post('?route=edu/course/info', { id: this.id }).pipe(
+      upToDate(),
+      map((answer) => {
+        const { errcode, data } = answer;
+        const isThere = errcode === '0' && !!data;
+        // After a new login it's asked for again.
+        if (!isThere && errcode !== expiredLogin) this.heard.refused?.();
+        return { ...answer, data: isThere ? this.courses.takeOne(data) : null };
+      }),
+    );
   }
 }

@@ -28,7 +28,9 @@ import { formatVideoTime, isVideoCourse } from './course-rules';
         }
       </span>
       <span class="words">
-        <b [class.cut-2]="isSmall() || item.vertical_image">{{ item.title || '无标题' }}</b>
+        <b [class.cut-2]="isSmall() || item.vertical_image">{{
+          item.title || ('classroom.label.untitled' | translate)
+        }}</b>
         @if (!isSmall()) {
           <span class="when num">{{ item.pv || '0' | counted: ('classroom.label.PersonTimeView' | translate) }}</span>
         }

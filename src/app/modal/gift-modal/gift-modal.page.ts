@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { LiveGift } from '../../../../contract/live/gift';
+import { defer, switchMap, tap } from 'rxjs';
 import type { LiveRoom } from '../../../../contract/live/room';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
@@ -9,10 +9,11 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import { Paying } from '../../components/paying/paying';
 import { topUpOffer } from '../../components/paying/top-up';
 import { CountedPipe } from '../../pipes/counted.pipe';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { UcenterService } from '../../service/ucenter.service';
-import { whenOnline } from '../../utils/coming-back';
+import { SingleRecord } from '../../utils/single-record';
 import { stored } from '../../utils/stored';
 
 const presets = [99, 66, 6, 1];
@@ -20,7 +21,7 @@ const presets = [99, 66, 6, 1];
 /** A gift for the teacher of a live room, paid in gold coins. */
 @Component({
   selector: 'app-gift-modal',
-  imports: [CountedPipe, FormsModule, IconDirective, ListStateComponent, PageBarComponent, TranslatePipe],
+  imports: [CountedPipe, FormsModule, GroupedPipe, IconDirective, ListStateComponent, PageBarComponent, TranslatePipe],
   templateUrl: './gift-modal.page.html',
   styleUrl: './gift-modal.page.css',
 })
@@ -33,8 +34,13 @@ export class GiftModalPage {
   readonly roomData = input.required<Pick<LiveRoom, 'id'>>();
 
   protected readonly presets = presets;
-  protected readonly items = signal<readonly LiveGift[]>([]);
-  protected readonly state = signal<'loading' | 'shown' | 'empty' | 'failed'>('loading');
+  /** The balance first: they come for that user. */
+  protected readonly gifts = new SingleRecord(() =>
+    defer(() => this.ucenterService.fetchUserdata()).pipe(
+      switchMap(({ uid }) => this.http.post('?route=live/gift/get_giftgroup', { page: 1, pageSize: 20, uid })),
+      tap(({ data }) => this.selectedItem.set(data?.[0]?.id ?? '')),
+    ),
+  );
   protected readonly selectedItem = signal('');
   protected readonly giftAmount = signal<number | null>(1);
   protected readonly isShowPopover = signal(false);
@@ -47,20 +53,7 @@ export class GiftModalPage {
     const beside = (event: Event) => this.closePresets(event);
     document.addEventListener('click', beside, { capture: true, signal: ends.signal });
     inject(DestroyRef).onDestroy(() => ends.abort());
-    whenOnline(() => this.items().length || this.load());
-  }
-
-  ionViewWillEnter(): void {
-    this.load();
-  }
-
-  /** The balance first: the gifts come for that user. */
-  protected load(): void {
-    this.state.set('loading');
-    this.ucenterService.fetchUserdata().then(
-      () => this.loadGifts(),
-      () => this.state.set('failed'),
-    );
+    this.gifts.load();
   }
 
   protected choose(amount: number): void {
@@ -86,19 +79,6 @@ export class GiftModalPage {
     if (this.paying.isUnanswered()) return;
     this.paying.close(undefined);
     if (this.paying.lacksCoins) await this.offerTopUp();
-  }
-
-  private loadGifts(): void {
-    const query = { page: 1, pageSize: 20, uid: this.user()?.uid ?? '' };
-    this.http.post('?route=live/gift/get_giftgroup', query).subscribe({
-      next: ({ errcode, data }) => {
-        const items = errcode === '0' && data ? data : [];
-        this.items.set(items);
-        this.selectedItem.set(items[0]?.id ?? '');
-        this.state.set(items.length ? 'shown' : 'empty');
-      },
-      error: () => this.state.set('failed'),
-    });
   }
 
   /** A tap beside the open amounts only closes them. */

@@ -22,7 +22,7 @@ import { LiveTeacherComponent } from '../../components/live/live-teacher.compone
           [holdData]="detail.holdData()"
         />
       } @else {
-        <app-list-state [rows]="1" [state]="detail.state()" (retry)="detail.loadData()" />
+        <app-list-state [rows]="1" [list]="detail.found" />
       }
     </ion-content>
   `,

@@ -1,4 +1,4 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,8 +10,8 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { HttpService } from '../../../service/http.service';
-import { whenOnline } from '../../../utils/coming-back';
 import { PagedList } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
 
 /** Of the three categories, in the order of the server's tree. */
 const categoryIds = ['2', '3', '4'];
@@ -46,7 +46,7 @@ const categoryIds = ['2', '3', '4'];
             [attr.aria-pressed]="$index === activeBtn()"
             (click)="setActiveBtn($index, button.id)"
           >
-            {{ button.name }}
+            {{ button.name || ('classroom.label.all' | translate) }}
           </button>
         }
       </div>
@@ -76,7 +76,12 @@ export class CategoryLessonsComponent implements OnInit {
   readonly root = input.required<0 | 1 | 2>();
   readonly title = input('');
 
-  protected readonly btnList = signal<readonly { id: string; name: string }[]>([]);
+  private readonly tree = new SingleRecord(() => this.http.post('?route=cms/creator_course/get_category', {}));
+  /** The first one stands for all. */
+  protected readonly btnList = computed(() => {
+    const root = this.tree.record()?.[this.root()];
+    return root ? [{ name: '', id: categoryIds[this.root()] as string }, ...root.children] : [];
+  });
   protected readonly activeBtn = signal(0);
   protected readonly count = signal(0);
   private category_id = '';
@@ -96,14 +101,10 @@ export class CategoryLessonsComponent implements OnInit {
     refreshDelay: 1500,
   });
 
-  constructor() {
-    whenOnline(() => this.btnList().length || this.loadbtnListData());
-  }
-
   ngOnInit(): void {
     this.category_id = categoryIds[this.root()] as string;
     this.categories.start();
-    this.loadbtnListData();
+    this.tree.load();
   }
 
   protected setActiveBtn(index: number, id: string): void {
@@ -111,16 +112,5 @@ export class CategoryLessonsComponent implements OnInit {
     this.category_id = id;
     this.count.set(0);
     this.categories.start({ clear: true });
-  }
-
-  private loadbtnListData(): void {
-    this.http.post('?route=cms/creator_course/get_category', {}).subscribe({
-      next: ({ errcode, data }) => {
-        const root = data?.[this.root()];
-        if (errcode === '0' && root)
-          this.btnList.set([{ name: '全部', id: categoryIds[this.root()] as string }, ...root.children]);
-      },
-      error: () => undefined,
-    });
   }
 }

@@ -191,7 +191,8 @@ export class CourseStudyHomePage {
 
   private openWriting(component: Type<unknown>, chapter: object | undefined, written: () => void): void {
     const options = { component, componentProps: { chapter }, cssClass: 'modal-60 no-safe-area-top' };
-    void this.common.openModal(options, ({ data }) => data && written());
+    // Also who closes it may have heard that his words are there already.
+    void this.common.openModal(options, written);
   }
 
   /** What was asked for, or the first one. It stays when the chapters are loaded again. */

@@ -1,27 +1,23 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
 import type { RecommendationItem } from '../../../../../contract/cms/recommendation';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CourseCardComponent } from '../../../components/education/course-card.component';
-import { Courses, type ShownCourse } from '../../../components/education/courses';
+import { Courses } from '../../../components/education/courses';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { loadAhead } from '../../../utils/load-ahead';
-import { complete, type Gesture } from '../../../utils/paged-list';
-
-interface Category {
-  id: string;
-  name: string;
-  children: ShownCourse[];
-}
+import type { Gesture } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
+import { upToDate } from '../../../utils/up-to-date';
 
 interface Door {
   icon: IconName;
@@ -83,31 +79,39 @@ export class EducationPage {
   private readonly http = inject(HttpService);
 
   protected readonly doors = doors;
-  protected readonly recommendationList = signal<readonly RecommendationItem[]>([]);
-  protected readonly categories = signal<readonly Category[]>([]);
-  protected readonly state = signal<'loading' | 'empty' | 'failed'>('loading');
+  protected readonly recommended = new SingleRecord(() =>
+    this.http.post('?route=cms/recommendation/search', { type: '6' }),
+  );
+  protected readonly categories = new SingleRecord(() =>
+    this.http.post('?route=edu/course/search_all', { page: '1', pageSize: '10' }).pipe(
+      upToDate(),
+      map((answer) => {
+        const all = answer.data?.map(({ cate_id, cate_name, course_list }) => ({
+          id: cate_id,
+          name: cate_name,
+          courses: this.courses.take(course_list ?? []),
+        }));
+        return { ...answer, data: all?.filter(({ courses }) => courses.length) ?? null };
+      }),
+    ),
+  );
 
   constructor() {
     this.load();
-    whenUserChanges(() => this.loadCategories());
-    whenOnline(() => this.state() === 'failed' && this.load());
+    whenUserChanges(() => this.categories.load());
     loadAhead(
       () => import('../course-home/course-home.page'),
       () => import('../lists/list-by-category.page'),
     );
   }
 
-  protected load(): void {
-    this.state.set('loading');
-    this.loadCategories();
-    this.http.post('?route=cms/recommendation/search', { type: '6' }).subscribe({
-      next: ({ errcode, data }) => errcode === '0' && this.recommendationList.set(data?.list ?? []),
-      error: () => undefined,
-    });
+  private load(gesture?: Gesture): void {
+    this.categories.load(gesture);
+    this.recommended.load();
   }
 
   protected doRefresh(gesture: Gesture): void {
-    setTimeout(() => this.loadCategories(gesture), refreshDelay);
+    setTimeout(() => this.load(gesture), refreshDelay);
   }
 
   /** The value in "name=value" is the last part of the address. */
@@ -124,26 +128,5 @@ export class EducationPage {
 
   protected open({ path, query, title }: Door): void {
     this.common.gotoDetail(path, query ?? null, { needlogin: false, name: this.common.getLangByPath(title) });
-  }
-
-  private loadCategories(gesture?: Gesture): void {
-    this.http.post('?route=edu/course/search_all', { page: '1', pageSize: '10' }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) {
-          const categories = data.map(({ cate_id: id, cate_name: name, course_list }) => ({
-            id,
-            name,
-            children: this.courses.take(course_list ?? []),
-          }));
-          this.categories.set(categories.filter(({ children }) => children.length));
-        }
-        this.state.set(errcode === '0' ? 'empty' : 'failed');
-        complete(gesture);
-      },
-      error: () => {
-        this.state.set('failed');
-        complete(gesture);
-      },
-    });
   }
 }

@@ -1,6 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { filter, type Observable, Subject, type Subscription } from 'rxjs';
+import { filter, map, type Observable, Subject } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
 import type { LiveActions } from '../../../../../contract/live/actions';
 import type { LiveRoom, LiveRoomCourse } from '../../../../../contract/live/room';
@@ -10,8 +10,8 @@ import type { LiveRoomSetting } from '../../../components/live/live-room-setting
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
+import { SingleRecord } from '../../../utils/single-record';
 import { storage } from '../../../utils/storage';
 import { upToDate } from '../../../utils/up-to-date';
 import type { RoomMessage } from './live-stream-socket';
@@ -34,7 +34,11 @@ export class Room {
   private readonly http = inject(HttpService);
 
   readonly rid = String(inject(ActivatedRoute).snapshot.params['rid'] ?? '');
-  readonly detail = signal<LiveRoom | undefined>(undefined);
+  private readonly found = new SingleRecord(() =>
+    this.ask().pipe(map((answer) => ({ ...answer, data: answer.data && this.take(answer.data) }))),
+  );
+  readonly detail = this.found.record;
+  readonly state = this.found.state;
   readonly course = computed(() => this.detail()?.current_course);
   /** The viewer teaches here himself: he follows nobody, gives himself nothing, and speaks from his desk. */
   readonly isOwn = computed(() => this.course()?.teacher_uid === this.ownId());
@@ -44,7 +48,6 @@ export class Room {
     if (!course || this.isOwn() || Number(course.attention_teacher)) return undefined;
     return { uid: course.teacher_uid, nickname: course.teacher_name };
   });
-  readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
   /** False while another room has taken over. */
   readonly isPresent = signal(false);
   /** Another page may lie above it. */
@@ -76,7 +79,6 @@ export class Room {
 
   private readonly said = new Subject<RoomMessage>();
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
-  private loading?: Subscription;
 
   constructor() {
     const listen = listening();
@@ -93,7 +95,6 @@ export class Room {
       this.events.setWsIdentity({ isRefresh: false });
       this.loadData();
     });
-    whenOnline(() => this.state() === 'failed' && this.loadData());
     this.after(topBarStays, () => this.set({ showTopBar: false }));
     inject(DestroyRef).onDestroy(() => this.end());
   }
@@ -113,19 +114,8 @@ export class Room {
     this.loadData();
   }
 
-  /** An answer that a later request has overtaken is dropped. */
   loadData(): void {
-    if (!this.rid) return;
-    if (!this.detail()) this.state.set('loading');
-    this.loading?.unsubscribe();
-    this.loading = this.ask().subscribe({
-      next: ({ errcode, data }) => {
-        const room = errcode === '0' ? data?.[0] : undefined;
-        if (room) this.take(room);
-        else if (!this.detail()) this.state.set('failed');
-      },
-      error: () => this.detail() || this.state.set('failed'),
-    });
+    if (this.rid) this.found.load();
   }
 
   changeCourse(members: Partial<LiveRoomCourse>): void {
@@ -150,25 +140,27 @@ export class Room {
     this.timers.add(timer);
   }
 
-  private ask(): Observable<ApiResponse<LiveRoom[]>> {
+  private ask(): Observable<ApiResponse<LiveRoom>> {
     const guest = storage.read('token') ? '' : this.line.visitor().nickname;
-    return this.http.post('?route=live/room/get', { rid: this.rid, guest }).pipe(upToDate());
+    return this.http.post('?route=live/room/get', { rid: this.rid, guest }).pipe(
+      upToDate(),
+      map((answer) => ({ ...answer, data: answer.data?.[0] ?? null })),
+    );
   }
 
   /** No action lifts a mute. */
   private askWhetherMuted(): void {
     if (this.isLost() || !this.isPresent()) return;
-    this.ask().subscribe({ next: ({ data }) => data?.[0] && this.muting.take(data[0]), error: () => undefined });
+    this.ask().subscribe({ next: ({ data }) => data && this.muting.take(data), error: () => undefined });
   }
 
-  private take(room: LiveRoom): void {
-    this.detail.set(room);
-    this.state.set('shown');
+  private take(room: LiveRoom): LiveRoom {
     this.isStreaming.set(room.liveposter !== '');
     if (!room.liveposter || this.liveSetting().hideVideo) this.isSettled.set(true);
     else if (!this.isSettled()) this.after(picturesWithin, () => this.isSettled.set(true));
     this.muting.take(room);
     if (this.isPresent()) this.line.connect(room.tserver);
+    return room;
   }
 
   private hear(message: RoomMessage): void {
@@ -234,7 +226,6 @@ export class Room {
   }
 
   private end(): void {
-    this.loading?.unsubscribe();
     this.timers.forEach((timer) => clearTimeout(timer));
     if (Room.present !== this) return;
     this.pause();
