@@ -1,9 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map } from 'rxjs';
+import { map } from 'rxjs';
 import type { CreatorAllData } from '../../../../../contract/members/my_publish';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
@@ -15,13 +15,14 @@ import { SignWeekComponent } from '../../../components/rewards/sign-week.compone
 import { UserPages } from '../../../components/people/user-pages';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
-import { HttpService, ofThisSession } from '../../../service/http.service';
+import { HttpService } from '../../../service/http.service';
+import { ifSignedIn } from '../../../service/own-record';
 import { SignInService } from '../../../service/sign-in.service';
 import { ThemeSwitch } from '../../../service/theme-switch';
 import { UcenterService } from '../../../service/ucenter.service';
-import { whenOnline } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
-import { complete, type Gesture } from '../../../utils/paged-list';
+import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 
 interface Entry {
@@ -33,7 +34,6 @@ interface Entry {
   hasBar?: true;
 }
 
-const refreshDelay = 1500;
 /** Two requests for the same figures within this time are one. */
 const sameMoment = 1000;
 
@@ -65,11 +65,17 @@ export class UcenterPage {
   protected readonly theme = inject(ThemeSwitch);
 
   protected readonly userinfo = stored('userinfo');
-  protected readonly myCreatorData = signal<CreatorAllData | undefined>(undefined);
-  private readonly drafts = signal('');
+  private readonly myCreatorData = new SingleRecord(() => this.http.post('?route=members/my_publish/my_all_data', {}));
+  private readonly drafts = new SingleRecord(() =>
+    ifSignedIn(() => this.http.post('?route=community/draft/get_draft_list', { page: 1, pageSize: 1 })).pipe(
+      map((answer) => ({ ...answer, data: answer.extras?.total ?? '' })),
+    ),
+  );
   private readonly unread = this.eventService.getUnreadChatMsg().pipe(map((count) => Number(count) || 0));
   protected readonly totalChatUnread = toSignal(this.unread, { requireSync: true });
   private loadedAt = 0;
+  /** Whose figures they are. */
+  private session = this.http.getToken();
 
   protected readonly entries = computed((): Entry[] => {
     const level = String(this.userinfo()?.exp_level ?? '');
@@ -86,14 +92,13 @@ export class UcenterPage {
       ...(this.userinfo()?.has_trade_account === '1' ? [copies] : []),
       { icon: 'trend', label: 'ucenter.text.creatorCenter', path: 'creator', hasBar: true },
       { icon: 'invite', label: 'invitation.title.index', path: 'invitation/index' },
-      { icon: 'doc', label: 'ucenter.my-draft.title', path: 'tabs/ucenter/my-draft', value: this.drafts() },
+      { icon: 'doc', label: 'ucenter.my-draft.title', path: 'tabs/ucenter/my-draft', value: this.drafts.record() },
     ];
   });
 
   constructor() {
     this.theme.keep();
     this.loadCreatorData();
-    whenOnline(() => this.loadCreatorData());
     this.vtOnListenEvent();
     for (const page of ['ucenter/wallet', 'task', 'creator']) this.common.prepare(page);
   }
@@ -104,10 +109,10 @@ export class UcenterPage {
   }
 
   protected doRefresh(gesture: Gesture): void {
-    setTimeout(() => {
+    renewAfterPull(gesture, () => {
       this.ionViewWillEnter();
-      this.loadCreatorData(() => complete(gesture));
-    }, refreshDelay);
+      this.loadCreatorData();
+    });
   }
 
   protected doSignToday(): void {
@@ -116,7 +121,7 @@ export class UcenterPage {
 
   /** Before the first answer nobody knows it. */
   protected figure(name: keyof CreatorAllData['my_data']): string {
-    const data = this.myCreatorData();
+    const data = this.myCreatorData.record();
     return data ? data.my_data[name] || '0' : '–';
   }
 
@@ -142,35 +147,22 @@ export class UcenterPage {
     this.common.gotoDetail(path, null, { needlogin, fullscreen: !title, name });
   }
 
-  private loadCreatorData(ended?: () => void): void {
-    if (Date.now() - this.loadedAt < sameMoment) {
-      ended?.();
-      return;
-    }
+  private loadCreatorData(): void {
+    if (Date.now() - this.loadedAt < sameMoment) return;
     this.loadedAt = Date.now();
-    const figures = this.http.post('?route=members/my_publish/my_all_data', {});
-    figures
-      .pipe(
-        ofThisSession(),
-        finalize(() => ended?.()),
-      )
-      .subscribe(({ errcode, data }) => {
-        if (errcode === '0' && data) this.myCreatorData.set(data);
-      });
-    if (this.http.getToken()) this.countDrafts();
-  }
-
-  private countDrafts(): void {
-    const drafts = this.http.post('?route=community/draft/get_draft_list', { page: 1, pageSize: 1 });
-    drafts.pipe(ofThisSession()).subscribe(({ extras }) => this.drafts.set(extras?.total ?? ''));
+    this.myCreatorData.load();
+    this.drafts.load();
   }
 
   private vtOnListenEvent(): void {
-    this.listen(this.eventService.getAuthorize(), ({ code, type, data }) => {
+    this.listen(this.eventService.getAuthorize(), ({ type, data }) => {
+      if (this.session !== this.http.getToken()) {
+        this.session = this.http.getToken();
+        this.loadedAt = 0;
+        this.myCreatorData.forget();
+        this.drafts.forget();
+      }
       if (type === 'login' && data) this.loadCreatorData();
-      if (type !== 'logout' || code !== '0') return;
-      this.myCreatorData.set(undefined);
-      this.drafts.set('');
     });
   }
 }
