@@ -1,8 +1,26 @@
 /** Addresses of the drawn pictures, for the demo data. The server draws them when they are asked for. */
 const folder = '/vantorelle/upload/';
 
+/** Charts of what is traded; "chart" is one of any. */
+export const chartKinds = [
+  'gold',
+  'silver',
+  'oil',
+  'copper',
+  'palm',
+  'euro',
+  'pound',
+  'yen',
+  'yuan',
+  'dollar',
+  'bonds',
+  'shares',
+] as const;
+export type ChartKind = (typeof chartKinds)[number];
+
 export const sceneKinds = [
   'chart',
+  ...chartKinds,
   'orders',
   'balance',
   'desk',
@@ -15,7 +33,11 @@ export const sceneKinds = [
   'board',
   'field',
   'table',
+  'meal',
+  'shelf',
   'ticket',
+  'card',
+  'certificate',
   'waves',
   'seats',
 ] as const;
@@ -39,6 +61,13 @@ export const sceneSizes: Record<SceneShape, [width: number, height: number]> = {
  */
 export const sceneAddress = (kind: SceneKind, seed: number, shape: SceneShape = 'plain'): string =>
   `${folder}scenes/${kind}-${seed}-${shape}-${sceneSizes[shape].join('x')}.jpg`;
+
+/** Scenes with these numbers and higher ones are seen after sunset. */
+export const sunset = 5000;
+
+/** For a cover with words upon it: the veil that makes them readable turns a light picture grey. */
+export const coverAddress = (kind: SceneKind, seed: number, shape?: SceneShape): string =>
+  sceneAddress(kind, sunset + seed, shape);
 
 /** Somebody's face, always the same for the same seed. */
 export const portraitAddress = (sex: 'man' | 'woman', seed: number): string => `${folder}people/${sex}-${seed}.png`;

@@ -30,13 +30,13 @@ async function seedCards(db: Database, now: number): Promise<void> {
     db.insert('readable_cards', { uid, name, nationality, id_number });
     if (uid === newcomer) continue;
     const isDone = uid !== reader;
-    const photo = isDone
-      ? null
-      : await sharp(Buffer.from(drawingAt(sceneAddress('ticket', 4)) ?? ''))
-          .jpeg()
-          .toBuffer();
+    const photoOf = (side: number) =>
+      sharp(Buffer.from(drawingAt(sceneAddress('card', side)) ?? ''))
+        .jpeg()
+        .toBuffer();
+    const [face_image, back_image] = isDone ? [null, null] : [await photoOf(4), await photoOf(5)];
     const row = { uid, name, nationality, id_number, status: isDone ? '1' : '0', taken_at: now - hour };
-    db.insert('identity_cards', { ...row, face_image: photo, back_image: photo });
+    db.insert('identity_cards', { ...row, face_image, back_image });
   }
   const [late, refused] = readers.slice(40).map(({ uid }) => uid) as [number, number];
   const row = { nationality, taken_at: now - 5 * day };
@@ -45,7 +45,7 @@ async function seedCards(db: Database, now: number): Promise<void> {
 }
 
 function seedQualifications(db: Database, now: number): void {
-  const proof = (seed: number) => JSON.stringify([sceneAddress('notes', seed, 'tall')]);
+  const proof = (seed: number) => JSON.stringify([sceneAddress('certificate', seed, 'tall')]);
   const shown = db.all<{ uid: number; qualification: string }>(
     `SELECT uid, qualification FROM users WHERE qualification <> '' ORDER BY uid`,
   );
@@ -108,7 +108,7 @@ function seedInstitutions(db: Database, now: number): void {
       const application = {
         ...{ institution_id, name, icon, type, regulator: type === '1' ? '香港证监会' : '' },
         cover: sceneAddress('hall', 63 + index, 'wide'),
-        documents: sceneAddress('ticket', 70 + index),
+        documents: sceneAddress('certificate', 70 + index),
         official_linkurl: `https://www.institution-${institution_id}.example`,
         contact_address: '上海市黄浦区中山东一路 1 号',
         ...{ contact_name: '林和', contact_phone_area: '+86', contact_phone: `1380013${1000 + index}` },

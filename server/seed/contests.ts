@@ -5,7 +5,7 @@ import { keepGuess } from '../base/contests/guesses.ts';
 import { day } from '../base/durations.ts';
 import { settleContests } from '../cms/contests/awards.ts';
 import type { Database } from '../db/database.ts';
-import { type SceneKind, sceneAddress } from '../files/addresses.ts';
+import { coverAddress, type SceneKind } from '../files/addresses.ts';
 import { info, rules } from './contests/texts.ts';
 import { readers, traders } from './people.ts';
 import type { Person } from './people/person.ts';
@@ -98,7 +98,7 @@ export function seedContests(db: Database, now: number): void {
     ) as typeof days;
     db.insert('contests', {
       ...contest,
-      image: sceneAddress(...image, 'wide'),
+      image: coverAddress(...image, 'wide'),
       info: info(contest.kind, contest.title),
       rules: rules(contest.kind),
       ...{ join_from_at, join_until_at, warm_at, begin_at, end_at },

@@ -5,7 +5,7 @@ import type { Database } from '../db/database.ts';
 import { filmAddress, secretFilmAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 import { talkLength } from '../files/video/talk.ts';
-import { cells, chaptersOf, linesOf, paragraphs, picture } from './courses/markup.ts';
+import { cells, chaptersOf, cover, linesOf, paragraphs, picture } from './courses/markup.ts';
 import { seedLessons, seedReplays, seedReports } from './courses/recordings.ts';
 import { weeklyTable } from './courses/weekly.ts';
 import { courseTable, opinions } from './courses/written.ts';
@@ -41,7 +41,7 @@ function plantCourse(teaching: Teaching, [head = '', ...lines]: string[], index:
     summary,
     content: paragraphs(lines.filter((line) => /^[^?+\- ]/.test(line))),
     content_type: kind === 'film' ? '1' : '2',
-    image: seed ? picture(sceneKind, Number(seed)) : '',
+    image: seed ? cover(sceneKind, Number(seed)) : '',
     vertical_image: seed ? picture(sceneKind, Number(seed), 'tall') : '',
     branding: price ? '精品课' : '',
     notices: JSON.stringify(
@@ -85,10 +85,9 @@ const categoryOf = (db: Database, name: string): number =>
   db.insert('course_categories', { name });
 
 function plantWeekly({ db, now, uidOf }: Teaching, course: ReturnType<typeof chaptersOf>[0], index: number): void {
-  const [title = '', summary = ''] = cells(course.heading);
+  const [title = '', summary = '', scene = ''] = cells(course.heading);
   const [first, second, exercise, answer] = cells(course.words.join(' | '));
   const added_at = now - (index + 1) * week;
-  const scene = ['chart', 'board', 'city', 'notes', 'field', 'waves'][index % 6] as string;
   const id = db.insert('courses', {
     uid: uidOf('宋老师的板书'),
     category_id: categoryOf(db, '每周一课'),
@@ -96,7 +95,7 @@ function plantWeekly({ db, now, uidOf }: Teaching, course: ReturnType<typeof cha
     summary,
     content: paragraphs(['一块黑板，一支粉笔，一个问题。每周一早上更新。']),
     content_type: '1',
-    image: picture(scene, 900 + index),
+    image: cover(scene, 900 + index),
     vertical_image: picture(scene, 900 + index, 'tall'),
     students: Math.round(200 + random(index + 71)() * 2600),
     added_at,

@@ -4,7 +4,7 @@ import { day, hour } from '../base/durations.ts';
 import { pledges } from '../community/groups/manage/conditions.ts';
 import { circleMoves, endOf } from '../community/groups/membership.ts';
 import type { Database } from '../db/database.ts';
-import { type SceneKind, sceneAddress } from '../files/addresses.ts';
+import { coverAddress, type SceneKind } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 import { groupTable, questions, remarks } from './groups/table.ts';
 import { assistant } from './people.ts';
@@ -47,7 +47,7 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
   const isPaid = details.has('fee');
   const id = db.insert('groups', {
     name,
-    cover: sceneAddress(kind as SceneKind, Number(picture), 'square'),
+    cover: coverAddress(kind as SceneKind, Number(picture), 'square'),
     description,
     topic_type,
     uid,

@@ -80,7 +80,7 @@ const courses: [string, number, number, string, string, Planned][] = [
     2,
     '4,250 之上，多头还剩多少力气',
     '回放已上线。开头四十分钟讲逻辑，后面全是答疑。',
-    { category: 'gold', scene: 'chart', film: true },
+    { category: 'gold', scene: 'gold', film: true },
   ],
   [
     '孟老师',
@@ -128,7 +128,7 @@ const courses: [string, number, number, string, string, Planned][] = [
     1,
     '早餐会第 100 期',
     '一杯豆浆的时间，讲完上周最重要的三个数字。',
-    { category: 'macro', scene: 'waves', mic: 'no' },
+    { category: 'macro', scene: 'meal', mic: 'no' },
   ],
   [
     '澜石研究院',
@@ -152,13 +152,13 @@ const courses: [string, number, number, string, string, Planned][] = [
     1,
     '美元指数的三个季节',
     '强、弱、以及没有方向的那几个月，分别该看什么。',
-    { category: 'forex', scene: 'waves', film: true },
+    { category: 'forex', scene: 'dollar', film: true },
   ],
 ];
 
 /** teacher | title | description | details; free ones and others in turn. */
 const sessions: [string, string, string, Planned][] = [
-  ['黄金老梁夜话', '盘中连线：黄金现在怎么看', '半小时，一张小时图，你问我答。', { category: 'gold', scene: 'chart' }],
+  ['黄金老梁夜话', '盘中连线：黄金现在怎么看', '半小时，一张小时图，你问我答。', { category: 'gold', scene: 'gold' }],
   [
     'Grace 周',
     '持仓会诊：带着单子来',
@@ -170,7 +170,7 @@ const sessions: [string, string, string, Planned][] = [
     '孟老师',
     '风险算术课',
     '带计算器。今天算连亏五次之后还剩多少。',
-    { category: 'beginners', scene: 'field', price: 9 },
+    { category: 'beginners', scene: 'notes', price: 9 },
   ],
   [
     'Eva 的加息课',

@@ -1,4 +1,5 @@
 import { day, hour, minute } from '../base/durations.ts';
+import { coverAddress, type SceneKind } from '../files/addresses.ts';
 import { type Flash, untoldFigures } from '../news/flashes.ts';
 import { strategies } from '../news/patterns.ts';
 import { flashTable, newsArticles, specialTopics } from './news/articles.ts';
@@ -34,9 +35,9 @@ export function seedNews(ground: Ground): void {
 function seedSpecialTopics({ db, now }: Ground): Map<string, number> {
   const rows = rowsOf(specialTopics).reverse();
   return new Map(
-    rows.map(([code = '', picture, title = '', summary = '', words = '', links = '', age]) => {
+    rows.map(([code = '', picture = '', title = '', summary = '', words = '', links = '', age]) => {
       const added_at = now - Number(age) * day;
-      const [image = ''] = pictures(picture);
+      const [kind, seed] = picture.split(':');
       const outlinks = links
         .split(',')
         .filter(Boolean)
@@ -44,7 +45,7 @@ function seedSpecialTopics({ db, now }: Ground): Map<string, number> {
         .map(([name, url]) => ({ title: name, url }));
       const id = db.insert('special_topics', {
         title,
-        image,
+        image: coverAddress(kind as SceneKind, Number(seed)),
         summary,
         hot_words: JSON.stringify(words.split(',')),
         links: JSON.stringify(outlinks),

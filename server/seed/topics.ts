@@ -1,6 +1,6 @@
 import { day } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
-import { type SceneKind, sceneAddress } from '../files/addresses.ts';
+import { coverAddress, type SceneKind } from '../files/addresses.ts';
 import { castVotes } from './posts/ground.ts';
 
 /** name | cover | days old | news word | what it is about. The first ones are the newest. */
@@ -8,13 +8,13 @@ const table = `
 非农怎么看 | board:1 | 0.4 | 非农 | 公布前写下仓位，公布后来对答案
 2027 年第一笔交易 | sunrise:2 | 0.8 |  | 新的一年，从一张完整的计划开始
 年度复盘 | notes:3 | 6 |  | 这一年教会你的一件事，和你还没学会的那件
-黄金 | chart:4 | 210 | 黄金 | 多空都欢迎，带上依据和止损
+黄金 | gold:4 | 210 | 黄金 | 多空都欢迎，带上依据和止损
 美联储议息 | bank:5 | 160 | 美联储 | 会议、纪要、点阵图，以及它们说漏嘴的部分
 宏观早餐会 | table:6 | 140 |  | 每周五早上八点，挑三条评论逐条回
 新手日记 | desk:7 | 190 |  | 第一次下单、第一次止损、第一次看懂财报
 止损故事会 | notes:8 | 120 |  | 救过你的那次止损，和你没设的那次
 原油 | port:9 | 205 | 原油 | 库存、炼厂、船期和地缘
-人民币汇率 | bank:10 | 150 | 人民币 | 出口商、留学生和炒汇的人，看的是同一个数字
+人民币汇率 | yuan:10 | 150 | 人民币 | 出口商、留学生和炒汇的人，看的是同一个数字
 晒单不晒命 | orders:11 | 130 |  | 盈亏都晒，截图要有止损
 长期主义 | field:12 | 170 |  | 持有三年以上的东西，值得单独说说
 读财报 | table:13 | 155 | 财报 | 从附注读起，猜猜它没说什么
@@ -26,7 +26,7 @@ const table = `
 定投打卡 | field:19 | 200 |  | 每月一次，不问涨跌
 A 股收盘以后 | hall:20 | 180 | A股 | 三点以后聊的才是真话
 港股那点事 | city:21 | 118 | 港股 | 南向资金和它的脾气
-日元去哪儿 | bank:22 | 72 | 日元 | 套息、干预和一碗拉面的价格
+日元去哪儿 | yen:22 | 72 | 日元 | 套息、干预和一碗拉面的价格
 农产品天气局 | field:23 | 96 | 大豆 | 看天吃饭，也看天下单
 第一届年度总决赛 | board:24 | 12 |  | 决赛选手的策略、心态和凌晨三点
 总决赛交易策略 | orders:25 | 11 |  | 写下你的计划，别人才能帮你挑错
@@ -38,9 +38,9 @@ A 股收盘以后 | hall:20 | 180 | A股 | 三点以后聊的才是真话
 秋季联赛 | port:35 | 78 |  | 四周比赛，选手自己写的复盘
 夏季总决赛 | hall:36 | 135 |  | 比赛散场以后，大家还在聊
 错过比亏钱更难受吗 | sunrise:27 | 3 |  | 两边都有道理，投一票再说
-给孩子的第一堂理财课 | table:28 | 52 |  | 压岁钱正在路上
+给孩子的第一堂理财课 | meal:28 | 52 |  | 压岁钱正在路上
 每周一图 | chart:29 | 58 |  | 一张图，三句话，不许多
-逛超市看通胀 | table:30 | 44 | 物价 | 鸡蛋、牛奶和一卷纸
+逛超市看通胀 | shelf:30 | 44 | 物价 | 鸡蛋、牛奶和一卷纸
 夏季总决赛交易策略 | orders:37 | 121 |  | 夏天写下的计划，秋天再看
 夏季总决赛比赛聊天室 | hall:38 | 121 |  | 三周比赛里的闲话
 夏季总决赛许愿池 | sunrise:39 | 121 |  | 夏天许下的愿
@@ -92,7 +92,7 @@ export function seedTopics(db: Database, now: number, crowd: readonly number[]):
       const [kind, seed] = cover.split(':');
       const id = db.insert('topics', {
         title,
-        cover: sceneAddress(kind as SceneKind, Number(seed), 'wide'),
+        cover: coverAddress(kind as SceneKind, Number(seed), 'wide'),
         content,
         news_word,
         readings: Math.round(Number(age) * 37) + 400 + ((index * 331) % 900),

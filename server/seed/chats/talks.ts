@@ -42,7 +42,7 @@ export const talks: Talk[] = [
   {
     group: '黄金日内交流圈',
     founder: yiming,
-    scene: 'chart',
+    scene: 'gold',
     announces: '每天 8:30 发计划，盘中只聊关键位。不喊单，不晒账户余额。',
     alsoIn: [1111, 1206, 1223, 1511, 1523, 1538, 1552],
     pinnedBy: [xiaoman],
@@ -53,7 +53,7 @@ export const talks: Talk[] = [
       [suki, 1496, '这顿饭吃得踏实[28]'],
       [1523, 1490, '陆老师的单子我抄了一遍，发现自己连抄都抄错方向[5]'],
       [laoxu, 214, '这周有非农，仓位都放轻一点。没走的单子，止损先抬到成本。'],
-      [laoxu, 213, '', { picture: sceneAddress('chart', 31) }],
+      [laoxu, 213, '', { picture: sceneAddress('gold', 31) }],
       [xiaoman, 208, '抬好了，4,251 进的，现在是保本单', { answers: 4 }],
       [1206, 205, '我加仓了，再冲一把！', { gone: 'recalled' }],
       [suki, 196, '我昨天睡前平了一半，剩下的让它自己走'],

@@ -1,4 +1,4 @@
-import { sceneAddress, type SceneKind } from '../../files/addresses.ts';
+import { coverAddress, sceneAddress, type SceneKind } from '../../files/addresses.ts';
 
 /** How the tables of courses, reports and lessons are written, and what becomes of them. */
 export const cells = (line: string): string[] => line.split('|').map((cell) => cell.trim());
@@ -25,6 +25,9 @@ export function chaptersOf(lines: readonly string[]): { heading: string; words: 
   }
   return chapters;
 }
+
+/** For a page of its own, where words stand upon it. */
+export const cover = (scene: string, seed: number): string => coverAddress(scene as SceneKind, seed);
 
 export const picture = (scene: string, seed: number, shape?: 'square' | 'tall'): string =>
   scene ? sceneAddress(scene as SceneKind, seed, shape) : '';

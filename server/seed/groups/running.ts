@@ -2,7 +2,7 @@ import { pay } from '../../base/coins/ledger.ts';
 import { day } from '../../base/durations.ts';
 import { circleMoves } from '../../community/groups/membership.ts';
 import type { Database } from '../../db/database.ts';
-import { sceneAddress } from '../../files/addresses.ts';
+import { coverAddress } from '../../files/addresses.ts';
 import { pick, random } from '../../files/drawings/random.ts';
 import { payPledge } from '../groups.ts';
 import type { Person } from '../people/person.ts';
@@ -25,7 +25,7 @@ export function seedRunning(db: Database, now: number, groups: Map<string, numbe
   const added_at = now - 400 * day;
   const id = db.insert('groups', {
     name: room,
-    cover: sceneAddress('orders', 56, 'square'),
+    cover: coverAddress('orders', 56, 'square'),
     description: '收盘后一行字：做了什么，赚了还是亏了，按没按计划。对错都写，不解释。',
     topic_type: '生活',
     uid: trader,

@@ -2,7 +2,7 @@
 export const accountTable = `
 唐小满 | 1 4 | picture=people/tang frame=ring | 白天上班，晚上复盘。慢慢来。
 何知夏 | 2 8 | picture=people/min home=sunrise:61 gid=4 qualification=economist frame=ring | 写宏观，也写宏观落到菜篮子里的样子。每周三、周日更新。
-陆一鸣 | 1 7 | picture=people/lu home=chart:62 gid=3 signal=1 frame=laurel | 做了十一年贵金属，只在自己看得懂的地方下单。每天 8:30 发当日计划，收盘后对账，亏损单也发。
+陆一鸣 | 1 7 | picture=people/lu home=gold:62 gid=3 signal=1 frame=laurel | 做了十一年贵金属，只在自己看得懂的地方下单。每天 8:30 发当日计划，收盘后对账，亏损单也发。
 澜石研究院 | 0 10 | picture=logo/wave gid=30 institution=1 frame=house home=hall:63 | 独立研究机构。固定收益、大类资产与全球流动性。
 新来的小禾 | 2 1 | picture=none |
 澜石研究院·客服小岚 | 2 6 | gid=31 institution=1 | 工作日 9:00 到 18:00 回复，周报和开户的问题都可以问我。

@@ -1,5 +1,5 @@
 import { day } from '../../base/durations.ts';
-import { frameAddress, pictureAddress, portraitAddress, type SceneKind, sceneAddress } from '../../files/addresses.ts';
+import { coverAddress, frameAddress, pictureAddress, portraitAddress, type SceneKind } from '../../files/addresses.ts';
 import { random } from '../../files/drawings/random.ts';
 
 export interface Person {
@@ -58,7 +58,7 @@ export function peopleFrom(table: string, firstUid: number): Person[] {
 
 function homeOf(scene: string | undefined): string {
   const [kind, seed] = scene?.split(':') ?? [];
-  return kind ? sceneAddress(kind as SceneKind, Number(seed), 'wide') : '';
+  return kind ? coverAddress(kind as SceneKind, Number(seed), 'wide') : '';
 }
 
 const frameOf = (frame: string | undefined) => (frame ? frameAddress(frame) : '0');

@@ -44,7 +44,7 @@ const plan = (line: string, ago: number) =>
     '陆一鸣',
     ago,
     `今日计划：黄金 ${price('XAUUSD', ago, -0.7)} 到 ${price('XAUUSD', ago, 0.6)} 之间不动，上破看 ${price('XAUUSD', ago, 1.5)}，下破看 ${price('XAUUSD', ago, -1.6)}。${line}\n#黄金#`,
-    { group: '黄金日内交流圈', ...(Math.floor(ago) % 4 === 0 && { pics: `chart:${600 + Math.floor(ago)}` }) },
+    { group: '黄金日内交流圈', ...(Math.floor(ago) % 4 === 0 && { pics: `gold:${600 + Math.floor(ago)}` }) },
   );
 
 const oil = (line: string, ago: number) =>

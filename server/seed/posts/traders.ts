@@ -21,11 +21,11 @@ export const traderPosts = `
 + 海叔实盘: 亏得干净。
 + 阿杰: 看到老师也会亏，突然安心了，对不起哈哈
 ---
-陆一鸣 | 9d | pics=chart:201,chart:202
+陆一鸣 | 9d | pics=gold:201,gold:202
 周线和日线放在一起看：周线还在通道上半部分，日线已经三次摸到下沿。大小周期打架的时候，我听大的，但按小的止损。
 #黄金# #每周一图#
 ---
-海叔实盘 | 47m | order=buy,EURUSD,1.00,gain,open pics=ticket:203
+海叔实盘 | 47m | order=buy,EURUSD,1.00,gain,open pics=euro:203
 账户公开第 1486 天。欧元多单，{open_price} 进的，没什么故事，就是回到了该买的地方。
 净值略涨，今年第一个交易日，慢慢来。
 #晒单不晒命#
@@ -97,7 +97,7 @@ Long {open_price}，SL {stop_loss}，TP {take_profit}。美盘前半小时的回
 + 深夜食堂常客: 已砍，今晚试试
 + Hannah要早睡: 这条是写给我的吗
 ---
-夏至未至 | 16h | pics=chart:208
+夏至未至 | 16h | pics=euro:208
 欧美日线，1.1705 是今年第四次测试了。前三次都弹了 80 点以上，所以这次大家都敢买，所以这次我不敢。
 + 右侧的阿昆: 等它弹了再说
 ++ 夏至未至: 握手
@@ -145,7 +145,7 @@ Mr.Pip | 19h | order=sell,USDJPY,0.60,gain
 + 唐小满: 建议再改成赵空仓，睡得更好
 + 六六大顺: 三成好，三生万物
 ---
-Zoe做波段 | 41h | order=sell,XAGUSD,0.30,8d,open pics=chart:210
+Zoe做波段 | 41h | order=sell,XAGUSD,0.30,8d,open pics=silver:1210
 白银空单第 8 天，目标 {take_profit}，移动止损 {stop_loss}。工业需求的故事我听过了，我看的是它每次反弹都比黄金浅。
 + 许多多研究黄金: 金银比从 76 回到 82，这波银确实弱。
 ---
@@ -195,7 +195,7 @@ Zoe做波段 | 41h | order=sell,XAGUSD,0.30,8d,open pics=chart:210
 同事问我赚这点钱图什么。图它让我每天看一眼世界，而且只花一杯奶茶。
 #黄金#
 ---
-季风交易室 | 9h | pics=desk:216,chart:217,ticket:218,city:219,table:220,notes:221 group=总决赛观察团
+季风交易室 | 9h | pics=desk:216,chart:217,orders:218,city:219,meal:220,notes:221 group=总决赛观察团
 决赛第九天，四个人轮流睡觉。早班看亚盘，晚班看美盘，谁的单谁负责，输了洗一周咖啡杯。
 目前咖啡杯很干净。
 #第一届年度总决赛# #总决赛比赛聊天室#
@@ -249,7 +249,7 @@ Vincent Lau | 13h | group=期权慢慢来
 + 江一苇: 想把最后一句话贴在直播间墙上。
 + 护士长小赵: 给你鼓掌
 ---
-老船长的原油日记 | 6h | pics=port:224,chart:225 order=buy,XTIUSD,0.80,gain,open
+老船长的原油日记 | 6h | pics=port:224,oil:225 order=buy,XTIUSD,0.80,gain,open
 EIA 库存少了 310 万桶，汽油却连增五周。进口少了，不是用得多了，所以这波反弹我只拿到 {take_profit}，不恋战。
 在船上的时候大副常说：看浪，也要看浪下面。
 #原油#
@@ -275,7 +275,7 @@ Q仔 | 6d |
 ++ 止损是我的好朋友: 那你的房东会来。
 + 张三疯: 哈哈哈房东绝了
 ---
-右侧的阿昆 | 8d | pics=chart:226
+右侧的阿昆 | 8d | pics=palm:226
 马来棕榈油，走出来了，跟上。
 ---
 Echo | 9d | order=sell,XAUUSD,0.50,gain

@@ -1,3 +1,4 @@
+import type { ChartKind } from '../../addresses.ts';
 import { candles } from '../candles.ts';
 import { write } from '../glyphs.ts';
 import { box, circle, fill, line, repeat, round } from '../svg.ts';
@@ -36,31 +37,38 @@ const looks = [
   },
 ] as const;
 /** What is traded, around which price, and with how many decimals. */
-const symbols = [
-  ['XAUUSD', 4250, 1],
-  ['EURUSD', 1.0842, 4],
-  ['GBPUSD', 1.2716, 4],
-  ['USDJPY', 151.38, 2],
-  ['USOIL', 71.46, 2],
-  ['AUDUSD', 0.6634, 4],
-  ['XAGUSD', 48.72, 2],
-] as const;
+const symbols: Record<ChartKind, readonly [code: string, price: number, decimals: number]> = {
+  gold: ['XAUUSD', 4286, 1],
+  silver: ['XAGUSD', 51.7, 2],
+  oil: ['USOIL', 61.8, 2],
+  copper: ['COPPER', 11_820, 0],
+  palm: ['PALM', 4040, 0],
+  euro: ['EURUSD', 1.1742, 4],
+  pound: ['GBPUSD', 1.3388, 4],
+  yen: ['USDJPY', 152.62, 2],
+  yuan: ['USDCNH', 6.971, 4],
+  dollar: ['USDX', 98.4, 2],
+  bonds: ['US10Y', 4.128, 3],
+  shares: ['SPX500', 7052, 0],
+};
+const traded = [symbols.gold, symbols.euro, symbols.pound, symbols.yen, symbols.oil, symbols.silver];
 
 /** A marked-up chart, as people paste it under their plans. */
-export function chart(paint: Paint): string {
+export function chart(paint: Paint, kind?: ChartKind): string {
   const { width, height, seed } = paint;
-  const look = paint.pick(looks);
+  const look = paint.pickBy(looks, [looks[1]]);
   const [right, floor] = [width - 62, height * 0.78];
   const drift = paint.between(-0.06, 0.07);
   const count = Math.round(right / paint.between(9, 15));
   const frame = { left: 12, top: height * 0.16, width: right - 12, height: floor - height * 0.2 };
   const market = candles(seed, count, frame, drift, look, 1.6);
   const color = drift > 0 ? look.up : look.down;
-  const [symbol, usual, decimals] = paint.pick(symbols);
-  const price = usual * paint.between(0.97, 1.03);
+  const any = paint.pick(traded);
+  const [symbol, usual, decimals] = kind ? symbols[kind] : any;
+  const price = usual * paint.between(0.996, 1.004);
   const rows = Math.round(height / 62);
   const label = (y: number, ink: string) =>
-    write((price - (usual * y) / 20_000).toFixed(decimals), width - 8, y - 4.5, 9, ink, true);
+    write((price + (usual * (market.close - y)) / 20_000).toFixed(decimals), width - 8, y - 4.5, 9, ink, true);
   return [
     box(0, 0, width, height, look.ground),
     repeat(rows, (row) => line(`M0 ${round((row + 0.7) * 62)}h${right}`, look.grid, 1.2)),
@@ -77,7 +85,7 @@ export function chart(paint: Paint): string {
     box(right, market.close - 10, width - right, 20, color),
     label(market.close, '#fff'),
     write(symbol, 14, 14, 13, look.ink),
-    write(paint.pick(['15', '60', '240', '1D']), 106, 16, 10, look.ink),
+    write(paint.pick(['15', '60', '240', '1D']), 112, 16, 10, look.ink),
   ].join('');
 }
 
@@ -125,7 +133,7 @@ function marksOn(
 /** A phone's list of closed orders. */
 export function orders(paint: Paint): string {
   const { width, height } = paint;
-  const dark = paint.chance(0.4);
+  const dark = paint.chance(0.4) || paint.isLate;
   const [ground, card, ink, soft] = dark
     ? ['#10151f', '#1a2130', '#eef1f6', '#8f99aa']
     : ['#f2f3f7', '#ffffff', '#151a26', '#8f99aa'];
@@ -144,7 +152,7 @@ export function orders(paint: Paint): string {
       const y = 114 + row * 66;
       const profit = paint.between(-320, 640);
       const isBuy = paint.chance(0.5);
-      const [symbol, usual, decimals] = paint.pick(symbols);
+      const [symbol, usual, decimals] = paint.pick(traded);
       const open = usual * paint.between(0.97, 1.03);
       const close = open * (1 + (isBuy ? profit : -profit) / 90_000);
       return [
@@ -169,18 +177,21 @@ export function balance(paint: Paint): string {
     paint.between(-0.01, 0.1),
   );
   const path = `M${mean.map(({ x, y }) => `${x} ${y}`).join('L')}`;
-  const [define, shade] = paint.fade('fill', ['#1b61e6', '#ffffff']);
+  const [ground, ink, rules, curve] = paint.isLate
+    ? ['#131a2a', '#eef1f6', '#222c42', '#6f9eff']
+    : ['#ffffff', '#151a26', '#eceff5', '#1b61e6'];
+  const [define, shade] = paint.fade('fill', [curve, ground]);
   const last = mean.at(-1) as Point;
   const columns = Math.floor((width - 44) / 20);
   return [
     define,
-    box(0, 0, width, height, '#ffffff'),
-    write(paint.between(12_000, 98_000).toFixed(2), 22, 24, 26, '#151a26'),
+    box(0, 0, width, height, ground),
+    write(paint.between(12_000, 98_000).toFixed(2), 22, 24, 26, ink),
     write(`+${paint.between(2, 64).toFixed(1)}%`, 22, 62, 13, '#d9362f'),
-    repeat(4, (row) => line(`M22 ${round(height * (0.34 + row * 0.14))}H${width - 22}`, '#eceff5', 1.4)),
+    repeat(4, (row) => line(`M22 ${round(height * (0.34 + row * 0.14))}H${width - 22}`, rules, 1.4)),
     fill(`${path}V${round(height * 0.78)}H${mean[0]?.x}z`, shade, 'opacity=".22"'),
-    line(path, '#1b61e6', 3),
-    circle(last.x, last.y, 5, '#1b61e6', 'stroke="#fff" stroke-width="2"'),
+    line(path, curve, 3),
+    circle(last.x, last.y, 5, curve, 'stroke="#fff" stroke-width="2"'),
     repeat(columns, (at) => {
       const tall = paint.between(-0.5, 1) * height * 0.07;
       return box(

@@ -39,7 +39,7 @@ const headphones =
 
 /** The desk of somebody who watches markets, at one of three hours. */
 export function desk(paint: Paint): string {
-  const evening = paint.pick(evenings);
+  const evening = paint.pickBy(evenings, [evenings[0], evenings[1]]);
   const wood = paint.pick(woods);
   const [define, sky] = paint.fade('sky', evening.sky);
   let towers = 'M0 158';
@@ -125,9 +125,10 @@ export function hall(paint: Paint): string {
 
 const stickers = ['#f7dc7a', '#f5b7a6', '#a9d6c0', '#b7cdf2'] as const;
 
-/** A whiteboard after a meeting. */
+/** A whiteboard after a meeting, or a blackboard in the evening. */
 export function board(paint: Paint): string {
-  const ink = paint.pick(['#2b4f9e', '#2b3347', '#b03a34']);
+  const ink = paint.pickBy(['#2b4f9e', '#2b3347', '#b03a34'], ['#e9ecdf', '#f2dc9a', '#bcd8ee']);
+  const [surface, frame, mark] = paint.isLate ? ['#1f3d36', '#6b4d3a', '#ff9d8a'] : ['#fdfdfc', '#aab3c0', '#d9534a'];
   const { mean } = candles(paint.seed, 16, { left: 70, top: 92, width: 200, height: 110 }, 0.05);
   const boxes = repeat(3, (at) => {
     const y = 84 + at * 62;
@@ -141,14 +142,13 @@ export function board(paint: Paint): string {
     line(`M334 ${100 + row * 40}l6 7 10-14M364 ${100 + row * 40}h${round(paint.between(50, 100))}`, ink, 3.6),
   );
   return [
-    box(0, 0, 600, 400, paint.pick(['#cfd6de', '#d9cfc0', '#c4d3cf'])),
-    box(34, 34, 532, 296, '#00000022', 'rx="8" transform="translate(5 8)"') +
-      box(34, 34, 532, 296, '#aab3c0', 'rx="8"'),
-    box(42, 42, 516, 280, '#fdfdfc', 'rx="3"'),
+    box(0, 0, 600, 400, paint.pickBy(['#cfd6de', '#d9cfc0', '#c4d3cf'], ['#2b2f45', '#3a2f3f', '#24384a'])),
+    box(34, 34, 532, 296, '#00000022', 'rx="8" transform="translate(5 8)"') + box(34, 34, 532, 296, frame, 'rx="8"'),
+    box(42, 42, 516, 280, surface, 'rx="3"'),
     line('M64 82v134h222', ink, 3.4),
-    line(`M${mean.map(({ x, y }) => `${x} ${y}`).join('L')}`, '#d9534a', 4),
+    line(`M${mean.map(({ x, y }) => `${x} ${y}`).join('L')}`, mark, 4),
     line('M70 250h150M70 274h110M70 298h176', ink, 3.6, 'opacity=".75"'),
-    write(paint.between(1.5, 8).toFixed(2) + '%', 230, 240, 18, '#d9534a'),
+    write(paint.between(1.5, 8).toFixed(2) + '%', 230, 240, 18, mark),
     paint.chance(0.5) ? boxes : list,
     repeat(4, (at) => {
       const [x, y] = [462 + (at % 2) * 46, 70 + Math.floor(at / 2) * 52 + paint.draw() * 8];

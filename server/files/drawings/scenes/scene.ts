@@ -1,5 +1,6 @@
+import { sunset } from '../../addresses.ts';
 import { pick, random } from '../random.ts';
-import { gradient } from '../svg.ts';
+import { box, gradient } from '../svg.ts';
 
 /** What a scene draws with. The same seed gives the same draws, so a scene is always the same picture. */
 export class Paint {
@@ -7,10 +8,13 @@ export class Paint {
   readonly height: number;
   readonly seed: number;
   readonly draw: () => number;
+  /** After sunset. */
+  readonly isLate: boolean;
   private readonly prefix: string;
 
   constructor(kind: string, seed: number, width: number, height: number) {
     this.seed = seed;
+    this.isLate = seed >= sunset && seed < 2 * sunset;
     this.width = width;
     this.height = height;
     this.prefix = `${kind}${seed}`;
@@ -19,6 +23,16 @@ export class Paint {
 
   pick<Item>(items: readonly Item[]): Item {
     return pick(this.draw, items);
+  }
+
+  /** One of those by day; after sunset one of the others. */
+  pickBy<Item>(day: readonly Item[], late: readonly Item[]): Item {
+    return this.pick(this.isLate ? late : day);
+  }
+
+  /** The light of a lamp on what is pale by itself. */
+  lamplight(): string {
+    return this.isLate ? box(0, 0, this.width, this.height, '#c49a66', 'style="mix-blend-mode:multiply"') : '';
   }
 
   between(low: number, high: number): number {
@@ -40,5 +54,9 @@ export class Paint {
   }
 }
 
-/** Pages and screens fill any size; views are painted on 600 by 400 and cut around their middle of interest. */
-export type Scene = { page: (paint: Paint) => string } | { view: (paint: Paint) => string; middle: number };
+/**
+ * Pages and screens fill any size; views are painted on 600 by 400 and cut around their middle of interest. A pale one lies
+ * under a lamp after sunset.
+ */
+export type Scene =
+  { page: (paint: Paint) => string } | { view: (paint: Paint) => string; middle: number; isPale?: true };

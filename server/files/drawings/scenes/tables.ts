@@ -10,20 +10,33 @@ const tops = [
   ['#c9d3d9', '#bac6cd'],
 ] as const;
 
-function top(paint: Paint): string {
-  const [wood, grain] = paint.pick(tops);
+export function top(paint: Paint): string {
+  const [wood, grain] = paint.pickBy(tops, [tops[2]]);
   return box(0, 0, 600, 400, wood) + line('M0 60h600M0 150h600M0 250h600M0 340h600', grain, 3);
 }
 
-const cup = (x: number, y: number, drink: string) =>
+export const cup = (x: number, y: number, drink: string) =>
   circle(x + 4, y + 4, 58, '#000', 'opacity=".12"') +
   circle(x, y, 56, '#fdfcfa') +
   circle(x, y, 38, '#eceae6') +
   circle(x, y, 32, drink) +
   line(`M${x - 20} ${y - 6}c8-12 26-12 36-2`, '#ffffff', 4, 'opacity=".3"');
-const pen = (color: string) =>
+export const pen = (color: string) =>
   group('rotate(24 560 300)', box(552, 216, 12, 130, color, 'rx="5"') + fill('M552 346h12l-6 16z', '#2b2f3a'));
-const glasses = line('M476 318a22 22 0 1 0 .1 0M536 318a22 22 0 1 0 .1 0M498 336h16', '#2b2f3a', 4.5);
+export const glasses = line('M476 318a22 22 0 1 0 .1 0M536 318a22 22 0 1 0 .1 0M498 336h16', '#2b2f3a', 4.5);
+
+export const cake =
+  circle(490, 262, 66, '#fdfcfa') +
+  circle(490, 262, 48, '#eceae6') +
+  fill('M458 276l62-34c10 12 10 32-2 42-18 8-44 4-60-8z', '#d9a05a') +
+  line('M474 274l10 8M490 266l10 12M506 256l8 12', '#b97f3c', 4);
+export const bowl =
+  circle(104, 268, 74, '#3f6ea5') +
+  circle(104, 268, 62, '#f4e6c6') +
+  line('M62 262c10-14 22 10 34-4s22 10 34-4 14 4 16 4M70 288c10-10 20 8 30-2s20 8 30-2', '#dca94e', 5) +
+  circle(118, 246, 14, '#fff') +
+  circle(118, 246, 7, '#f0963c');
+export const chopsticks = line('M470 80l70 240M500 72l66 238', '#8c5a3c', 7);
 
 /** A plan in a notebook. */
 export function notes(paint: Paint): string {
@@ -80,22 +93,11 @@ export function table(paint: Paint): string {
     market.bars + line(market.meanPath, '#f2b84b', 2),
     box(238, 296, 60, 26, '#ff6b63', 'rx="7"') + box(304, 296, 60, 26, '#3ec28d', 'rx="7"'),
   ].join('');
-  const cake =
-    circle(490, 262, 66, '#fdfcfa') +
-    circle(490, 262, 48, '#eceae6') +
-    fill('M458 276l62-34c10 12 10 32-2 42-18 8-44 4-60-8z', '#d9a05a') +
-    line('M474 274l10 8M490 266l10 12M506 256l8 12', '#b97f3c', 4);
-  const bowl =
-    circle(104, 268, 74, '#3f6ea5') +
-    circle(104, 268, 62, '#f4e6c6') +
-    line('M62 262c10-14 22 10 34-4s22 10 34-4 14 4 16 4M70 288c10-10 20 8 30-2s20 8 30-2', '#dca94e', 5) +
-    circle(118, 246, 14, '#fff') +
-    circle(118, 246, 7, '#f0963c');
   return [
     top(paint),
     group(`rotate(${round(paint.between(-14, 12))} 300 200)`, phone),
     paint.pick([cup(104, 120, '#6b4630'), cup(110, 300, '#b98a4a'), bowl]),
-    paint.pick([cake, line('M470 80l70 240M500 72l66 238', '#8c5a3c', 7), pen('#3f6ea5'), '']),
+    paint.pick([cake, chopsticks, pen('#3f6ea5'), '']),
   ].join('');
 }
 

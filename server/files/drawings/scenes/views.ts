@@ -10,6 +10,7 @@ const skies = {
 } as const;
 type Hour = keyof typeof skies;
 const hours = Object.keys(skies) as Hour[];
+const evening = ['dusk', 'night'] as const;
 
 const stars = (paint: Paint, count: number, deep: number) =>
   repeat(count, () =>
@@ -63,7 +64,7 @@ const cities: Record<Hour, [far: string, near: string, landmark: string, water: 
 
 /** A river city at one of five hours. */
 export function city(paint: Paint): string {
-  const hour = paint.pick(hours);
+  const hour = paint.pickBy(hours, evening);
   const [far, near, landmark, water, lights] = cities[hour];
   const [define, river] = paint.fade('river', water);
   const x = round(paint.between(180, 400));
@@ -105,7 +106,7 @@ export function port(paint: Paint): string {
   const hull = paint.pick(['#273a57', '#7a3b34', '#2f4f48']);
   const high = Math.round(paint.between(3, 5));
   return [
-    skyOf(paint, paint.pick(['dawn', 'day', 'dusk', 'haze']), 140, 150),
+    skyOf(paint, paint.pickBy<Hour>(['dawn', 'day', 'dusk', 'haze'], ['dusk']), 140, 150),
     crane(paint.between(400, 440), 1) +
       crane(paint.between(500, 530), 0.8) +
       (paint.chance(0.4) ? crane(250, 0.9) : ''),
@@ -123,7 +124,7 @@ export function port(paint: Paint): string {
 
 /** A bank with columns, or one of glass. */
 export function bank(paint: Paint): string {
-  const sky = skyOf(paint, paint.pick(['day', 'dawn', 'haze', 'dusk']), paint.between(60, 120), 70);
+  const sky = skyOf(paint, paint.pickBy<Hour>(['day', 'dawn', 'haze', 'dusk'], ['dusk']), paint.between(60, 120), 70);
   const flag = paint.pick(['#1b61e6', '#c4453c', '#2f8a63']);
   const ground = fill('M0 372h600v28H0z', paint.pick(['#9fb08e', '#b3b7bd', '#a6a08f']));
   if (paint.chance(0.35)) {
@@ -180,7 +181,7 @@ function ridge(paint: Paint, points: number, base: number, wild: number, rise: n
 
 /** Hills that are charts. */
 export function sunrise(paint: Paint): string {
-  const hour = paint.pick(hours);
+  const hour = paint.pickBy(hours, evening);
   const [edge, far, near, nearest] = {
     dusk: ['#ffd2a6', '#8a6f9c', '#5d5486', '#3a3b66'],
     dawn: ['#1b61e6', '#9fbdf0', '#5c88d8', '#3f6cc0'],
@@ -201,12 +202,18 @@ export function sunrise(paint: Paint): string {
 
 /** Farmland. */
 export function field(paint: Paint): string {
-  const [crop, furrow, hill] = paint.pick([
-    ['#d9b44f', '#b98f34', '#8fae7c'],
-    ['#7fae62', '#5f8f4a', '#a7c4a0'],
-    ['#c9d4a0', '#9fb070', '#8fa9a0'],
-    ['#e9e4d8', '#bfa98a', '#9aa88a'],
-  ] as const);
+  const [crop, furrow, hill] = paint.pickBy<readonly [string, string, string]>(
+    [
+      ['#d9b44f', '#b98f34', '#8fae7c'],
+      ['#7fae62', '#5f8f4a', '#a7c4a0'],
+      ['#c9d4a0', '#9fb070', '#8fa9a0'],
+      ['#e9e4d8', '#bfa98a', '#9aa88a'],
+    ],
+    [
+      ['#a8843c', '#7f6230', '#5f6f72'],
+      ['#557a52', '#3f5f42', '#5f7a80'],
+    ],
+  );
   const x = paint.between(90, 470);
   const farm =
     fill(`M${round(x)} 232v-44l30-22 30 22v44z`, '#a4503c') +
@@ -216,7 +223,7 @@ export function field(paint: Paint): string {
     line(`M${round(x)} 234V130`, '#eef1f4', 6) +
     line(`M${round(x)} 130l0-46M${round(x)} 130l40 23M${round(x)} 130l-40 23`, '#eef1f4', 5);
   return [
-    skyOf(paint, paint.pick(['day', 'dawn', 'dusk', 'haze'])),
+    skyOf(paint, paint.pickBy<Hour>(['day', 'dawn', 'dusk', 'haze'], ['dusk'])),
     fill('M0 236c90-50 190-46 300-16s210 14 300-14v194H0z', hill),
     paint.chance(0.5) ? farm : mill,
     fill('M0 250c160-34 400-34 600-8v158H0z', crop),

@@ -1,6 +1,6 @@
 /** 何知夏 on inflation, from the receipts of a household. See `courseTable`. */
 export const basket = `
-何知夏 | 宏观与数据 | text | 0 | field:89 | 菜篮子里的通胀 | 四篇短文，一本账
+何知夏 | 宏观与数据 | text | 0 | shelf:89 | 菜篮子里的通胀 | 四篇短文，一本账
 统计局有统计局的篮子，你有你的。把自己的那一个记上三个月，你会比大多数评论员更懂通胀。
 - 你的篮子和他们的篮子
   官方的篮子里有房租、汽车和理发，你的篮子里可能有奶粉和补习班。两个数字不一样，不代表有人在撒谎。

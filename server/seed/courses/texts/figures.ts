@@ -1,6 +1,6 @@
 /** 白杨 on how figures are counted: what each lecture says, one slide a line. See `courseTable`. */
 export const figures = `
-白杨讲宏观 | 宏观与数据 | film | 0 | chart:85 | 一节课一个数据 | 从它怎么统计出来讲起
+白杨讲宏观 | 宏观与数据 | film | 0 | board:85 | 一节课一个数据 | 从它怎么统计出来讲起
 新闻只告诉你数字，我们讲它是怎么数出来的。数法里藏着一半的答案。
 - 非农到底在数什么
   它数的是工作，不是人。一个人打两份工，算两个。

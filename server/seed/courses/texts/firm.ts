@@ -1,6 +1,6 @@
 /** 方老师 on the three tables of a company: what each lecture says, one slide a line. See `courseTable`. */
 export const firm = `
-方老师讲财报 | 从零开始 | film | 66 | table:82 | 三张表读懂一家公司 | 一支笔，三张表，一家豆浆店
+方老师讲财报 | 从零开始 | film | 66 | notes:82 | 三张表读懂一家公司 | 一支笔，三张表，一家豆浆店
 不背科目，不记公式。跟着一家卖豆浆的小店，从开张第一天做到年底分红，三张表自己就长出来了。
 ? 学完能看懂年报吗 | 能看懂最重要的十页，并且知道剩下的为什么可以先不看。
 + 豆浆店开张了：资产负债表
