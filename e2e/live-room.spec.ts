@@ -22,7 +22,7 @@ test('what one says stands with the other at once, and once, also over a line th
   server,
 }) => {
   await open('live-stream', { as: 'demo1' });
-  await page.locator('app-live-item', { hasText: '非农之夜' }).getByRole('button', { name: '进入直播' }).tap();
+  await page.locator('app-live-item', { hasText: '非农那天' }).getByRole('button', { name: '进入直播' }).tap();
   const other = await phone({ as: 'demo2', at: room });
   const second = await phone({ as: 'demo2', at: room });
   await expect(page.locator('.there')).toHaveText('2');
@@ -78,7 +78,14 @@ test('whoever reads what was said before keeps his place while others talk, and 
   await expect(rows(page, '第20句')).toBeInViewport();
 
   const read = rows(page, '第4句');
-  await read.scrollIntoViewIfNeeded();
+  // The page hears of it a moment later.
+  await read.evaluate(
+    (row) =>
+      new Promise((heard) => {
+        addEventListener('scroll', heard, { capture: true, once: true });
+        row.scrollIntoView({ block: 'center' });
+      }),
+  );
   const place = async () => Math.round((await read.boundingBox())?.y ?? 0);
   const before = await place();
   talk(21, 50);

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { pay } from '../base/coins/ledger.ts';
+import { beginOf, dayIn } from '../base/days.ts';
 import { day, hour } from '../base/durations.ts';
 import type { Database } from '../db/database.ts';
 import { filmAddress, sceneAddress, type SceneKind, secretFilmAddress } from '../files/addresses.ts';
@@ -38,6 +39,8 @@ interface Planned {
   mic?: 'no';
   /** It can be watched again. */
   film?: true;
+  /** In the morning; others are in the evening, or run now. */
+  early?: true;
 }
 
 /** teacher | begins in hours | lasts hours | title | description | details. */
@@ -46,7 +49,7 @@ const courses: [string, number, number, string, string, Planned][] = [
     '江一苇',
     -0.6,
     2.5,
-    '非农之夜：先管住手，再看数据',
+    '非农那天：先管住手，再看数据',
     '数据公布前后各半小时，我们只做一件事：不下单。边看边聊，仓位怎么摆才睡得着。',
     { category: 'gold', scene: 'desk' },
   ],
@@ -128,7 +131,7 @@ const courses: [string, number, number, string, string, Planned][] = [
     1,
     '早餐会第 100 期',
     '一杯豆浆的时间，讲完上周最重要的三个数字。',
-    { category: 'macro', scene: 'meal', mic: 'no' },
+    { category: 'macro', scene: 'meal', mic: 'no', early: true },
   ],
   [
     '澜石研究院',
@@ -200,7 +203,12 @@ export function seedLiveCourses(teaching: Teaching): void {
     db.insert('live_rooms', { ...room, advised_at: now - (index + 1) * 2 * hour });
   });
   courses.forEach(([teacher, begins, lasts, title, description, details], index) => {
-    const begin_at = Math.round((now + begins * hour) / quarter) * quarter;
+    const roughly = now + begins * hour;
+    const evening = 19 + (index % 5) / 2;
+    const begin_at =
+      Math.abs(begins) < 1
+        ? Math.round(roughly / quarter) * quarter
+        : sameDay(roughly, details.early ? morning : evening);
     const times = {
       begin_at,
       end_at: begin_at + lasts * hour,
@@ -221,6 +229,11 @@ export function seedLiveCourses(teaching: Teaching): void {
     if (course) giveHearts(db, now - hour, course, hearts);
   });
 }
+
+const [china, morning] = ['Asia/Shanghai', 7.5];
+
+/** At an hour in China on the day of a moment. */
+const sameDay = (time: number, hours: number): number => beginOf(china, dayIn(china, time)) + hours * hour;
 
 const roomOf = ({ db, uidOf }: Teaching, teacher: string) =>
   db.count('SELECT rid FROM live_rooms WHERE uid = ?', uidOf(teacher));
@@ -268,7 +281,7 @@ function add(teaching: Teaching, teacher: string, course: Course): void {
 
 /** One of the many that a busy teacher has behind him. */
 function addLesson(teaching: Teaching, lesson: number): void {
-  const begin_at = Math.round(teaching.now / hour) * hour - (pastLessons - lesson + 2) * day;
+  const begin_at = sameDay(teaching.now - (pastLessons - lesson + 2) * day, morning);
   const title = `晨课第 ${lesson} 讲：${cycles[lesson % cycles.length]}上，${topics[lesson % topics.length]}`;
   add(teaching, '许明远老师', {
     title,

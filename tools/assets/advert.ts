@@ -32,4 +32,4 @@ export const topicsBanner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 
 <defs><linearGradient id="g" x2="1" y2=".3"><stop stop-color="#0f3b46"/><stop offset="1" stop-color="#1f7a78"/></linearGradient></defs>
 <rect width="1000" height="200" fill="url(#g)"/>${sheet(610, 44, -8, '#e2574c')}${sheet(740, 22, 4, '#175ce0')}${sheet(868, 40, 11, '#f2a63b')}
 <text x="48" y="92" ${font} font-size="52" font-weight="700" fill="#ffffff">一件事，从头读到尾</text>
-<text x="50" y="148" ${font} font-size="30" fill="#d6efec">今晚非农，和四千美元以上的黄金</text></svg>`;
+<text x="50" y="148" ${font} font-size="30" fill="#d6efec">非农，和四千美元以上的黄金</text></svg>`;
