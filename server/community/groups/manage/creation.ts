@@ -1,9 +1,8 @@
 import type { groupManage } from '../../../../contract/community/group_manage.ts';
-import type { Call, HandlersOf, World } from '../../../base/call.ts';
+import type { HandlersOf, World } from '../../../base/call.ts';
 import { pay } from '../../../base/coins/ledger.ts';
 import { notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
-import { alreadyDone } from '../../../base/refusal.ts';
 import { refuseWrongPassword } from '../../../base/sign-in/own-password.ts';
 import { ownPicture } from '../../../base/uploads.ts';
 import { circleMoves } from '../membership.ts';
@@ -24,40 +23,32 @@ export const creationHandlers = {
     const uid = call.user();
     const pay_type = draft.pay_type === '1' ? '1' : '0';
     const fees = feesOf(draft);
-    const words = () => ({
-      ...textsOf(draft),
-      topic_type: topicFrom(draft.topic_type),
-      cover: ownPicture(call, draft.cover),
-      privacy_type: draft.privacy_type,
-      ...(pay_type === '0' && { questions: questionsFrom(draft.questions) }),
-    });
     const make = () => {
       refuseUnfit(call, pay_type);
       if (pay_type === '1' && !Object.values(fees).some(Boolean))
         throw refusal('请至少设定一个价格', '請至少設定一個價格', 'Set at least one price');
-      const circle = { ...words(), pay_type, ...(pay_type === '1' && fees), uid, status: '0', added_at };
-      const id = db.insert('groups', circle);
+      const circle = {
+        ...textsOf(draft),
+        topic_type: topicFrom(draft.topic_type),
+        cover: ownPicture(call, draft.cover),
+        privacy_type: draft.privacy_type,
+        pay_type,
+        ...(pay_type === '1' ? fees : { questions: questionsFrom(draft.questions) }),
+      };
+      const id = db.insert('groups', { ...circle, uid, status: '0', added_at });
       db.insert('group_members', { group_id: id, uid, is_admin: '1', joined_at: added_at });
       const pledge = { from: uid, coins: pledges[pay_type], reason: circleMoves.pledge, subject: id };
       pay(db, added_at, { ...pledge, requestId: `pledge of ${id}` });
       return id;
     };
     once(call, 'circle', request_id, make, {
-      terms: [pay_type, pay_type === '1' && fees],
-      words: draft,
-      // One that stands has members, whom another name would surprise.
-      change: (known) => {
-        if (statusOf(call, known) === 1) throw alreadyDone();
-        db.update('groups', known, words());
-      },
-      isThere: (known) => statusOf(call, known) !== 2,
+      terms: draft,
+      isThere: (known) => !db.get(`SELECT 1 FROM groups WHERE id = ? AND status = '2'`, known),
       seldom: draft.name.trim(),
     });
     return null;
   },
 } satisfies Partial<HandlersOf<typeof groupManage>>;
-
-const statusOf = ({ db }: Call, id: number) => db.count('SELECT status FROM groups WHERE id = ?', id);
 
 interface Texts {
   name: string;

@@ -67,17 +67,15 @@ test('a circle is created once with its pledge, reviewed by the house, and the p
   await expect(world.ask(member, 'community/group/apply_add', draft)).rejects.toThrow('条件');
 });
 
-test('after a lost answer a circle takes over better words, and is refused on other terms', async () => {
+test('after a lost answer another circle does not replace the first one', async () => {
   const before = coins(owner);
   const create = (body = {}) => world.ask(owner, 'community/group/apply_add', { ...draft, request_id: 'a', ...body });
   await create();
-  await create({ name: '更好的名字' });
+  await create();
+  await expect(create({ name: '另一个圈子' })).rejects.toThrow('已经成功');
   await expect(create({ pay_type: '1', monthly_payvalue: '30' })).rejects.toThrow('已经成功');
-  approveCircles(world.world, testTime + 60);
-  await create({ name: '更好的名字' });
-  await expect(create()).rejects.toThrow('已经成功');
-  const circles = await world.ask(owner, 'community/group/get', { mine: '1', keyword: '名字' });
-  expect([circles.map(({ name }) => name), coins(owner)]).toEqual([['更好的名字'], before - 500]);
+  const circles = await world.ask(owner, 'community/group/get', { mine: '1', keyword: '圈子' });
+  expect([circles.map(({ name }) => name), coins(owner)]).toEqual([['新圈子'], before - 500]);
 });
 
 test('demo accounts may create what the README shows: both kinds, the free one, and none', async () => {
