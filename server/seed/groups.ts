@@ -61,19 +61,10 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
   });
   if (details.get('status') === undefined) payPledge(db, added_at, id, uid, isPaid ? '1' : '0');
   const draw = random(index + 900);
-  // Where the reader pays, memberships.ts says.
-  const isMember = (member: Person) =>
-    (draw() * 100 < Number(fame) && !(isPaid && member.uid === reader)) ||
-    member.uid === uid ||
-    (member.uid === reader && firstGroups.includes(name));
-  // The accounts to sign in with were among the first.
-  const joinedAt = (member: Person) => {
-    const since = Math.max(added_at, registeredAt(member, now));
-    return since + Math.floor(draw() * (member.uid < 1100 ? 0.1 : 1) * (now - since));
-  };
+  const circle = { name, uid, added_at, fame: Number(fame), isPaid };
   const members = people
-    .filter((person) => isMember(person) && person.uid !== assistant.uid)
-    .map((member) => [member.uid, member.uid === uid ? added_at : joinedAt(member)]);
+    .filter((person) => isMember(person, circle, draw) && person.uid !== assistant.uid)
+    .map((member) => [member.uid, member.uid === uid ? added_at : joinedAt(member, circle, now, draw)]);
   db.run(
     `INSERT INTO group_members (group_id, uid, is_admin, joined_at)
      SELECT ?1, value ->> 0, IIF(value ->> 0 = ?2, '1', '0'), value ->> 1 FROM json_each(?3)`,
@@ -89,6 +80,29 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
     db.run(`UPDATE group_members SET is_admin = '1' WHERE group_id = ? AND uid = ?`, id, others[5] ?? 0);
   rate(db, now, id);
   return [name, id] as const;
+}
+
+interface Circle {
+  name: string;
+  /** Its owner. */
+  uid: number;
+  added_at: number;
+  /** Of a hundred people so many are in. */
+  fame: number;
+  isPaid: boolean;
+}
+
+/** Where the reader pays, memberships.ts says. */
+function isMember({ uid }: Person, circle: Circle, draw: () => number): boolean {
+  const joins = draw() * 100 < circle.fame;
+  if (uid === reader) return firstGroups.includes(circle.name) || (joins && !circle.isPaid);
+  return joins || uid === circle.uid;
+}
+
+/** The accounts to sign in with were among the first. */
+function joinedAt(member: Person, { added_at }: Circle, now: number, draw: () => number): number {
+  const since = Math.max(added_at, registeredAt(member, now));
+  return since + Math.floor(draw() * (member.uid < 1100 ? 0.1 : 1) * (now - since));
 }
 
 /** The coins that the house keeps while a circle exists. One without them is never approved. */
