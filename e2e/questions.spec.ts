@@ -173,6 +173,48 @@ test('a public question is asked from the home tab, answered by somebody else, a
   await expect(other.getByRole('button', { name: '编辑回答' })).toHaveCount(0);
 });
 
+test('an expert who answers on two phones loses neither text, and hears that a rating is final before he types', async ({
+  page,
+  phone,
+  server,
+  open,
+}) => {
+  const { db, now } = server.world;
+  const [id, invited] = [0, expert].map((to_uid) =>
+    db.insert('questions', {
+      ...{
+        uid: asker,
+        title: '两部手机，一个回答',
+        description: '',
+        question_type: to_uid ? '1' : '0',
+        to_uid: to_uid || null,
+      },
+      added_at: now(),
+    }),
+  ) as [number, number];
+  const answers = () => db.all<{ content: string }>('SELECT content FROM answers WHERE question_id = ?', id);
+  await open(`qa/submit-answer/${id}`, { as: 'demo2' });
+  const second = await phone({ as: 'demo2', at: `qa/submit-answer/${id}` });
+  await second.locator('.ql-editor').waitFor();
+  await writeAnswer(page, '在第一部手机上写的');
+  await expect.poll(answers).toHaveLength(1);
+  await writeAnswer(second, '在第二部手机上写的');
+  await second.locator('ion-alert', { hasText: '你已经回答过这个问题' }).getByRole('button').tap();
+  await expect(second.locator('.ql-editor')).toHaveText(/在第一部手机上写的\s*在第二部手机上写的/);
+  expect(answers()[0]?.content).toContain('在第一部手机上写的');
+  await button(second, '发布').tap();
+  await expect.poll(() => answers()[0]?.content).toContain('在第二部手机上写的');
+
+  const answer_id = db.insert('answers', { question_id: invited, uid: expert, content: '<p>好</p>', added_at: now() });
+  const other = await phone({ as: 'demo2', at: `qa/question-details-my/${invited}` });
+  await button(other, '修改回答').waitFor();
+  const rating = { answer_id, is_satisfied: '1', score: 5, comment: '', is_changed: 1, rated_at: now() };
+  db.insert('answer_ratings', rating);
+  await button(other, '修改回答').tap();
+  await other.locator('ion-alert', { hasText: '回答不能再修改' }).getByRole('button').tap();
+  await expect(button(other, '修改回答')).toBeHidden();
+});
+
 test('a post that quotes a paid question leads strangers to the price, also a guest who signs in', async ({
   page,
   server,

@@ -1,4 +1,15 @@
-import { type Flag, id, operation, optionalId, optionalText, page, pageSize, text, textUpTo } from '../define.ts';
+import {
+  type Flag,
+  id,
+  operation,
+  optionalId,
+  optionalText,
+  page,
+  pageSize,
+  requestId,
+  text,
+  textUpTo,
+} from '../define.ts';
 
 export interface QaAnswer {
   id: string;
@@ -54,14 +65,15 @@ export const answer = {
     type: optionalText,
   }),
   'qa/answer/detail': operation<QaAnswer>()({ id }),
-  /** Answers a question, or changes one's answer to it. */
+  /** Answers a question, or changes one's answer to it: nobody has two. */
   'qa/answer/edit': operation<null>()({
     /** HTML. */
     content: textUpTo(100_000),
     question_id: id,
     is_visit: text,
-    /** The answer that is changed. */
+    /** The answer that is changed. Without it an answer that stands there already, perhaps from another phone, stays. */
     id: optionalId,
+    request_id: requestId,
   }),
   'qa/answer/do_delete': operation<null>()({ id: text }),
 };

@@ -1,4 +1,4 @@
-import { id, operation, text, textUpTo, whole } from '../define.ts';
+import { id, operation, optionalText, text, textUpTo, whole } from '../define.ts';
 import type { Person } from '../members/person.ts';
 
 /** A rating as others see it; without a name its author asked anonymously. */
@@ -17,7 +17,14 @@ export interface QaAnswererRate {
 
 export const answerRate = {
   /** From who paid for the answer. He can change it once, within a week. */
-  'qa/answer_rate/add': operation<null>()({ answer_id: id, is_satisfied: text, score: whole, comment: textUpTo(500) }),
+  'qa/answer_rate/add': operation<null>()({
+    answer_id: id,
+    is_satisfied: text,
+    score: whole,
+    comment: textUpTo(500),
+    /** "0" is the first one: where there is one already, perhaps from another phone, that stays. */
+    is_change: optionalText,
+  }),
   /** All that an answerer has, the latest first. */
   'qa/answer_rate/get': operation<QaAnswererRate[]>()({ answer_uid: id }),
 };

@@ -38,12 +38,10 @@ export const tooFast = () => new Refusal(['操作太快了，请稍等一下', '
  * A request that comes again, after its first try went through on other terms. The code tells the phone that the first
  * one is settled: what the user sends next is something new.
  */
-export const alreadyDone = () =>
-  new Refusal(
-    [
-      '上一次提交其实已经成功了。请先查看，再决定是否重试',
-      '上一次提交其實已經成功了。請先查看，再決定是否重試',
-      'Your last try went through after all. Check it before you try again',
-    ],
-    '03',
-  );
+export const alreadyDone = (
+  texts: Message = [
+    '上一次提交其实已经成功了。请先查看，再决定是否重试',
+    '上一次提交其實已經成功了。請先查看，再決定是否重試',
+    'Your last try went through after all. Check it before you try again',
+  ],
+) => new Refusal(texts, '03');

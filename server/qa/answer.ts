@@ -3,10 +3,11 @@ import type { answer } from '../../contract/qa/answer.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
 import { deleteOwn } from '../base/delete-own.ts';
+import { once } from '../base/once.ts';
 import { pageOf } from '../base/paging.ts';
 import { isUnblocked } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
-import { expiredLogin, Refusal } from '../base/refusal.ts';
+import { alreadyDone, expiredLogin, Refusal } from '../base/refusal.ts';
 import { did } from '../base/rewards/deeds.ts';
 import { rightsOf } from '../base/rights.ts';
 import { userRow } from '../base/users.ts';
@@ -56,7 +57,8 @@ export const answerHandlers: HandlersOf<typeof answer> = {
     if (!question) throw new Refusal(['问题不存在', '問題不存在', 'This question no longer exists']);
     refuseUnfit(call, question);
     if (isEmpty(edited.content)) throw new Refusal(['回答不能为空', '回答不能為空', 'Write something first']);
-    call.db.transaction(() => write(call, question, edited));
+    if (edited.id && question.own_answer) call.db.transaction(() => change(call, question, edited));
+    else publish(call, question, edited);
     did(call, 'answer', edited.question_id);
     return null;
   },
@@ -84,24 +86,53 @@ function refuseUnfit(call: Call, { question_type, to_uid }: QuestionRow): void {
   }
 }
 
-/** Everybody has one answer to a question: the second one changes the first. The first to a paid one earns its coins. */
-function write(call: Call, question: QuestionRow, { content, is_visit }: Edited): void {
+const saidIn = ({ content, is_visit }: Edited) => ({ content, is_visit: is_visit === '1' ? '1' : '0' });
+
+/** Everybody has one answer to a question. That to a paid one earns its coins. */
+function publish(call: Call, question: QuestionRow, edited: Edited): void {
   const { db, now } = call;
-  const before = db.get<{ id: number; content: string }>(
+  const { id: question_id, price, question_type } = question;
+  const make = () => {
+    if (question.own_answer) return knownAnswer(call, question.own_answer, edited);
+    const said = saidIn({ ...edited, content: withOwnPictures(call, edited.content) });
+    const id = db.insert('answers', { ...said, question_id, uid: call.user(), added_at: now });
+    const payment = {
+      coins: price,
+      reason: 'answer',
+      subject: question_id,
+      requestId: `answer to ${question_id}`,
+    } as const;
+    if (question_type === '1' && price) pay(db, now, { to: call.user(), ...payment });
+    return id;
+  };
+  once(call, 'answer', edited.request_id, make, {
+    words: saidIn(edited),
+    change: () => change(call, question, edited),
+    isThere: (id) => id === question.own_answer,
+  });
+}
+
+/** Another phone has answered meanwhile: its words mustn't give way to those of somebody who doesn't know them. */
+function knownAnswer(call: Call, id: number, { content }: Edited): number {
+  const known = call.db.get<{ content: string }>('SELECT content FROM answers WHERE id = ?', id)?.content;
+  if (known === withOwnPictures(call, content, known)) return id;
+  throw alreadyDone([
+    '你已经回答过这个问题。请把两段回答整理好再发布',
+    '你已經回答過這個問題。請把兩段回答整理好再發布',
+    "You've already answered this question. Make one answer of both, then publish it",
+  ]);
+}
+
+function change(call: Call, question: QuestionRow, edited: Edited): void {
+  const before = call.db.get<{ id: number; content: string }>(
     'SELECT id, content FROM answers WHERE id = ?',
     question.own_answer,
   );
-  const answer = { content: withOwnPictures(call, content, before?.content), is_visit: is_visit === '1' ? '1' : '0' };
-  if (before) {
-    refuseRated(call, before.id);
-    if (question.question_type === '1' && before.content !== answer.content) keepPaidWords(call, question.id, before);
-    db.update('answers', before.id, answer);
-    return;
-  }
-  const { id, price, question_type } = question;
-  db.insert('answers', { ...answer, question_id: id, uid: call.user(), added_at: now });
-  if (question_type === '1' && price)
-    pay(db, now, { to: call.user(), coins: price, reason: 'answer', subject: id, requestId: `answer to ${id}` });
+  if (!before) return;
+  refuseRated(call, before.id);
+  const said = saidIn({ ...edited, content: withOwnPictures(call, edited.content, before.content) });
+  if (question.question_type === '1' && before.content !== said.content) keepPaidWords(call, question.id, before);
+  call.db.update('answers', before.id, said);
 }
 
 /** Whoever has paid for an answer goes on reading what he paid for, below the new words. */

@@ -1,10 +1,10 @@
 import type { answerRate } from '../../contract/qa/answer_rate.ts';
 import type { HandlersOf } from '../base/call.ts';
-import { Refusal } from '../base/refusal.ts';
+import { alreadyDone, Refusal } from '../base/refusal.ts';
 import { isFinal, type RatingRow, ratingsOf } from './ratings.ts';
 
 export const answerRateHandlers: HandlersOf<typeof answerRate> = {
-  'qa/answer_rate/add': ({ answer_id, is_satisfied, score, comment }, call) => {
+  'qa/answer_rate/add': ({ answer_id, is_satisfied, score, comment, is_change }, call) => {
     const { db, now } = call;
     const isAsker = db.get(
       `SELECT 1 FROM answers a JOIN questions q ON q.id = question_id
@@ -22,6 +22,13 @@ export const answerRateHandlers: HandlersOf<typeof answerRate> = {
     else if (known.is_satisfied !== rating.is_satisfied || known.score !== score || known.comment !== rating.comment) {
       if (isFinal(known, now))
         throw new Refusal(['评价已不能修改', '評價已不能修改', "This rating can't be changed anymore"]);
+      // It can be changed once: nobody does so without knowing.
+      if (is_change === '0')
+        throw alreadyDone([
+          '你已经评价过，还可以修改一次',
+          '你已經評價過，還可以修改一次',
+          "You've rated this answer already, and can change that once",
+        ]);
       const { is_satisfied: satisfied } = rating;
       db.run(
         `UPDATE answer_ratings SET is_satisfied = ?, score = ?, comment = ?, is_changed = 1 WHERE answer_id = ?`,

@@ -18,8 +18,11 @@ const asked = { content: '明年还能买长债吗？', description: '<p>a &lt; 
 const toExpert = { ...asked, type: 1, invited_uid: expert, password, dianquan: 99, request_id: 'one' };
 const ask = (change: Partial<BodyOf<'qa/question/add'>> = {}, viewer = asker) =>
   world.ask(viewer, 'qa/question/add', { ...toExpert, ...change });
-const reply = (question_id: string, content = '<p>分三次买。</p>', viewer = expert) =>
-  world.ask(viewer, 'qa/answer/edit', { question_id, content, is_visit: 1 });
+/** Also as somebody who changes what he has answered. */
+const reply = async (question_id: string, content = '<p>分三次买。</p>', viewer = expert) => {
+  const { answer_id: id } = (await world.ask(viewer, 'qa/question/info', { id: question_id })) ?? { answer_id: '0' };
+  return world.ask(viewer, 'qa/answer/edit', { question_id, content, is_visit: 1, ...(id !== '0' && { id }) });
+};
 const sitIn = (question_id: string, change = {}, viewer = trader) =>
   world.ask(viewer, 'qa/visit/add', { question_id, password, dianquan: 9.9, ...change });
 const answerTo = async (question_id: string, viewer = asker) =>
@@ -106,6 +109,19 @@ test('a paid answer and its comments are for its asker, its answerer and those w
   expect(await reads(trader)).toEqual(everything);
 });
 
+test('an answer that was written on another phone stays until its writer has seen it', async () => {
+  const { id: question_id } = await ask({ type: 0 });
+  const send = (content: string, request_id: string) =>
+    world.ask(expert, 'qa/answer/edit', { question_id, content, is_visit: 0, request_id });
+  await send('<p>第一部手机</p>', 'one');
+  await expect(send('<p>第二部手机</p>', 'two')).rejects.toThrow('已经回答过');
+  expect((await answerTo(question_id))?.content).toBe('<p>第一部手机</p>');
+  // The first phone hasn't heard that it was done.
+  await send('<p>第一部手机！</p>', 'one');
+  await send('<p>第一部手机！</p>', 'three');
+  expect((await answerTo(question_id))?.content).toBe('<p>第一部手机！</p>');
+});
+
 test('an answer that asker or answerer keep closed is not for sale, and outsiders learn nothing of its question', async () => {
   const { id } = await ask({ is_visit: 0 });
   await reply(id);
@@ -173,6 +189,9 @@ test('a rating counts at once, changes once, and then the answer stays as it is'
   await expect(rate(5, trader)).rejects.toThrow();
   await rate(1);
   await rate(1);
+  // On another phone, which knows of none.
+  const first = { answer_id, is_satisfied: 1, score: 2, comment: '', is_change: '0' };
+  await expect(world.ask(asker, 'qa/answer_rate/add', first)).rejects.toThrow('已经评价过');
   expect(await statusOf()).toEqual(['0']);
   expect((await answerTo(id, expert))?.is_final).toBe('0');
   expect((await world.ask(guest, 'qa/set_config/detail', { answer_uid: expert })).rate_data[0]?.score).toBe(1);

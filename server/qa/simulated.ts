@@ -20,7 +20,7 @@ export function answerQuestions(world: World): void {
   );
   for (const { id, uid, is_visit } of waiting) {
     const request = { token: '', installId: '', viewer: uid, timeZone: 'Asia/Shanghai', language: 'zh_CN' } as const;
-    const answer = { question_id: id, content: pick(Math.random, words), is_visit, id: 0 };
+    const answer = { question_id: id, content: pick(Math.random, words), is_visit, id: 0, request_id: '' };
     void answerHandlers['qa/answer/edit'](answer, new Call(world, request));
   }
 }

@@ -1,4 +1,6 @@
 import { ElementRef, inject, signal } from '@angular/core';
+import { firstValueFrom, map, type Observable } from 'rxjs';
+import type { ApiResponse } from '../../../../contract/define';
 import type { QaQuestion } from '../../../../contract/qa/question';
 import { expiredLogin } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
@@ -6,10 +8,11 @@ import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 import { watch } from '../../service/shared-records';
 import { whenUserChanges } from '../../service/user-changes';
-import { whenOnline } from '../../utils/coming-back';
 import { listening } from '../../utils/listening';
 import { whenStoredElsewhere } from '../../utils/other-windows';
+import { SingleRecord } from '../../utils/single-record';
 import { storage } from '../../utils/storage';
+import { upToDate } from '../../utils/up-to-date';
 import { Questions, type ShownQuestion } from './questions';
 
 /** What isn't published is there for its asker alone. */
@@ -27,9 +30,8 @@ export class QuestionRecord {
   private readonly questions = inject(Questions);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  private readonly record = signal<ShownQuestion | undefined>(undefined);
-  readonly question = watch(this.record);
-  readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+  readonly found = new SingleRecord(() => this.ask());
+  readonly question = watch(this.found.record);
   /** Somebody has found out that it was taken back, perhaps on the page above. */
   readonly isGone = signal(false);
 
@@ -39,13 +41,12 @@ export class QuestionRecord {
     private readonly arrived: (question: ShownQuestion) => void,
     renewed: () => void,
   ) {
-    this.record.set(this.questions.find(id));
+    this.found.record.set(this.questions.find(id));
     const renew = () => {
       this.load();
       renewed();
     };
     whenUserChanges(renew);
-    whenOnline(() => this.state() === 'failed' && renew());
     whenStoredElsewhere('answered_question', (_, now) => now.startsWith(`${id} `) && renew());
     listening()(this.events.nextQaEvent(), ({ code, type, aid }) => {
       if (code === '0' && type === 'answer-edit') renew();
@@ -54,34 +55,35 @@ export class QuestionRecord {
   }
 
   load(): void {
-    this.state.set('loading');
-    this.http.post('?route=qa/question/info', { id: this.id }).subscribe({
-      next: ({ errcode, data }) => {
-        // An expired login has opened its dialog; the question comes with the next one.
-        if (errcode === expiredLogin) return;
-        if (errcode !== '0' || !isThereFor(storage.read('userinfo')?.uid, data)) {
-          if (errcode === '0') this.tellGone();
-          this.refuse();
-          return;
-        }
-        const question = this.questions.takeOne(data);
-        this.record.set(question);
-        this.state.set('shown');
-        this.arrived(question);
-      },
-      error: () => this.state.set('failed'),
-    });
+    this.found.load();
   }
 
-  /** After a refusal: all who show the question hear that it is gone, or rated for good. */
-  look(): void {
-    this.http.post('?route=qa/question/info', { id: this.id }).subscribe({
-      next: ({ errcode, data }) => {
-        if (data) this.questions.takeOne(data);
-        else if (errcode === '0') this.tellGone();
-      },
-      error: () => undefined,
-    });
+  /** After a refusal, or before it comes to one: all who show the question hear that it is gone, or rated for good. */
+  async look(): Promise<void> {
+    const answer = await firstValueFrom(this.info()).catch(() => undefined);
+    if (answer?.data) this.arrived(this.questions.takeOne(answer.data));
+    else if (answer?.errcode === '0') this.tellGone();
+  }
+
+  private info(): Observable<ApiResponse<QaQuestion>> {
+    return this.http.post('?route=qa/question/info', { id: this.id }).pipe(upToDate());
+  }
+
+  private ask(): Observable<ApiResponse<ShownQuestion>> {
+    return this.info().pipe(map((answer) => ({ ...answer, data: this.take(answer) })));
+  }
+
+  private take({ errcode, data }: ApiResponse<QaQuestion>): ShownQuestion | null {
+    // It has opened its dialog; the question comes with the next one.
+    if (errcode === expiredLogin) return null;
+    if (errcode !== '0' || !isThereFor(storage.read('userinfo')?.uid, data)) {
+      if (errcode === '0') this.tellGone();
+      this.refuse();
+      return null;
+    }
+    const question = this.questions.takeOne(data);
+    this.arrived(question);
+    return question;
   }
 
   private tellGone(): void {

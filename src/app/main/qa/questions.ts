@@ -26,6 +26,11 @@ export class Questions {
     this.records.take({ ...question, answer_rate: [question.answer_rate].flat() });
   readonly take = (questions: QaQuestion[]): ShownQuestion[] => questions.map(this.takeOne);
 
+  /** Also for lists that are just on their way: they don't know of it. */
+  answered(id: string): void {
+    this.records.set((question) => question.id === id, { is_answer: '1' });
+  }
+
   find(id: string): ShownQuestion | undefined {
     return this.opened?.id === id ? this.opened : this.records.find(id);
   }

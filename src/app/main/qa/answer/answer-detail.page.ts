@@ -4,6 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map, type Observable } from 'rxjs';
+import type { ApiResponse } from '../../../../../contract/define';
 import { DoneComponent } from '../../../components/common/done/done.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
@@ -28,11 +30,11 @@ import { CommentWriting } from '../../../service/posts/comments-writing';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import { changed, watch } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { escaped } from '../../../utils/escaped';
 import { listening } from '../../../utils/listening';
-import type { Gesture } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
+import { upToDate } from '../../../utils/up-to-date';
 import { Answers, type ShownAnswer } from '../answers';
 import { QaPages } from '../qa-pages';
 import { AnswerTextComponent } from './answer-text.component';
@@ -76,9 +78,9 @@ export class QaAnswerDetailPage {
   private readonly footerInput = viewChild<CommunityFooterInputComponent>('footerInput');
 
   private readonly id = String(inject(ActivatedRoute).snapshot.params['id'] ?? '');
-  private readonly record = signal<ShownAnswer | undefined>(this.answers.find(this.id));
-  protected readonly answer = watch(this.record);
-  protected readonly state = signal<'loading' | 'shown' | 'failed' | 'gone'>('loading');
+  protected readonly found = new SingleRecord(() => this.ask());
+  protected readonly answer = watch(this.found.record);
+  protected readonly isGone = signal(false);
   protected readonly isOwn = computed(() => !!this.user()?.uid && this.answer()?.uid === this.user()?.uid);
   protected readonly escaped = escaped;
 
@@ -89,39 +91,15 @@ export class QaAnswerDetailPage {
   protected readonly showAnimate = this.likeTimer.showAnimate;
 
   constructor() {
-    this.load();
-    whenUserChanges(() => this.load());
-    whenOnline(() => this.state() === 'failed' && this.load());
+    this.found.record.set(this.answers.find(this.id));
+    this.found.load();
+    whenUserChanges(() => this.found.load());
     const [listen, events] = [listening(), inject(EventService)];
-    listen(events.getQaEvent(), ({ code, type }) => {
-      if (code === '0' && type === 'answer-edit' && this.state() !== 'loading') this.load();
-    });
+    listen(events.nextQaEvent(), ({ code, type }) => code === '0' && type === 'answer-edit' && this.found.load());
     listen(events.getAttention(), ({ code, method, uid }) => {
-      const answer = this.record();
+      const answer = this.found.record();
       if (code !== '0' || !answer || answer.uid !== uid) return;
       changed(Object.assign(answer, { answer_attention: method === 'attention' ? '1' : '0' }));
-    });
-  }
-
-  protected load(gesture?: Gesture): void {
-    this.state.set('loading');
-    this.http.post('?route=qa/answer/detail', { id: this.id }).subscribe({
-      next: ({ errcode, data }) => {
-        (gesture?.target as { complete?: () => void } | null)?.complete?.();
-        if (errcode !== '0' || !data) {
-          this.state.set(this.record() && errcode !== '0' ? 'shown' : 'gone');
-          return;
-        }
-        this.record.set(this.answers.takeOne(data));
-        this.state.set('shown');
-        // Only a published answer has comments.
-        if (data.status === '1') this.comments.start();
-        else this.comments.clear();
-      },
-      error: () => {
-        (gesture?.target as { complete?: () => void } | null)?.complete?.();
-        this.state.set('failed');
-      },
     });
   }
 
@@ -146,5 +124,19 @@ export class QaAnswerDetailPage {
   protected edit({ question_id }: ShownAnswer): void {
     const name = this.common.getLangByPath('qa.label.editAnswer');
     this.common.gotoDetail(`qa/submit-answer/${question_id}`, null, { needlogin: true, name, fullscreen: true });
+  }
+
+  private ask(): Observable<ApiResponse<ShownAnswer>> {
+    return this.http.post('?route=qa/answer/detail', { id: this.id }).pipe(
+      upToDate(),
+      map((answer) => {
+        const { errcode, data } = answer;
+        this.isGone.set(errcode === '0' && !data);
+        // Only a published answer has comments.
+        if (data?.status === '1') this.comments.start();
+        else if (errcode === '0') this.comments.clear();
+        return { ...answer, data: data && this.answers.takeOne(data) };
+      }),
+    );
   }
 }

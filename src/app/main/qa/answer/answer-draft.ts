@@ -1,39 +1,54 @@
-import { DestroyRef, inject, signal } from '@angular/core';
+import { signal } from '@angular/core';
+import type { QaAnswer } from '../../../../../contract/qa/answer';
 import { KeptForm } from '../../../service/kept-form';
+import { KeptSoon } from '../../../utils/kept-soon';
+import { plainText } from '../../../utils/plain-text';
 
 /** Reading the whole text at every key would hold up the next one. */
-const keptAfter = 600;
+const keptWithin = 600;
 const nothing = '<p><br></p>';
+const noAnswer = { id: '', content: '', is_visit: '0' } as const;
 
 /** What is being written for a question. After a crash it's there again; whoever leaves without saving gives it up. */
 export class AnswerDraft {
   private readonly form = new KeptForm();
-  private timer?: ReturnType<typeof setTimeout>;
+  private readonly copy = new KeptSoon(() => {
+    const html = this.html();
+    const text = html === nothing ? '' : html;
+    this.form.set(0, text);
+    this.form.set(2, text && this.answerId);
+  }, keptWithin);
+  private html = (): string => '';
   private isDirty = false;
+  /** The answer that is changed; "" for a new one. */
+  private answerId = '';
   /** For the editor to begin with. */
   readonly content = signal('');
   /** Whether others may pay to read the answer. */
   readonly isVisit = signal(false);
 
-  constructor(private readonly questionId: string) {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+  constructor(private readonly questionId: string) {}
+
+  begin({ id, content, is_visit }: Pick<QaAnswer, 'id' | 'content' | 'is_visit'> = noAnswer): void {
+    this.form.begin(`answer to ${this.questionId}`);
+    const [text, visit, changed] = [0, 1, 2].map((place) => this.form.field(place)) as [string, string, string];
+    this.answerId = id;
+    this.isDirty = !!text || !!visit;
+    // An answer that another phone has published meanwhile: neither text may be lost.
+    const isOther = !!text && changed !== id && plainText(text) !== plainText(content);
+    this.content.set(isOther ? content + text : text || content);
+    this.isVisit.set(visit ? visit === '1' : is_visit === '1');
   }
 
-  begin(content: string, isVisit: boolean): void {
-    this.form.begin(`answer to ${this.questionId}`);
-    const [text, visit] = [this.form.field(0), this.form.field(1)];
-    this.isDirty = !!text || !!visit;
-    this.content.set(text || content);
-    this.isVisit.set(visit ? visit === '1' : isVisit);
+  /** What isn't stored yet. */
+  keep(): void {
+    this.copy.now();
   }
 
   note(html: () => string): void {
     this.isDirty = true;
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => {
-      const text = html();
-      this.form.set(0, text === nothing ? '' : text);
-    }, keptAfter);
+    this.html = html;
+    this.copy.note();
   }
 
   toggleVisit(): void {
@@ -48,7 +63,7 @@ export class AnswerDraft {
   }
 
   end(): void {
-    clearTimeout(this.timer);
+    this.copy.forget();
     this.form.end();
   }
 }

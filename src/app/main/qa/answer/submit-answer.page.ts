@@ -4,6 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { tap } from 'rxjs';
+import type { QaAnswer } from '../../../../../contract/qa/answer';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -14,15 +16,16 @@ import { PictureFieldDirective } from '../../../components/uploads/picture-field
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
-import { whenOnline } from '../../../utils/coming-back';
 import { escaped } from '../../../utils/escaped';
 import { presentWriter } from '../../../utils/own-items';
 import type { Emoticon } from '../../../utils/records';
+import { SingleRecord } from '../../../utils/single-record';
 import { storage } from '../../../utils/storage';
 import { QuestionRecord } from '../question-record';
-import type { ShownQuestion } from '../questions';
+import { Questions, type ShownQuestion } from '../questions';
 import { AnswerDraft } from './answer-draft';
 import { AnswerPictures } from './answer-pictures';
 
@@ -49,6 +52,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
+  private readonly questions = inject(Questions);
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly editor = viewChild(RichEditorComponent);
   private readonly foot = viewChild(FacesAndPicturesComponent);
@@ -67,47 +71,31 @@ export class QaSubmitAnswerPage implements HoldsWork {
   /** The answer that is changed; "" for a new one. */
   private readonly answerId = signal('');
   protected readonly isEdit = computed(() => !!this.answerId());
-  protected readonly state = signal<'loading' | 'ready' | 'failed'>('loading');
+  /** The editor opens with what stands there: an old answer must not give way to an empty one. */
+  private readonly answer = new SingleRecord(() =>
+    this.http
+      .post('?route=qa/answer/detail', { id: this.answerId() })
+      .pipe(tap(({ errcode, data }) => errcode === '0' && data && this.openKnown(data))),
+  );
+  protected readonly isReady = signal(false);
+  protected readonly state = computed(() =>
+    [this.record.found.state(), this.answer.state()].includes('failed') ? 'failed' : 'loading',
+  );
   private isSaved = false;
   private writer = '';
 
   constructor() {
     keepsWork(this);
     this.record.load();
-    whenOnline(() => this.state() === 'failed' && this.load());
   }
 
   mayLeave(): boolean | Promise<boolean> {
     return this.isSaved || !this.draft.isChanged(this.editor()?.html()) || this.askToLeave();
   }
 
-  /** The editor opens with what stands there: an old answer must not give way to an empty one. */
-  protected load(): void {
-    const id = this.answerId();
-    this.state.set('loading');
-    if (!id) {
-      // The editor begins anew for another writer.
-      setTimeout(() => this.open('', false));
-      return;
-    }
-    this.http.post('?route=qa/answer/detail', { id }).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.open(data.content, data.is_visit === '1');
-        else this.state.set('failed');
-      },
-      error: () => this.state.set('failed'),
-    });
-  }
-
-  private open(content: string, isVisit: boolean): void {
-    this.draft.begin(content, isVisit);
-    this.writer = presentWriter();
-    this.state.set('ready');
-  }
-
+  /** The lost line takes both. */
   protected retry(): void {
-    if (this.record.state() === 'failed') this.record.load();
-    else this.load();
+    for (const one of [this.record.found, this.answer]) if (one.state() === 'failed') one.load();
   }
 
   protected noteChange(): void {
@@ -151,11 +139,12 @@ export class QaSubmitAnswerPage implements HoldsWork {
       return this.send();
     });
     if (answer?.errcode !== '0') {
-      if (answer) this.record.look();
+      if (answer) void this.record.look();
       return;
     }
     this.isSaved = true;
     this.draft.end();
+    this.questions.answered(this.id);
     this.common.openSuccessToast(this.common.getLangByPath('qa.label.operationSuccessful'));
     this.common.gotoBack();
     const page = String(this.route.queryParams['page'] ?? '');
@@ -177,14 +166,33 @@ export class QaSubmitAnswerPage implements HoldsWork {
       is_visit: this.draft.isVisit() ? 1 : 0,
       ...(id && { id }),
     };
-    return new Sending().ask(this.http.post('?route=qa/answer/edit', body));
+    const request = sendOnce(`answer to ${this.id}`, (request_id) =>
+      this.http.post('?route=qa/answer/edit', { ...body, request_id }),
+    );
+    return new Sending().ask(request);
   }
 
-  /** After a login the question comes once more: what its writer has begun stays. */
+  /** After a login, or a refusal, the question comes once more: what its writer has begun stays. */
   private begin({ answer_id }: ShownQuestion): void {
     const known = answer_id === '0' ? '' : answer_id;
-    if (this.state() === 'ready' && known === this.answerId() && this.writer === presentWriter()) return;
+    if (this.isReady() && known === this.answerId() && this.writer === presentWriter()) return;
+    if (this.writer === presentWriter()) this.draft.keep();
     this.answerId.set(known);
-    this.load();
+    this.isReady.set(false);
+    this.answer.forget();
+    if (known) this.answer.load();
+    // The editor begins anew for another writer.
+    else setTimeout(() => this.open());
+  }
+
+  private openKnown(answer: QaAnswer): void {
+    if (answer.is_final !== '1') this.open(answer);
+    else this.common.openAlert(this.common.getLangByPath('qa.tips.answerFinal'), () => this.common.gotoBack());
+  }
+
+  private open(answer?: QaAnswer): void {
+    this.draft.begin(answer);
+    this.writer = presentWriter();
+    this.isReady.set(true);
   }
 }

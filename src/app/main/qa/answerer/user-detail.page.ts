@@ -1,10 +1,10 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { QaAnswererConfig } from '../../../../../contract/qa/set_config';
+import { tap } from 'rxjs';
 import type { QaSitItem } from '../../../../../contract/qa/visit';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
@@ -20,8 +20,8 @@ import { CountedPipe } from '../../../pipes/counted.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import type { Gesture } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
 import { round2 } from '../../../utils/utils';
@@ -62,8 +62,11 @@ export class QaUserDetailPage {
   private readonly loginUser = stored('userinfo');
 
   private readonly uid = String(inject(ActivatedRoute).snapshot.params['uid'] ?? '');
-  protected readonly userInfo = signal<QaAnswererConfig | undefined>(undefined);
-  protected readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
+  protected readonly found = new SingleRecord(() =>
+    this.http
+      .post('?route=qa/set_config/detail', { answer_uid: this.uid })
+      .pipe(tap(({ errcode, data }) => errcode === '0' && !data?.uid && this.refuse())),
+  );
   protected readonly answerList = sitInList((page) =>
     this.http.post('?route=qa/visit/answer_visit', { answer_uid: this.uid, page, pageSize: 20 }),
   );
@@ -71,26 +74,12 @@ export class QaUserDetailPage {
   protected readonly round2 = round2;
 
   constructor() {
-    this.getUserInfo();
-    whenUserChanges(() => this.getUserInfo());
-    whenOnline(() => this.state() === 'failed' && this.getUserInfo());
-  }
-
-  protected getUserInfo(): void {
-    this.state.set('loading');
-    this.http.post('?route=qa/set_config/detail', { answer_uid: this.uid }).subscribe({
-      next: ({ errcode, data }) => {
-        this.state.set('shown');
-        if (errcode !== '0') return;
-        this.userInfo.set(data ?? undefined);
-        if (!data?.uid) this.refuse();
-      },
-      error: () => this.state.set('failed'),
-    });
+    this.found.load();
+    whenUserChanges(() => this.found.load());
   }
 
   protected doRefresh(gesture: Gesture): void {
-    this.getUserInfo();
+    this.found.load();
     this.answerList.refresh(gesture);
   }
 

@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { GrowingDirective } from '../../../components/common/growing/growing.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -25,6 +26,7 @@ import { whenOnline } from '../../../utils/coming-back';
 import { escaped } from '../../../utils/escaped';
 import { whenWriterChanges } from '../../../utils/own-items';
 import type { Emoticon } from '../../../utils/records';
+import { upToDate } from '../../../utils/up-to-date';
 import { round2 } from '../../../utils/utils';
 import { payInfo, type QaInvitedAnswerer, whenPaid } from '../pay-info';
 import { Questions } from '../questions';
@@ -69,6 +71,7 @@ export class QaAskPage implements HoldsWork {
   protected readonly invitedInfo = signal<QaInvitedAnswerer | null>(null);
   /** Somebody was invited by the page before; his record is on its way, or got lost. */
   protected readonly invitation = signal<'none' | 'loading' | 'failed'>('none');
+  private inviting?: Subscription;
   protected readonly pictures = new PictureList({
     most: 3,
     refusal: 'qa.label.opinionCenter_upload_morethan3',
@@ -112,7 +115,9 @@ export class QaAskPage implements HoldsWork {
 
   protected loadInvited(uid = this.invitedUid): void {
     this.invitation.set('loading');
-    this.http.post('?route=qa/set_config/detail', { answer_uid: uid }).subscribe({
+    this.inviting?.unsubscribe();
+    const request = this.http.post('?route=qa/set_config/detail', { answer_uid: uid });
+    this.inviting = request.pipe(upToDate()).subscribe({
       next: ({ errcode, data }) => {
         this.invitation.set(errcode === expiredLogin ? 'failed' : 'none');
         if (errcode === expiredLogin) return;
@@ -124,8 +129,7 @@ export class QaAskPage implements HoldsWork {
   }
 
   protected removeInvited(): void {
-    this.invitedInfo.set(null);
-    this.invitation.set('none');
+    this.invite(null);
   }
 
   protected async chooseUser(): Promise<void> {
@@ -133,12 +137,15 @@ export class QaAskPage implements HoldsWork {
     const { QaChooseUserPage } = await import('../../../modal/qa-choose-user/qa-choose-user.page');
     await this.common.openModal(
       { component: QaChooseUserPage, cssClass: 'modal-80 no-safe-area-top' },
-      ({ data }: DialogAnswer<QaInvitedAnswerer>) => {
-        if (!data) return;
-        this.invitation.set('none');
-        this.invitedInfo.set(data);
-      },
+      ({ data }: DialogAnswer<QaInvitedAnswerer>) => data && this.invite(data),
     );
+  }
+
+  /** Whoever was invited before may still be on his way. */
+  private invite(answerer: QaInvitedAnswerer | null): void {
+    this.inviting?.unsubscribe();
+    this.invitation.set('none');
+    this.invitedInfo.set(answerer);
   }
 
   /** Anywhere beside the title one goes on with the supplement. */

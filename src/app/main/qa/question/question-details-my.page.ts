@@ -114,12 +114,16 @@ export class QaQuestionDetailsMyPage {
   protected async evaluate(): Promise<void> {
     const [answer] = this.list.items();
     if (!answer) return;
+    // The page may have stood open while another phone has rated it for good.
+    await this.rating.alone(() => this.record.look());
+    if (!this.isRateable()) return this.common.openErrToast(this.common.getLangByPath('qa.tips.ratingFinal'));
     const { QaEvaluatePage } = await import('../../../modal/qa-evaluate/qa-evaluate.page');
     const componentProps = { answer_rate: this.rate(), answerId: answer.id };
     const cssClass = 'modal-60 no-safe-area-top';
     await this.common.openModal(
       { component: QaEvaluatePage, componentProps, cssClass },
-      ({ data }: DialogAnswer<Omit<QaAnswerRate, 'status'>>) => data && this.send({ ...data, answer_id: answer.id }),
+      ({ data }: DialogAnswer<Omit<QaAnswerRate, 'status'>>) =>
+        data && void this.send({ ...data, answer_id: answer.id }),
     );
   }
 
@@ -134,12 +138,14 @@ export class QaQuestionDetailsMyPage {
     this.common.gotoDetail(`qa/submit-answer/${id}`, query, { needlogin: true, name, fullscreen: true });
   }
 
-  private send(rate: Omit<QaAnswerRate, 'status'> & { answer_id: string }): void {
-    this.rating.run(this.http.post('?route=qa/answer_rate/add', rate), () => {
-      dropForm(`rating of answer ${rate.answer_id}`);
-      this.common.openSuccessToast(this.common.getLangByPath('qa.label.operationSuccessful'));
-      this.record.load();
-    });
+  private async send(rate: Omit<QaAnswerRate, 'status'> & { answer_id: string }): Promise<void> {
+    const is_change = this.rate() ? '1' : '0';
+    const answer = await this.rating.ask(this.http.post('?route=qa/answer_rate/add', { ...rate, is_change }));
+    // Also after a refusal: another phone may have rated it.
+    if (answer) this.record.load();
+    if (answer?.errcode !== '0') return;
+    dropForm(`rating of answer ${rate.answer_id}`);
+    this.common.openSuccessToast(this.common.getLangByPath('qa.label.operationSuccessful'));
   }
 
   private sendOn(question: ShownQuestion): void {
