@@ -143,6 +143,25 @@ test('who has to sign in again while he edits his circle goes on with what he ha
     .toEqual({ description: '晚上一起对账', questions: '["你几点对账？"]' });
 });
 
+test('what the owner has changed on one phone stays when he saves something else on the other', async ({
+  phone,
+  page,
+  server,
+  open,
+}) => {
+  const at = 'group-information/1';
+  await open(at, { as: 'demo3' });
+  const about = page.locator('app-description-field textarea');
+  await about.fill('晚上一起对账');
+  const other = await phone({ as: 'demo3', at });
+  await other.getByLabel('问题1').fill('你几点对账？');
+  const saved = () => server.world.db.get('SELECT description, questions FROM groups WHERE id = 1');
+  await button(other, '保存').tap();
+  await expect.poll(saved).toMatchObject({ questions: '["你几点对账？"]' });
+  await button(page, '保存').tap();
+  await expect.poll(saved).toEqual({ description: '晚上一起对账', questions: '["你几点对账？"]' });
+});
+
 test('who signs in on the way finds the posts of his circle, and all of them again after a search', async ({
   page,
   open,

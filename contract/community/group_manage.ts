@@ -13,6 +13,7 @@ import {
   whole,
 } from '../define.ts';
 import type { Person } from '../members/person.ts';
+import type { CommunityArticle } from './article.ts';
 
 /** What a new circle costs in gold coins, which come back when it is dissolved. */
 export interface GroupPledges {
@@ -43,6 +44,9 @@ export interface GroupJoinApply extends Person {
   status: '0' | '1' | '2';
   qa: { question: string; answer: string }[];
 }
+
+/** How a post is marked in a circle: pinned, among the best, as a notice, as a preview for everybody. */
+export type PostGroupFlags = Pick<CommunityArticle, 'group_top' | 'group_cream' | 'group_notice' | 'group_preview'>;
 
 /** What somebody has done in a circle. */
 export interface GroupMemberCard {
@@ -77,6 +81,7 @@ export interface GroupKeyData {
 }
 
 const group_id = id;
+const mark = z.enum(['0', '1']).optional();
 /** Gold coins; "" is left as it is. */
 const prices = {
   payvalue: optionalText,
@@ -130,14 +135,14 @@ export const groupManage = {
   /** "1" lets in, "2" turns down. */
   'community/group/manage_join_apply': operation<null>()({ join_apply_id: id, status: text.pipe(z.enum(['1', '2'])) }),
   'community/group/my_card_group': operation<GroupMemberCard>()({ group_id }),
-  /** Marks a post in the circle. */
-  'community/group/set_article_flags': operation<null>()({
+  /** Marks a post in the circle. Marks that aren't named stay as they are; the answer has all of them. */
+  'community/group/set_article_flags': operation<PostGroupFlags>()({
     group_id,
     aid: id,
-    group_top: z.enum(['0', '1']),
-    group_cream: z.enum(['0', '1']),
-    group_notice: z.enum(['0', '1']),
-    group_preview: z.enum(['0', '1']),
+    group_top: mark,
+    group_cream: mark,
+    group_notice: mark,
+    group_preview: mark,
   }),
   'community/group/key_data': operation<GroupKeyData>()({ group_id, time_type: timeType }),
   /** Moves income to the owner's wallet. */

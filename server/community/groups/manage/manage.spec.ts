@@ -134,6 +134,20 @@ test('a post in two circles is pinned only where somebody has pinned it', async 
   expect([(await pinned(here)).length, (await pinned(there)).length]).toEqual([1, 0]);
 });
 
+test('marks that somebody else has set meanwhile stay, and a free circle has no preview', async () => {
+  const group_id = begin();
+  const post = { uid: member, content: '一笔', added_at: testTime, updated_at: testTime, published_at: testTime };
+  const aid = world.db.insert('posts', post);
+  world.db.insert('post_groups', { post_id: aid, group_id });
+  const mark = (uid: number, flags: object) =>
+    world.ask(uid, 'community/group/set_article_flags', { group_id, aid, ...flags });
+  await mark(admin, { group_cream: '1' });
+  expect(await mark(owner, { group_top: '1', group_preview: '1' })).toEqual({
+    ...{ group_top: '1', group_cream: '1', group_notice: '0', group_preview: '0' },
+  });
+  expect(heard(member)).toEqual([`8 ${circleEvents.post_made_essence}`, `8 ${circleEvents.post_pinned}`]);
+});
+
 test('the owner hears which paying member an administrator has removed, and what that costs', async () => {
   const group_id = begin({ pay_type: '1', monthly_payvalue: 25 });
   const order = { subscription_type: 2, pay_number: 25, password: demoPassword, request_id: 'a' };

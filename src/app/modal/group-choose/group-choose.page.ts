@@ -1,9 +1,12 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { PostGroupFlags } from '../../../../contract/community/group_manage';
 import { ChoiceRowComponent } from '../../components/common/choice-row/choice-row.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
-import { flagLabels, flagNames, type PostGroupFlags } from '../../components/groups/manage/post-flags';
+import { flagLabels, flagsIn } from '../../components/groups/manage/post-flags';
 import { CommonService } from '../../service/common.service';
+import { Circles } from '../../service/groups/circles';
+import { isFeeBased } from '../../service/groups/prices';
 import { HttpService } from '../../service/http.service';
 import { Sending } from '../../service/sending';
 import type { Post } from '../../service/posts/post.service';
@@ -21,7 +24,7 @@ import type { Post } from '../../service/posts/post.service';
         {{ 'common.button.save' | translate }}
       </button>
     </app-page-bar>
-    @for (name of names; track name) {
+    @for (name of names(); track name) {
       <button choice="switch" [on]="flags()[name] === '1'" (click)="flip(name)">
         {{ labels[name].name | translate }}
         <small>{{ labels[name].hint | translate }}</small>
@@ -40,11 +43,12 @@ import type { Post } from '../../service/posts/post.service';
   `,
 })
 export class GroupChoosePage {
+  private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   readonly data = input.required<Post>();
 
-  protected readonly names = flagNames;
+  protected readonly names = computed(() => flagsIn(isFeeBased(this.circles.find(this.data().groupId ?? ''))));
   protected readonly labels = flagLabels;
   protected readonly flags = linkedSignal<PostGroupFlags>(() => {
     const { group_top, group_cream, group_notice, group_preview } = this.data();
@@ -58,9 +62,12 @@ export class GroupChoosePage {
 
   protected confirm(): void {
     const { id: aid, groupId: group_id = '' } = this.data();
-    const type = this.flags();
-    this.sending.run(this.http.post('?route=community/group/set_article_flags', { group_id, aid, ...type }), () => {
-      void this.common.closeModal({ type });
-    });
+    // The others may have been set by somebody else since the post was loaded.
+    const touched = this.names().filter((name) => this.flags()[name] !== this.data()[name]);
+    const flags = Object.fromEntries(touched.map((name) => [name, this.flags()[name]])) as Partial<PostGroupFlags>;
+    this.sending.run(
+      this.http.post('?route=community/group/set_article_flags', { group_id, aid, ...flags }),
+      (type) => void this.common.closeModal({ type }),
+    );
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import {
@@ -6,6 +6,7 @@ import {
   type ContentFilterState,
   flagLabels,
   flagNames,
+  flagsIn,
 } from '../../components/groups/manage/post-flags';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
 import { CommonService } from '../../service/common.service';
@@ -17,7 +18,7 @@ import { CommonService } from '../../service/common.service';
   template: `
     <app-page-bar isDialog [title]="'groupSetting.title.filter' | translate" />
     <div role="radiogroup" [attr.aria-label]="'groupSetting.title.filter' | translate">
-      @for (name of names; track name) {
+      @for (name of names(); track name) {
         <app-picker-row isSingle [isChosen]="data()[name] === '1'" (chosen)="choose(name)">
           <span class="grow">{{ labelOf(name) | translate }}</span>
         </app-picker-row>
@@ -37,14 +38,15 @@ import { CommonService } from '../../service/common.service';
 export class GroupContentManagePage {
   private readonly common = inject(CommonService);
   readonly data = input.required<ContentFilterState>();
-  protected readonly names = ['all', ...flagNames] as const;
+  readonly isPaid = input(true);
+  protected readonly names = computed(() => ['all', ...flagsIn(this.isPaid())] as const);
 
   protected labelOf(name: keyof ContentFilter): string {
     return name === 'all' ? 'groupSetting.label.all' : flagLabels[name].name;
   }
 
   protected choose(chosen: keyof ContentFilter): void {
-    const type = Object.fromEntries(this.names.map((name) => [name, name === chosen ? '1' : '0']));
+    const type = Object.fromEntries(['all', ...flagNames].map((name) => [name, name === chosen ? '1' : '0']));
     void this.common.closeModal({ type });
   }
 }

@@ -1,12 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { PostGroupFlags } from '../../../../../contract/community/group_manage';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { changed } from '../../../service/shared-records';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { CommunityItemComponent } from '../../community/community-item/community-item.component';
-import { flagLabels, flagNames, type PostGroupFlags } from './post-flags';
+import { flagLabels, flagNames } from './post-flags';
 
 /** A post of a circle for those who run it: below the usual card stands how it is marked there, and a tap changes that. */
 @Component({

@@ -16,6 +16,7 @@ import { UserPages } from '../../../../components/people/user-pages';
 import { SearchBoxComponent } from '../../../../components/search-box/search-box.component';
 import { MzqheadPipe } from '../../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../../service/common.service';
+import { CircleRecord } from '../../../../service/groups/circle-record';
 import { HttpService } from '../../../../service/http.service';
 import { ManagedPosts } from './managed-posts';
 
@@ -78,6 +79,8 @@ export class ContentManagementSearchPage {
   private readonly words = new Subject<string>();
 
   constructor() {
+    // How a post can be marked depends on its circle.
+    new CircleRecord(this.group_id).load();
     const found = (keyword: string) =>
       this.http
         .post('?route=community/group/get_member', { group_id: this.group_id, page: 1, pageSize: '10', keyword })

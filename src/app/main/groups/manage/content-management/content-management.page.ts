@@ -21,6 +21,7 @@ import { CountedPipe } from '../../../../pipes/counted.pipe';
 import type { DialogAnswer } from '../../../../service/common-dialogs';
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
+import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
 import { whenUserChanges } from '../../../../service/user-changes';
 import { SingleRecord } from '../../../../utils/single-record';
@@ -130,8 +131,9 @@ export class ContentManagementPage {
   protected async clickOpen(): Promise<void> {
     const { GroupContentManagePage } = await import('../../../../modal/group-content-manage/group-content-manage.page');
     const data: ContentFilterState = { name: this.common.getLangByPath(this.label()), ...this.filter() };
+    const componentProps = { data, isPaid: isFeeBased(this.record.circle()) };
     await this.common.openModal(
-      { component: GroupContentManagePage, componentProps: { data }, cssClass: 'modal-comments no-safe-area-top' },
+      { component: GroupContentManagePage, componentProps, cssClass: 'modal-comments no-safe-area-top' },
       (answer: DialogAnswer<{ type: ContentFilter }>) => answer.data && this.apply(answer.data.type),
     );
   }

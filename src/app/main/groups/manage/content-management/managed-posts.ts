@@ -1,10 +1,10 @@
 import { inject, signal } from '@angular/core';
 import { tap } from 'rxjs';
+import type { PostGroupFlags } from '../../../../../../contract/community/group_manage';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { postsFrom } from '../../../../service/posts/post-list';
 import { whenUserChanges } from '../../../../service/user-changes';
-import type { PostGroupFlags } from '../../../../components/groups/manage/post-flags';
 
 const everything = { group_top: '', group_cream: '', group_notice: '', group_preview: '' };
 const notTheirs = '0122';

@@ -1,13 +1,23 @@
 import { inject, signal } from '@angular/core';
 import type { Group } from '../../../../../../contract/community/group';
-import { faultOfPromotion, type Fees, firstFaultOf, noFees } from '../../../../components/groups/manage/fees';
+import {
+  faultOfPromotion,
+  feePeriods,
+  type Fees,
+  firstFaultOf,
+  noFees,
+} from '../../../../components/groups/manage/fees';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
 import { KeptForm } from '../../../../service/kept-form';
 import { formatDate } from '../../../../utils/dates';
 
 const longest = 200;
+const leastQuestions = 3;
 const fieldTime = 'yyyy-MM-ddThh:mm';
+const partNames = ['cover', 'description', 'promotion'] as const;
+type Part = (typeof partNames)[number];
+const textOf = (questions: readonly string[]) => questions.filter(Boolean).join('\n');
 const seconds = (time: string) => Math.floor(new Date(time).getTime() / 1000);
 
 /** What the owner changes of his circle: a copy, so that leaving without saving changes nothing. */
@@ -25,34 +35,57 @@ export class CircleEditor {
   readonly questions = signal<readonly string[]>([]);
   private readonly form = new KeptForm();
   private circle?: Group;
-  /** As it was when it came. */
-  private untouched = '';
+  /** As the server has it, but for what was touched since. */
+  private readonly known: Partial<ReturnType<CircleEditor['parts']>> = {};
+  private asked: readonly string[] = [];
 
-  /** Once: who has to sign in again midway goes on with what he has typed. */
-  begin(circle: Group): void {
-    if (this.circle) return;
-    const { sales_payvalue, btime, etime } = circle;
-    const shown = (time: string) => formatDate(new Date(Number(time) * 1000), fieldTime);
+  /** Also when it has changed elsewhere meanwhile: whatever was touched here stays. */
+  take(circle: Group): void {
+    const touched = this.touched();
+    const isFree = (part: Part) => !touched.includes(part);
+    if (isFree('cover')) this.cover.set(circle.cover);
+    if (isFree('description')) this.description.set(circle.description);
+    if (isFree('promotion')) this.takePromotion(circle);
+    // Who has heard that a price was set elsewhere has no field for it any more.
+    const { circle: before } = this;
+    const typed = feePeriods.map(({ name }) => [name, Number(before?.[name]) ? '' : this.fees()[name]]);
+    this.fees.set(Object.fromEntries(typed) as Fees);
+    const parts = this.parts();
+    for (const part of partNames.filter(isFree)) this.known[part] = parts[part];
     this.circle = circle;
-    this.cover.set(circle.cover);
-    this.description.set(circle.description);
+  }
+
+  /** The questions for applicants, each by itself. */
+  takeQuestions(asked: readonly string[]): void {
+    const [typed, before] = [this.questions(), this.asked];
+    const isTouched = (place: number) => (typed[place] ?? '') !== (before[place] ?? '');
+    const length = Math.max(leastQuestions, asked.length, typed.length);
+    this.asked = asked;
+    this.questions.set(Array.from({ length }, (_, place) => (isTouched(place) ? typed : asked)[place] ?? ''));
+  }
+
+  isChanged(): boolean {
+    const isAsked = textOf(this.questions()) !== textOf(this.asked);
+    return isAsked || !!this.touched().length || Object.values(this.fees()).some(Boolean);
+  }
+
+  private takePromotion({ sales_payvalue, btime, etime }: Group): void {
+    const shown = (time: string) => formatDate(new Date(Number(time) * 1000), fieldTime);
     this.salesmode.set(Number(sales_payvalue) > 0 && Date.now() / 1000 <= Number(etime));
     this.sales_payvalue.set(Number(sales_payvalue) ? sales_payvalue : '');
     if (Number(btime)) this.btime.set(shown(btime));
     if (Number(etime)) this.etime.set(shown(etime));
-    this.untouched = this.present();
   }
 
-  /** `asked` are the circle's questions as the server has them. */
-  isChanged(asked: readonly string[]): boolean {
-    const isSame = (one: readonly string[], other: readonly string[]) =>
-      one.filter(Boolean).join('\n') === other.filter(Boolean).join('\n');
-    return !!this.circle && (this.present() !== this.untouched || !isSame(this.questions(), asked));
+  private touched(): Part[] {
+    const parts = this.parts();
+    return partNames.filter((part) => part in this.known && this.known[part] !== parts[part]);
   }
 
-  private present(): string {
+  /** What can be changed by itself. */
+  private parts() {
     const promotion = this.salesmode() && [this.sales_payvalue(), this.btime(), this.etime()];
-    return JSON.stringify([this.cover(), this.description(), this.fees(), promotion]);
+    return { cover: this.cover(), description: this.description(), promotion: JSON.stringify(promotion) };
   }
 
   /** Once its questions are here as well: from now on a crash loses nothing. */

@@ -4,7 +4,8 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, type Observable } from 'rxjs';
+import { EMPTY, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import type { GroupDetailResponse, GroupQuestion } from '../../../../../../contract/community/group';
 import type { ApiResponse } from '../../../../../../contract/define';
 import { ListStateComponent } from '../../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
@@ -25,7 +26,7 @@ import { FeeEditorComponent } from './fee-editor.component';
 import { FeeListComponent } from './fee-list.component';
 import { SubscriptionComponent } from './subscription.component';
 
-const leastQuestions = 3;
+const textsOf = (asked?: readonly GroupQuestion[] | null) => (asked ?? []).map(({ question }) => question);
 /** The toast can be read before the page goes. */
 const leavesAfter = 1500;
 
@@ -71,14 +72,8 @@ export class GroupInformationPage implements HoldsWork {
   private readonly userinfo = stored('userinfo');
   private readonly group_id = String(inject(ActivatedRoute).snapshot.params['id']);
 
-  protected readonly detail = new SingleRecord(() =>
-    this.http.post('?route=community/group/get_detail_group', { group_id: this.group_id }),
-  );
-  protected readonly asked = new SingleRecord(() =>
-    this.http
-      .post('?route=community/group/get_questions', { group_id: this.group_id })
-      .pipe(map((answer) => (answer.errcode === '0' ? { ...answer, data: answer.data ?? [] } : answer))),
-  );
+  protected readonly detail = new SingleRecord(() => this.askCircle());
+  protected readonly asked = new SingleRecord(() => this.askQuestions());
   protected readonly circle = computed(() => this.detail.record()?.group_detail);
   protected readonly editable = computed(() => {
     const uid = this.userinfo()?.uid;
@@ -105,13 +100,12 @@ export class GroupInformationPage implements HoldsWork {
     effect(() => {
       const record = this.detail.record();
       if (!record) return;
-      untracked(() => this.editor.begin(record.group_detail));
+      untracked(() => this.editor.take(record.group_detail));
       this.renew.set(record.fee_settings?.renew === 1);
     });
     effect(() => {
-      const questions = this.askedTexts();
-      const missing = Math.max(0, leastQuestions - questions.length);
-      this.editor.questions.set([...questions, ...Array.from({ length: missing }, () => '')]);
+      const questions = textsOf(this.asked.record());
+      untracked(() => this.editor.takeQuestions(questions));
     });
     this.keepChanges();
   }
@@ -126,12 +120,17 @@ export class GroupInformationPage implements HoldsWork {
 
   mayLeave(): boolean | Promise<boolean> {
     const isRenewed = this.detail.record()?.fee_settings?.renew === 1;
-    const isChanged = this.editable() ? this.editor.isChanged(this.askedTexts()) : this.renew() !== isRenewed;
+    const isChanged = this.editable() ? this.editor.isChanged() : this.renew() !== isRenewed;
     return this.isSaved() || !isChanged || asksToLeave(this.common, 'groupSetting.tips.unsaved');
   }
 
-  private askedTexts(): string[] {
-    return (this.asked.record() ?? []).map(({ question }) => question);
+  private askCircle() {
+    return this.http.post('?route=community/group/get_detail_group', { group_id: this.group_id });
+  }
+
+  private askQuestions() {
+    const request = this.http.post('?route=community/group/get_questions', { group_id: this.group_id });
+    return request.pipe(map((answer) => (answer.errcode === '0' ? { ...answer, data: answer.data ?? [] } : answer)));
   }
 
   private load(): void {
@@ -150,9 +149,27 @@ export class GroupInformationPage implements HoldsWork {
   }
 
   private doEdit(): void {
+    if (this.isFaulty()) return;
+    const questions = this.isPaid() ? of(null) : this.askQuestions();
+    const request = forkJoin([this.askCircle(), questions]).pipe(
+      switchMap(([circle, asked]) => (this.takeOver(circle.data, asked) ? this.editor.save() : EMPTY)),
+    );
+    this.send(request, 'modal.editUserinfo.tips.modifiedSuccessfully');
+  }
+
+  private isFaulty(): boolean {
     const fault = this.editor.fault();
     if (fault) this.common.openErrToast(this.common.getLangByPath(fault));
-    else this.send(this.editor.save(), 'modal.editUserinfo.tips.modifiedSuccessfully');
+    return !!fault;
+  }
+
+  /** What was changed elsewhere since the page was opened, such as on the owner's other phone, isn't undone. */
+  private takeOver(detail: GroupDetailResponse | null, asked: ApiResponse<GroupQuestion[]> | null): boolean {
+    if (!detail || (asked && !asked.data)) return false;
+    this.editor.take(detail.group_detail);
+    if (asked) this.editor.takeQuestions(textsOf(asked.data));
+    this.detail.record.set(detail);
+    return !this.isFaulty();
   }
 
   private doEditNonCreater(): void {
