@@ -78,12 +78,16 @@ test('an application waits on every page until the owner agrees', async ({ page,
   await expect(send).toBeDisabled();
   const fields = page.locator('app-group-join textarea');
   for (const field of await fields.all()) await field.fill('想看看选手怎么想');
+  // The owner thinks of another question meanwhile.
+  const id = db.count(`SELECT id FROM groups WHERE name = '总决赛观察团'`);
+  db.run(`UPDATE groups SET questions = '["你支持哪位选手？"]' WHERE id = ?`, id);
+  await send.tap();
+  await expect(page.getByLabel('你支持哪位选手？')).toHaveValue('想看看选手怎么想');
   await send.tap();
   await expect(button(page, '审核中')).toBeDisabled();
   await page.goBack();
   await expect(card).toContainText('审核中');
 
-  const id = db.count(`SELECT id FROM groups WHERE name = '总决赛观察团'`);
   letIn({ db, now: now(), sockets }, openGroup(db, id), reader);
   await expect(card).toContainText('已加入');
   await card.getByRole('button').first().tap();

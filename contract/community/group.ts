@@ -175,8 +175,12 @@ export const group = {
   /** `alert` is said to the user at once. */
   'community/group/get_detail_group': operation<GroupDetailResponse, { alert: string }>()({ group_id }),
   'community/group/get_questions': operation<GroupQuestion[]>()({ group_id }),
-  /** Asks to be let into a free circle, with an answer to each question. */
-  'community/group/add_join_apply': operation<null>()({ group_id, answers: texts.default([]) }),
+  /** Asks to be let into a free circle, with an answer to each of the `questions` that the user has seen. */
+  'community/group/add_join_apply': operation<null>()({
+    group_id,
+    answers: texts.default([]),
+    questions: texts.optional(),
+  }),
   /** `pay_number` is the price that the user has seen. */
   'community/group/pay_to_join': operation<null>()({
     group_id,

@@ -26,12 +26,19 @@ import { type GroupRow, openGroup } from './records.ts';
 
 const alreadyIn = () => new Refusal(['你已经是圈子成员', '你已經是圈子成員', "You're already a member"]);
 
+const askedAnew = () =>
+  new Refusal([
+    '圈主刚刚改了问题，请看过再提交',
+    '圈主剛剛改了問題，請看過再提交',
+    'The questions have just changed. Please read them before you apply',
+  ]);
+
 /** How one comes into a circle and out of it. */
 export const joiningHandlers = {
   'community/group/get_questions': ({ group_id }, { db }) =>
     questionsOf(openGroup(db, group_id)).map((question) => ({ question })),
 
-  'community/group/add_join_apply': ({ group_id, answers }, call) => {
+  'community/group/add_join_apply': ({ group_id, answers, questions }, call) => {
     const { db, now } = call;
     const uid = call.user();
     db.transaction(() => {
@@ -40,15 +47,18 @@ export const joiningHandlers = {
         throw new Refusal(['这个圈子需要付费加入', '這個圈子需要付費加入', 'You need to pay to join this group']);
       if (memberOf(db, group_id, uid)) throw alreadyIn();
       refuseFull(db, circle);
-      const asked = questionsOf(circle).map((question, index) => ({ question, answer: answers[index] ?? '' }));
+      const asked = questionsOf(circle);
+      if (questions && questions.join('\n') !== asked.join('\n')) throw askedAnew();
+      const words = JSON.stringify(asked.map((question, index) => ({ question, answer: answers[index] ?? '' })));
+      // While it waits, better words take the place of the first ones.
       const { changes } = db.run(
-        'INSERT OR IGNORE INTO group_applications (group_id, uid, answers, applied_at) VALUES (?, ?, ?, ?)',
+        `UPDATE group_applications SET answers = ? WHERE group_id = ? AND uid = ? AND status = '0'`,
+        words,
         group_id,
         uid,
-        JSON.stringify(asked),
-        now,
       );
-      if (!changes) return;
+      if (changes) return;
+      db.insert('group_applications', { group_id, uid, answers: words, applied_at: now });
       for (const to of leadersOf(db, group_id)) notify(call, { type: 'group_join_apply_add', to, from: uid, group_id });
     });
     tellOwnPhones(call, group_id);
@@ -190,11 +200,13 @@ function dissolve(call: Call, circle: GroupRow): void {
     notify(call, { type: '8', audit_type, to: member.uid, from: uid, group_id, ...(coins && { coins }) });
     removeMember(call, group_id, member.uid);
   }
-  db.run(
-    `UPDATE group_applications SET status = '2', decided_at = ? WHERE group_id = ? AND status = '0'`,
+  const waiting = db.all<{ uid: number }>(
+    `UPDATE group_applications SET status = '2', decided_at = ? WHERE group_id = ? AND status = '0' RETURNING uid`,
     now,
     group_id,
   );
+  for (const { uid: to } of waiting)
+    notify(call, { type: '8', audit_type: circleEvents.dissolved, to, from: uid, group_id });
   const left = leftOf(db, group_id);
   for (const name of ['income', 'pledge'] as const) {
     const [coins, reason] = [left[name], circleMoves[name]];

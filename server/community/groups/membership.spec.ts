@@ -226,6 +226,24 @@ test('a free circle asks, keeps the answers, and lets in who was agreed to, whil
   await expect(leave(group_id, owner)).rejects.toThrow('圈主');
 });
 
+test('who waits may find better words, answers what he was asked, and hears when the circle is closed', async () => {
+  const { group_id } = begin({ questions: '["为什么？"]' });
+  const apply = (answer: string, question = '为什么？') =>
+    world.ask(reader, 'community/group/add_join_apply', { group_id, answers: [answer], questions: [question] });
+  await apply('想学');
+  await apply('想学，也想教');
+  world.db.run(`UPDATE groups SET questions = '["谁介绍的？"]' WHERE id = ?`, group_id);
+  await expect(apply('因为有趣')).rejects.toThrow('改了问题');
+  const applications = await world.ask(owner, 'community/group/get_join_apply', { group_id });
+  expect(applications.map(({ qa }) => qa)).toEqual([[{ question: '为什么？', answer: '想学，也想教' }]]);
+  expect(heard(owner).map(({ said }) => said)).toEqual(['group_join_apply_add']);
+  await world.ask(owner, 'community/group/dissolution', { group_id });
+  expect(heard(reader).map(({ said }) => said)).toEqual([circleEvents.dissolved]);
+  expect(await world.ask(reader, 'community/group/get', { group_id })).toMatchObject([
+    { status: '2', apply_status: '1' },
+  ]);
+});
+
 test('members hear of a new post in their circle, unless they want no notices or are named in it', async () => {
   const { group_id } = begin({});
   for (const uid of [reader, other, 1004]) world.db.insert('group_members', { group_id, uid, joined_at: testTime });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupQuestion } from '../../../../contract/community/group';
@@ -24,20 +24,37 @@ export class GroupJoinPage implements OnInit {
 
   protected readonly form = new KeptForm();
   protected readonly sending = new Sending();
-  private readonly answers = computed(() => this.data().questions.map((_, index) => this.form.field(index).trim()));
+  protected readonly questions = linkedSignal(() => this.data().questions.map(({ question }) => question));
+  private readonly answers = computed(() => this.questions().map((_, index) => this.form.field(index).trim()));
   protected readonly isComplete = computed(() => this.answers().every(Boolean));
 
   ngOnInit(): void {
     this.form.begin(`application to ${this.data().id}`);
   }
 
-  protected submit(): void {
+  protected async submit(): Promise<void> {
     if (!this.isComplete()) return;
-    const application = { group_id: this.data().id, answers: this.answers() };
-    this.sending.run(this.http.post('?route=community/group/add_join_apply', application), () => {
+    const application = { group_id: this.data().id, answers: this.answers(), questions: this.questions() };
+    const answer = await this.sending.ask(this.http.post('?route=community/group/add_join_apply', application));
+    if (answer?.errcode === '0') {
       this.form.end();
       this.common.openSuccessToast(this.common.getLangByPath('community.group.tips.applied'));
       void this.common.closeModal({ errcode: '0' });
+    } else if (answer) await this.askAnew();
+  }
+
+  /** The owner may have changed the questions meanwhile. What was typed stays: with its question, or in its place. */
+  private async askAnew(): Promise<void> {
+    const questions = this.http.post('?route=community/group/get_questions', { group_id: this.data().id });
+    const answer = await this.sending.ask(questions);
+    if (!answer?.data) return;
+    const [before, present] = [this.questions(), answer.data.map(({ question }) => question)];
+    const typed = before.map((_, index) => this.form.field(index));
+    const spare = typed.filter((_, index) => !present.includes(before[index] ?? ''));
+    present.forEach((question, index) => {
+      const place = before.indexOf(question);
+      this.form.set(index, (place < 0 ? spare.shift() : typed[place]) ?? '');
     });
+    this.questions.set(present);
   }
 }

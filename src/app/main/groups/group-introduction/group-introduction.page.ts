@@ -19,6 +19,7 @@ const buttons = {
   member: 'community.text.signOut',
   pending: 'community.text.checking',
   outsider: 'community.text.join',
+  closed: 'community.group.tips.circle_has_been_disbanded',
 };
 
 /** What a circle says of itself, and the way in or out of it. */
@@ -48,7 +49,8 @@ export class GroupIntroductionPage {
   /** What the reader is to the circle: its owner first, whatever else its record says. */
   protected readonly state = computed<keyof typeof buttons | undefined>(() => {
     const circle = this.record.circle();
-    if (!circle?.last_one_time || circle.status === '2') return undefined;
+    if (!circle?.last_one_time) return undefined;
+    if (circle.status === '2') return 'closed';
     if (this.userinfo()?.uid === circle.create_uid) return 'owner';
     if (circle.joined === '1') return 'member';
     return circle.apply_status === '0' ? 'pending' : 'outsider';
