@@ -83,6 +83,8 @@ test('each member rates a circle once, and the average follows', async () => {
     ['改主意了', null],
     ['好', null],
   ]);
+  const late = { comment_type: 'community_group_rate', target_id, content: '谢谢五星', request_id: 'late' };
+  await expect(world.ask(owner, 'common/user_action/do_comment', late)).rejects.toThrow('修改过');
   for (const refused of [
     rate(owner, 5),
     rate(1005, 5),

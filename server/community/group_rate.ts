@@ -57,30 +57,29 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
       ]);
     }
     db.transaction(() => {
-      const isSame = db.get(
-        'SELECT 1 FROM group_ratings WHERE group_id = ? AND uid = ? AND stars = ? AND comment = ?',
+      const before = db.get<{ id: number; stars: number; comment: string }>(
+        'SELECT id, stars, comment FROM group_ratings WHERE group_id = ? AND uid = ?',
         group_id,
         uid,
-        stars,
-        comment,
       );
-      if (isSame) return;
-      const rating = db.get<{ id: number }>(
+      if (before?.stars === stars && before.comment === comment) return;
+      // Another one, with an id of its own: what the owner answers, or is just writing, is about the old words.
+      const newId = 'SELECT MAX(id) + 1 FROM group_ratings';
+      db.run(
         `INSERT INTO group_ratings (group_id, uid, stars, comment, rated_at) VALUES (?, ?, ?, ?, ?)
-         ON CONFLICT (group_id, uid) DO UPDATE SET stars = excluded.stars, comment = excluded.comment,
-           rated_at = excluded.rated_at RETURNING id`,
+         ON CONFLICT (group_id, uid) DO UPDATE SET id = (${newId}), stars = excluded.stars,
+           comment = excluded.comment, rated_at = excluded.rated_at`,
         group_id,
         uid,
         stars,
         comment,
         rated_at,
       );
-      // What the owner answered was about the old words.
       db.run(
         `UPDATE comments SET deleted_at = ? WHERE comment_type = 'community_group_rate' AND target_id = ?
          AND deleted_at IS NULL`,
         rated_at,
-        rating?.id ?? null,
+        before?.id ?? null,
       );
     });
     return null;

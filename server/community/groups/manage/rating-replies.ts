@@ -11,10 +11,17 @@ interface Rating {
 const ratingOf = ({ db }: Call, id: number) =>
   db.get<Rating>('SELECT group_id, uid FROM group_ratings WHERE id = ?', id);
 
-/** The owner answers each rating once. */
+const changedMeanwhile = () =>
+  new Refusal([
+    '这条评价刚刚修改过，请先看看新的内容',
+    '這則評價剛剛修改過，請先看看新的內容',
+    'This rating was just changed. Please read it again first',
+  ]);
+
+/** The owner answers each rating once, and the words that he has read. */
 export function refuseSecondReply(call: Call, id: number): void {
   const rating = ratingOf(call, id);
-  if (!rating) throw new Refusal(['评价不存在', '評價不存在', 'This rating no longer exists']);
+  if (!rating) throw changedMeanwhile();
   ownGroup(call, rating.group_id);
   const isAnswered = call.db.get(
     `SELECT 1 FROM comments WHERE comment_type = 'community_group_rate' AND target_id = ? AND deleted_at IS NULL`,
