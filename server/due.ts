@@ -6,11 +6,13 @@ import { endBounties } from './community/bounties.ts';
 import { renewMemberships } from './community/groups/renewals.ts';
 import { dropPublishedDrafts } from './community/publish.ts';
 import { tellBegun, tellEnded } from './live/begun.ts';
+import { cancelCourses } from './live/canceled.ts';
 import { planSessions } from './live/sessions.ts';
 import { dropOldPhotos } from './members/bank-cards/photos.ts';
 import { settleWithdrawals } from './members/bank-cards/withdrawals.ts';
 import { dropOldCardPhotos } from './members/certification/identity-card.ts';
 import { endQualifications } from './members/certification/reviews.ts';
+import { returnUnanswered } from './qa/unanswered.ts';
 import { tellFigures } from './sockets/news.ts';
 import { endSubscriptions } from './trade/follow_order.ts';
 
@@ -22,10 +24,12 @@ const steps: Step[] = [
   settleContests,
   endSubscriptions,
   endBounties,
+  returnUnanswered,
   renewMemberships,
   dropPublishedDrafts,
   tellFigures,
   planSessions,
+  cancelCourses,
   tellBegun,
   tellEnded,
   settleWithdrawals,

@@ -42,6 +42,7 @@ export function testWorld() {
     tell: (uid: number, messageIn: (language: Language) => MainMessage) =>
       said.push({ ...messageIn('zh_CN'), to: uid }),
     sendUnreadChats: () => undefined,
+    leave: () => undefined,
     sendToAll: (message: MainMessage) => said.push(message),
     of: () => ({
       to: (room: string) => (/zh_TW|en_US/.test(room) ? nobody : everybody),

@@ -25,6 +25,8 @@ export type CommunityMessageType =
   | 'group_rate_comment'
   | 'attention_me'
   | 'reward_me'
+  /** What he had paid to somebody who has closed his account. */
+  | 'payment_back'
   | 'withdrawal_success'
   | 'administrator_ban_me'
   | 'group_join_apply_add'

@@ -23,6 +23,9 @@ interface NewNotice {
   end_at?: number;
 }
 
+/** The house itself, in whose name its notices come. */
+export const house = 1601;
+
 type Teller = Pick<Call, 'db' | 'now'> & Partial<Pick<Call, 'sockets'>>;
 
 /**

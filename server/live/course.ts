@@ -1,6 +1,7 @@
 import type { liveCourse } from '../../contract/live/course.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
+import { tellOtherPhones } from '../base/coins/other-phones.ts';
 import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { day } from '../base/durations.ts';
 import { pageOf } from '../base/paging.ts';
@@ -11,8 +12,8 @@ import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { categoryCalled, categoryNames } from './categories.ts';
 import { courseRecord, courseRow, courseRows, mayWatch, presentFirst, stateOf } from './records.ts';
 
-/** Sessions of the programme are only of interest until they end. */
-const isListed = 'l.added_at <= ?1 AND (l.session_id IS NULL OR l.end_at >= ?1)';
+/** Sessions of the programme are only of interest until they end, canceled courses to nobody. */
+const isListed = 'l.added_at <= ?1 AND l.end_at > l.begin_at AND (l.session_id IS NULL OR l.end_at >= ?1)';
 
 /** Courses "l" for the viewer; the condition's values begin with ?3. */
 export const courseIds = (call: Call, condition = 'TRUE', ...values: (string | number)[]): number[] =>
@@ -76,6 +77,7 @@ export const liveCourseHandlers: HandlersOf<typeof liveCourse> = {
       pay(call.db, call.now, { ...payment, subject: course.id, requestId: `live course ${course.id}` });
       call.db.run('INSERT OR IGNORE INTO live_purchases VALUES (?, ?, ?)', course.id, uid, call.now);
     });
+    tellOtherPhones(call);
     return null;
   },
 };

@@ -20,7 +20,8 @@ export function planSessions({ db, now }: Pick<World, 'db'> & { now: number }): 
   let begin_at = Math.max(last?.begin_at ?? 0, now - lasts - (now % 60));
   if (begin_at >= now + plannedAhead) return;
   const sessions = db.all<Session>(
-    'SELECT s.*, r.uid FROM live_sessions s JOIN live_rooms r USING (rid) ORDER BY s.id',
+    `SELECT s.*, r.uid FROM live_sessions s JOIN live_rooms r USING (rid) JOIN users u USING (uid)
+     WHERE u.closed_at IS NULL ORDER BY s.id`,
   );
   let place = sessions.findIndex(({ id }) => id === last?.session_id);
   while (sessions.length && begin_at < now + plannedAhead) {

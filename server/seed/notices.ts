@@ -1,3 +1,5 @@
+import { giveBackForClosed } from '../base/coins/giving-back.ts';
+import { pay } from '../base/coins/ledger.ts';
 import { day, hour } from '../base/durations.ts';
 import { notify } from '../base/notices.ts';
 import { noticeComment } from '../community/tell-comment.ts';
@@ -50,6 +52,10 @@ function tellMoney(db: Database, now: number): void {
      FROM comments c JOIN posts p ON p.id = target_id WHERE c.uid IN ${readers} AND adopted_at > 0`,
   );
   for (const { at, ...answer } of adopted) notify({ db, now: at }, { type: 'reward_select_my_reply', ...answer });
+  // Whom she had asked has left, and the question with him.
+  const question = { reason: 'question', subject: 0 } as const;
+  pay(db, now - 12 * day, { ...question, from: xiaoman, coins: 30, requestId: 'question 0' });
+  giveBackForClosed({ db, now: now - 9 * day }, { ...question, title: '月末的逆回购利率为什么会跳？' });
 }
 
 /** The latest followers of each. */

@@ -32,6 +32,7 @@ export const coinReasons = {
     about: 'community_article',
   },
   question: { words: ['付费提问', '付費提問', 'Paid question'], order: '4', about: 'qa_question' },
+  question_refund: { words: ['提问退款', '提問退款', 'Question refund'], about: 'qa_question' },
   answer: { words: ['回答提问', '回答提問', 'Answer'], earning: 'get_qa_question', about: 'qa_question' },
   sit_in: { words: ['旁听', '旁聽', 'Unlocked answer'], order: '4', earning: 'get_qa_visit', about: 'qa_question' },
   group: { words: ['加入圈子', '加入圈子', 'Group membership'], order: '5', about: 'group' },
@@ -49,6 +50,7 @@ export const coinReasons = {
     earning: 'edu_course_get',
     about: 'live_arrangement',
   },
+  live_course_refund: { words: ['直播课退款', '直播課退款', 'Live course refund'], about: 'live_arrangement' },
   bounty: {
     words: ['悬赏', '懸賞', 'Bounty'],
     order: '7',

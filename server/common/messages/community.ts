@@ -2,10 +2,10 @@ import type { CommunityMessage, CommunityMessageType } from '../../../contract/c
 import type { Flag } from '../../../contract/define.ts';
 import type { Call } from '../../base/call.ts';
 import { accountLine } from '../../base/coins/account-line.ts';
+import { house } from '../../base/notices.ts';
 import { inOrder, pageOf } from '../../base/paging.ts';
 import { isUnblocked, type PersonRow, personColumns, personOf } from '../../base/people.ts';
 import { escaped } from '../../base/texts.ts';
-import { house } from '../../community/groups/manage/leading.ts';
 import { summariesOf } from '../../community/posts/summaries.ts';
 import { kindsIn } from './kinds.ts';
 import { sentenceOf } from './sentences.ts';
@@ -150,6 +150,7 @@ function wordsOf(
   const none = { description: '', content: '', account: '' };
   switch (row.type) {
     case 'reward_me':
+    case 'payment_back':
       return { ...none, description: escaped(accountLine(call.language, row)) };
     case 'reward_select_my_reply':
       return { ...none, content: escaped(accountLine(call.language, { coins: row.coins, words: comment })) };

@@ -9,6 +9,7 @@ export const kindsIn: Record<'' | '1' | '2' | '3', readonly CommunityMessageType
     'reward_me',
     'reward_select_my_reply',
     'attention_me',
+    'payment_back',
     'group_join_apply_add',
     'group_join_apply_agree',
     'group_join_apply_reject',

@@ -3,12 +3,11 @@ import { circleEvents } from '../../../contract/common/message.ts';
 import type { group, GroupSubscriptionType } from '../../../contract/community/group.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
 import { pay } from '../../base/coins/ledger.ts';
-import { notify } from '../../base/notices.ts';
+import { house, notify } from '../../base/notices.ts';
 import { once } from '../../base/once.ts';
 import { alreadyDone, Refusal } from '../../base/refusal.ts';
 import { refuseWrongPassword } from '../../base/sign-in/own-password.ts';
 import { closeChat } from '../../wchat/leaving.ts';
-import { house } from './manage/leading.ts';
 import {
   addMember,
   circleMoves,
@@ -187,7 +186,10 @@ export function dissolveCirclesOf(call: Call, uid: number): void {
   for (const circle of call.db.all<GroupRow>('SELECT * FROM groups WHERE uid = ?', uid)) dissolve(call, circle);
 }
 
-/** Once: the members get back what they have just paid, the owner what is left of the income, and his pledge. */
+/**
+ * Once: the members get back what they have just paid, the owner what is left of the income, and his pledge. They hear of
+ * it from the house: the owner may be leaving, too.
+ */
 function dissolve(call: Call, circle: GroupRow): void {
   const { db, now } = call;
   const { id: group_id, uid } = circle;
@@ -197,7 +199,8 @@ function dissolve(call: Call, circle: GroupRow): void {
   for (const member of members) {
     const coins = refund(call, group_id, member.uid);
     const audit_type = coins ? circleEvents.dissolved_and_refunded : circleEvents.dissolved;
-    notify(call, { type: '8', audit_type, to: member.uid, from: uid, group_id, ...(coins && { coins }) });
+    if (member.uid !== uid)
+      notify(call, { type: '8', audit_type, to: member.uid, from: house, group_id, ...(coins && { coins }) });
     removeMember(call, group_id, member.uid);
   }
   const waiting = db.all<{ uid: number }>(
@@ -206,7 +209,7 @@ function dissolve(call: Call, circle: GroupRow): void {
     group_id,
   );
   for (const { uid: to } of waiting)
-    notify(call, { type: '8', audit_type: circleEvents.dissolved, to, from: uid, group_id });
+    notify(call, { type: '8', audit_type: circleEvents.dissolved, to, from: house, group_id });
   const left = leftOf(db, group_id);
   for (const name of ['income', 'pledge'] as const) {
     const [coins, reason] = [left[name], circleMoves[name]];

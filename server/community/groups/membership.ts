@@ -1,6 +1,6 @@
 import type { GroupSubscriptionType } from '../../../contract/community/group.ts';
 import type { Call } from '../../base/call.ts';
-import { pay } from '../../base/coins/ledger.ts';
+import { giveBack } from '../../base/coins/giving-back.ts';
 import { hour } from '../../base/durations.ts';
 import { notify } from '../../base/notices.ts';
 import { Refusal } from '../../base/refusal.ts';
@@ -108,16 +108,8 @@ const refundable = 72 * hour;
 
 /** Gives back what a member has paid in the last 72 hours, each payment once, and tells how much it was. */
 export function refund({ db, now }: Now, groupId: number, uid: number): number {
-  const payments = db.all<{ id: number; coins: number }>(
-    'SELECT id, amount / 100.0 AS coins FROM coin_moves WHERE from_uid = ? AND reason = ? AND subject = ? AND moved_at > ?',
-    uid,
-    circleMoves.joined,
-    String(groupId),
-    now - refundable,
-  );
-  const given = payments.filter(({ id, coins }) =>
-    pay(db, now, { to: uid, coins, reason: circleMoves.back, subject: groupId, requestId: `group payment ${id} back` }),
-  );
+  const payments = { reason: circleMoves.joined, subject: groupId, from: uid, since: now - refundable };
+  const given = giveBack({ db, now }, payments);
   return given.reduce((sum, { coins }) => sum + coins, 0);
 }
 

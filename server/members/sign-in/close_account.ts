@@ -12,7 +12,10 @@ export const closeAccountHandlers: HandlersOf<typeof closeAccount> = {
     return null;
   },
 
-  /** For good. The number is free for a new account; what the user has published stays. */
+  /**
+   * For good. The number is free for a new account. Circles are settled at once; what others have paid for and can't get
+   * any more goes back with `doWhatIsDue`.
+   */
   'members/close_account/go_close': ({ verification_code }, call) => {
     const uid = call.user();
     useCode(call, ownPhone(call), 'close_account', verification_code);

@@ -1,7 +1,7 @@
 import type { groupManage } from '../../../../contract/community/group_manage.ts';
 import type { HandlersOf, World } from '../../../base/call.ts';
 import { pay } from '../../../base/coins/ledger.ts';
-import { notify } from '../../../base/notices.ts';
+import { house, notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
 import { refuseWrongPassword } from '../../../base/sign-in/own-password.ts';
 import { ownPicture } from '../../../base/uploads.ts';
@@ -9,7 +9,7 @@ import { circleMoves } from '../membership.ts';
 import { circleTopics } from '../topics.ts';
 import { conditionsOf, pledges, refuseUnfit } from './conditions.ts';
 import { feesOf } from './fees.ts';
-import { house, refusal } from './leading.ts';
+import { refusal } from './leading.ts';
 
 const longest = { name: 30, description: 200, question: 100 };
 const reviewed = 60;

@@ -4,10 +4,10 @@ import type { Call, HandlersOf } from '../../../base/call.ts';
 import { pay } from '../../../base/coins/ledger.ts';
 import { beginOf, dayIn, daysOfRange } from '../../../base/days.ts';
 import { day } from '../../../base/durations.ts';
-import { notify } from '../../../base/notices.ts';
+import { house, notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
 import { circleMoves, keptFor, refundableOf } from '../membership.ts';
-import { house, ownGroup, refusal } from './leading.ts';
+import { ownGroup, refusal } from './leading.ts';
 
 const activeFor = 30 * day;
 

@@ -3,9 +3,6 @@ import { Refusal } from '../../../base/refusal.ts';
 import { memberOf, type MemberRow } from '../membership.ts';
 import { type GroupRow, openGroup } from '../records.ts';
 
-/** The house itself, in whose name its notices come. */
-export const house = 1601;
-
 /** For what "01" would say too much: that the whole page no longer applies. */
 export const refusal = (...texts: ConstructorParameters<typeof Refusal>[0]): Refusal => new Refusal(texts, '02');
 

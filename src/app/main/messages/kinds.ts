@@ -71,6 +71,7 @@ export const kinds: Partial<Record<NoticeKind, Kind>> = {
     link: 'home',
     opens: 'post',
   },
+  payment_back: { label: 'ucenter.label.payment_back', begins: 'sender', body: 'description', opens: 'orders' },
   attention_me: { label: 'ucenter.label.attention_me', begins: 'sender', link: 'home' },
 
   group_join_apply_add: {

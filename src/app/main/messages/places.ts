@@ -3,8 +3,8 @@ import type { CommunityMessage } from '../../../../contract/common/message';
 import { type OpenedUser, UserPages } from '../../components/people/user-pages';
 import { CommonService } from '../../service/common.service';
 
-/** What a notice can lead to: the person or the thing that it tells of, or a page of the circle. */
-export type Place = 'home' | 'post' | 'answer' | 'circle' | 'ratings' | 'audit' | 'members';
+/** What a notice can lead to: the person or the thing that it tells of, a page of the circle, or one's own orders. */
+export type Place = 'home' | 'post' | 'answer' | 'orders' | 'circle' | 'ratings' | 'audit' | 'members';
 
 /** What a notice says of its places. Those that its kind has nothing to do with may be missing. */
 export type Told = OpenedUser &
@@ -24,6 +24,7 @@ export class Places {
     post: ({ article_id }) =>
       this.common.gotoDetail(`community/detail/${article_id}`, null, this.named('ucenter.label.details')),
     answer: ({ answer_id }) => this.common.gotoDetail(`qa/answer-detail/${answer_id}`),
+    orders: () => this.common.gotoDetail('tabs/ucenter/my-order', null, this.named('ucenter.text.myOrders')),
     circle: ({ group_id: id = '' }) => this.common.gotoDetail('group-detail-new', { id }, fullscreen),
     ratings: ({ group_id: id = '' }) =>
       this.common.gotoDetail('group-detail-new', { id, activeColumn: 'comment' }, fullscreen),
