@@ -1,3 +1,4 @@
+import type { Flag } from '../../../../contract/define';
 import type { FollowCategory, SignalSymbol } from '../../../../contract/trade/follow_category';
 import type { FollowOperator } from '../../../../contract/trade/follow_order';
 
@@ -53,6 +54,8 @@ export interface SubscribeData {
   followed_account: string;
   followed_id: string;
   followed_userId: string;
+  /** "1": the followed account is one for practice. */
+  is_simulate_account: Flag;
   subscribeDate: string;
   symbol_code: string;
 }

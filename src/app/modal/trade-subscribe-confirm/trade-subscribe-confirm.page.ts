@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { RiskConsentComponent } from '../../components/content/risk-consent.component';
+import { PlayMoneyComponent } from '../../components/trade-orders/play-money.component';
 import { ruleWords, type ShownRule, type SubscribeData } from '../../components/trade-rules/subscription';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { CommonService } from '../../service/common.service';
@@ -14,7 +15,7 @@ const day = 86_400;
 /** What somebody is about to copy, before he agrees. Closes with "0" once the subscription runs. */
 @Component({
   selector: 'app-trade-subscribe-confirm',
-  imports: [DateFormatPipe, PageBarComponent, RiskConsentComponent, TranslatePipe],
+  imports: [DateFormatPipe, PageBarComponent, PlayMoneyComponent, RiskConsentComponent, TranslatePipe],
   templateUrl: './trade-subscribe-confirm.page.html',
   styles: `
     .ledger div {

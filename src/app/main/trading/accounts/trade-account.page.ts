@@ -9,6 +9,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { PlayMoneyComponent } from '../../../components/trade-orders/play-money.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
@@ -30,6 +31,7 @@ const path = 'tabs/ucenter/trade/trade-account';
     IonHeader,
     ListStateComponent,
     PageBarComponent,
+    PlayMoneyComponent,
     SignInFirstComponent,
     TranslatePipe,
   ],

@@ -7,15 +7,6 @@ import { TradeProfitChartComponent } from './profit-chart.component';
 
 type Detail = keyof AccountGrade['details'];
 
-/** Figures that rise and fall; the others only count. */
-const movers: readonly Detail[] = [
-  'total_profit',
-  'total_true_profit',
-  'total_lost',
-  'profit_average',
-  'expected_profit',
-];
-
 const keyFigures: readonly [label: string, name: Detail][] = [
   ['ucenter.label.number_of_transactions', 'total_orders'],
   ['ucenter.label.total_revenue', 'total_profit'],
@@ -37,7 +28,7 @@ const allFigures: readonly [label: string, name: Detail][] = [
   ['ucenter.label.net_interest_rate', 'profit_percent'],
 ];
 
-/** What an account has come to, in figures and charts. */
+/** What an account has come to, in figures and charts. The charts have colours of their own for gains and losses. */
 @Component({
   selector: 'app-trade-statistics',
   imports: [
@@ -62,12 +53,4 @@ export class StatisticsComponent {
     const { buy_count, total_orders } = this.grade().details;
     return (Number(buy_count) / (Number(total_orders) || 1)) * 100;
   });
-
-  protected isUp(name: Detail): boolean {
-    return movers.includes(name) && Number(this.grade().details[name]) > 0;
-  }
-
-  protected isDown(name: Detail): boolean {
-    return movers.includes(name) && Number(this.grade().details[name]) < 0;
-  }
 }

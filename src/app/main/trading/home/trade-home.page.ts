@@ -12,6 +12,7 @@ import { PersonLineComponent } from '../../../components/people/person-line.comp
 import { UserPages } from '../../../components/people/user-pages';
 import { ProfilePageComponent } from '../../../components/profile/profile-page.component';
 import { ProfileRecord } from '../../../components/profile/profile-record';
+import { PlayMoneyComponent } from '../../../components/trade-orders/play-money.component';
 import { TradeSelectAccountPage } from '../../../components/trade-orders/trade-select-account.page';
 import { CommonService } from '../../../service/common.service';
 import type { DialogAnswer } from '../../../service/common-dialogs';
@@ -40,6 +41,7 @@ interface Statistics {
     IconDirective,
     ListStateComponent,
     PersonLineComponent,
+    PlayMoneyComponent,
     ProfilePageComponent,
     StatisticsComponent,
     SubscribeChartComponent,
@@ -58,7 +60,10 @@ export class TradeHomePage {
   private readonly renewal = inject(Renewal);
   protected readonly viewer = stored('userinfo');
 
-  private readonly routeUid = String(inject(ActivatedRoute).snapshot.params['uid'] ?? '');
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly routeUid = String(this.route.params['uid'] ?? '');
+  /** The account for which one comes; without it the first one. */
+  private readonly meant = this.route.queryParams['id'] as string | undefined;
   protected readonly uid = computed(() => this.routeUid || (this.viewer()?.uid ?? ''));
   protected readonly profile = new ProfileRecord(this.uid);
   protected readonly named = computed(() => ({ uid: this.uid(), nickname: this.profile.user().nickname ?? '' }));
@@ -168,6 +173,6 @@ export class TradeHomePage {
     const accounts = answer.data?.list ?? [];
     this.accounts.set(accounts);
     this.state.set(accounts.length ? 'shown' : 'empty');
-    if (!this.account()) this.selectChange(accounts[0]?.id ?? '');
+    if (!this.account()) this.selectChange((accounts.find(({ id }) => id === this.meant) ?? accounts[0])?.id ?? '');
   }
 }

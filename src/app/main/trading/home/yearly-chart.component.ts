@@ -71,8 +71,7 @@ export class YearlyChartComponent {
   protected readonly lines = computed(() => {
     const values = this.figures.rows().map(({ value }) => value);
     const label = this.common.getLangByPath(this.chart().unit);
-    // What was won rises, what was lost falls.
-    const colours = values.map((value) => (value < 0 ? '--vt-down' : '--vt-up'));
+    const colours = values.map((value) => (value < 0 ? '--vt-bar-loss' : '--vt-bar-win'));
     return [{ label, colour: '--vt-chart-line', values, ...(this.of() === 'monthly_performance' && { colours }) }];
   });
 }

@@ -12,6 +12,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { followPeople } from '../../../components/people/people';
 import { UserPages } from '../../../components/people/user-pages';
+import { PlayMoneyComponent } from '../../../components/trade-orders/play-money.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -28,6 +29,7 @@ import { BrokerRowComponent } from './broker-row.component';
     ListStateComponent,
     LongListComponent,
     PageBarComponent,
+    PlayMoneyComponent,
     RowOfDirective,
     TranslatePipe,
     UserAvatarComponent,
@@ -77,8 +79,8 @@ export class RankingPage {
     if (id) this.common.gotoDetail(`tabs/ranking/company/detail/${id}`);
   }
 
-  protected gotoSignal({ uid }: TradeSignal): void {
-    if (uid) this.common.gotoDetail(`tabs/ucenter/trade-home/${uid}`, null, { needlogin: false, fullscreen: true });
+  protected gotoSignal({ uid, id }: TradeSignal): void {
+    if (uid) this.common.gotoDetail(`tabs/ucenter/trade-home/${uid}`, { id }, { needlogin: false, fullscreen: true });
   }
 
   protected isGain(figure: string): boolean {

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { FollowOrder, FollowOrderRule } from '../../../../../contract/trade/follow_order';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
+import { PlayMoneyComponent } from '../../../components/trade-orders/play-money.component';
 import { ruleWords } from '../../../components/trade-rules/subscription';
 import { CommonService } from '../../../service/common.service';
 import { diff, ruleText } from './rule-text';
@@ -10,7 +11,7 @@ import { diff, ruleText } from './rule-text';
 /** One subscription: whose trades, what they have brought, and which of them are copied. */
 @Component({
   selector: 'app-follow-order',
-  imports: [IconDirective, TranslatePipe, UserAvatarComponent],
+  imports: [IconDirective, PlayMoneyComponent, TranslatePipe, UserAvatarComponent],
   templateUrl: './follow-order.component.html',
   styleUrl: './follow-order.component.css',
   host: { class: 'group' },

@@ -14,6 +14,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { Sending } from '../../../service/sending';
+import { whenUserChanges } from '../../../service/user-changes';
 import { PagedList } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
@@ -52,10 +53,13 @@ export class SubscribeOrdersPage {
   protected readonly summary = new SingleRecord(() => this.http.post('?route=trade/follow_order/count_follow', {}));
   protected readonly list = new PagedList<FollowOrder>({
     idOf: ({ id }) => id,
-    load: (page) =>
-      this.http
+    load: (page) => {
+      // Of the same moment: both count what is still open at the price of today.
+      this.summary.load();
+      return this.http
         .post('?route=trade/follow_order/search_my_order', { page, pageSize: 15, status: String(this.status()) })
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null })));
+    },
     arrange: (orders) => [
       ...orders.filter(({ id }) => id === this.meant),
       ...orders.filter(({ id }) => id !== this.meant),
@@ -66,11 +70,7 @@ export class SubscribeOrdersPage {
   protected readonly showRulse = signal<ReadonlySet<string>>(new Set(this.meant ? [this.meant] : []));
 
   constructor() {
-    effect(() => {
-      const isSignedIn = !!this.token();
-      this.summary.record.set(undefined);
-      if (isSignedIn) untracked(() => this.summary.load());
-    });
+    whenUserChanges(() => this.summary.record.set(undefined));
     ownList(this.list);
     effect(() => {
       if (this.list.state() === 'shown') untracked(() => this.isSought && this.seek());

@@ -13,6 +13,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { PlayMoneyComponent } from '../../../components/trade-orders/play-money.component';
 import { kindOf, TradeSelectAccountPage } from '../../../components/trade-orders/trade-select-account.page';
 import { RulesItemComponent } from '../../../components/trade-rules/rules-item.component';
 import {
@@ -52,6 +53,7 @@ const periods: readonly [days: string, label: string][] = [
     IonHeader,
     ListStateComponent,
     PageBarComponent,
+    PlayMoneyComponent,
     RulesItemComponent,
     SignInFirstComponent,
     TranslatePipe,
@@ -195,6 +197,7 @@ export class TradeSubscribePage {
       followed_id: followed?.id ?? '',
       followed_userId: followed?.user_id ?? '',
       subscribeDate: this.subscribeDate(),
+      is_simulate_account: followed?.is_simulate_account ?? '0',
       symbol_code: rules.findLast(({ category_code }) => category_code === 'SYMBOL')?.value ?? '',
     };
   }
