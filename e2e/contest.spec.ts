@@ -156,15 +156,61 @@ test('a guess stands on the page of its contest, which notices the end and tells
   await page.getByRole('button', { name: '知道了' }).tap();
   const words = page.locator('app-submit-weitie-v2 [contenteditable]');
   await expect(words).toContainText('第三名：');
-  await words.fill(`#总决赛竞猜# 第一名：${first} 第二名：${second} 第三名：${third}`);
+  // The caret waits for the first name, and whoever writes all three there has guessed three.
+  await expect(words).toBeFocused();
+  await page.keyboard.insertText(`${first}，${second}，${third}`);
+  await expect(words).toContainText(`第一名：${first}，${second}，${third}`);
   await page.getByRole('button', { name: '发布' }).tap();
   await expect(page.getByText('你的竞猜')).toContainText(third ?? '–');
 
-  // A minute later.
-  db.run('UPDATE posts SET published_at = published_at - 60 WHERE id = (SELECT MAX(id) FROM posts)');
-  db.run('UPDATE contests SET end_at = ? WHERE id = 1', now() - 1);
-  doWhatIsDue(server.world);
+  db.run('UPDATE contests SET end_at = ? WHERE id = 1', now());
   await page.clock.fastForward(310_000);
   await page.getByRole('button', { name: '比赛已结束，看结果' }).tap();
   await expect(page.getByText('位用户猜中3名')).toContainText('唐小满');
+});
+
+test('pages that stay open show who leads once a contest begins, and who has won as soon as it ends', async ({
+  phone,
+  server,
+}) => {
+  const { db, now } = server.world;
+  const times = (begin: number, end: number) =>
+    db.run(`UPDATE contests SET begin_at = ?, end_at = ?, counted_at = NULL WHERE code = 'new_year_cup'`, begin, end);
+  times(now() + 300, now() + 900);
+  const [contest, ranking] = [
+    await phone({ as: 'demo1', at: 'activity/trade-match-code/new_year_cup' }),
+    await phone({ at: 'activity/trade-match/rank/new_year_cup' }),
+  ];
+  const first = (page: typeof contest) => page.locator('app-rank-row .name').first();
+  await expect(contest.getByText('比赛开始后，这里会出现排名')).toBeVisible();
+  await expect(contest.getByRole('tab', { name: '每周排行' })).toBeHidden();
+  await expect(contest.getByText('5 分钟后结束')).toBeVisible();
+  await expect(ranking.getByText('比赛开始后，这里会出现排名')).toBeVisible();
+
+  times(now() - 60, now() + 600);
+  for (const page of [contest, ranking]) {
+    await page.clock.fastForward(310_000);
+    await expect(first(page)).toBeVisible();
+  }
+  const leader = (await first(contest).textContent())?.trim() ?? '';
+  const account = db.count(
+    'SELECT a.id FROM trade_accounts a JOIN users USING (uid) WHERE nickname = ? ORDER BY a.id',
+    leader,
+  );
+  // In the last minute he loses everything.
+  const order = {
+    account_id: account,
+    ticket: 1,
+    symbol: 'XAUUSD',
+    direction: 0,
+    lots: 1,
+    open_price: 2,
+    close_price: 1,
+  };
+  db.insert('trade_orders', { ...order, profit: -1_000_000, open_at: now() - 9, close_at: now() - 1 });
+  times(now() - 60, now());
+  for (const page of [contest, ranking]) {
+    await page.clock.fastForward(610_000);
+    await expect(first(page)).not.toHaveText(leader);
+  }
 });

@@ -62,13 +62,17 @@ test("the community's home moves with contest, news and posts, and pages without
   const prices = { open_price: '4251.30', close_price: '4252.00', take_profit: '', stop_loss: '', profit: '5.00' };
   const account = { uid: '1', nickname: '刚刚成交的人', mzqheadimg: '', trade_account: '1', order_id: '1' };
   const order = { symbol: 'XAUUSD', order_direction: 'buy', lots: '0.10', open_time: '1', close_time: '2' };
-  const contest = { proposal_code: 'trade_final_1' };
   await expect(page.locator('app-flash-news-box time').first()).toBeVisible();
+  const closed = { ...account, ...order, ...prices };
   server.world.sockets.sendToAll({
     action: 'proposal-trade-orders',
-    data: [{ ...contest, ...account, ...order, ...prices }],
+    data: [
+      { ...closed, proposal_code: 'new_year_cup', nickname: '另一场的人' },
+      { ...closed, proposal_code: 'trade_final_1' },
+    ],
   });
   await expect(page.getByText('刚刚成交的人')).toBeVisible();
+  await expect(page.getByText('另一场的人')).toBeHidden();
 
   const feed = page.locator('app-community ion-content').locator('.inner-scroll');
   await feed.evaluate(async (element) => {
@@ -121,9 +125,13 @@ test('a wheel and a mouse move the cards of topics, which stay there; a wheel wo
   await second.click();
   await expect(page).toHaveURL(/topic-detail/);
   await page.goBack();
+  // It lies above the cards until it has left.
+  await expect(page.locator('app-topic-detail')).toHaveCount(0);
   await expect.poll(() => placeOf(second)).toBe(Math.round(x));
 
-  const third = names.getByText((await names.nth(2).textContent()) ?? '');
+  // Cards that wait out of sight may stand before it.
+  const all = await names.allTextContents();
+  const third = names.getByText(all[all.indexOf((await second.textContent()) ?? '') + 1] ?? '');
   await page.mouse.move(x + 240, y + 20);
   await page.mouse.down();
   await page.mouse.move(x, y + 20, { steps: 6 });

@@ -1,6 +1,6 @@
 import { type Outcome, runTool } from './steps.ts';
 import { addressFaults } from './addresses.ts';
-import { joinTexts, unusedTexts } from './texts.ts';
+import { joinTexts, untranslated, unusedTexts } from './texts.ts';
 
 /** A check of our own: it names its faults, or throws the first one. */
 function inspect(faults: () => string[]): Promise<Outcome> {
@@ -18,7 +18,8 @@ export const checks: Record<string, () => Promise<Outcome>> = {
   texts: () =>
     inspect(() => {
       joinTexts();
-      return unusedTexts().map((key) => `${key} is shown nowhere`);
+      const stray = untranslated().map((place) => `${place} isn't translated`);
+      return [...unusedTexts().map((key) => `${key} is shown nowhere`), ...stray];
     }),
   addresses: () => inspect(addressFaults),
   formatting: () => runTool('prettier/bin/prettier.cjs', ['--check', '--cache', '--log-level=warn', '.']),

@@ -73,4 +73,21 @@ export function unusedTexts(): string[] {
   return Object.keys(tableOf('en_US')).filter((key) => !literals.has(key));
 }
 
+/** Pages for ourselves, which show what could stand in others. */
+const samples =
+  /^(components\/common\/forms-item|main\/(home\/(parts|share-samples)|live\/trials|trading\/chart-trials))\//;
+
+/** Chinese that stands in a template itself: whoever reads another language gets it all the same. */
+export function untranslated(): string[] {
+  const chinese = /[\u3000-\u303f\u4e00-\u9fff\uff00-\uffef]+/;
+  return clientCode().flatMap(([file, code]) => {
+    if (samples.test(file)) return [];
+    const [, template = ''] = file.endsWith('.html')
+      ? ['', code]
+      : (/\btemplate: ?(['`][^]*?['`]),\n/.exec(code) ?? []);
+    const lines = template.replace(/<!--[^]*?-->|assets\/[^"']+|dateFormat: '[^']+'/g, '').split('\n');
+    return lines.filter((line) => chinese.test(line)).map((line) => `src/app/${file}: ${line.trim()}`);
+  });
+}
+
 if (import.meta.main) joinTexts();

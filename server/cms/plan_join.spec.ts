@@ -123,7 +123,9 @@ test('of two contests at once each one sees his own on the home tab, and an orde
   trade(market, account, { ticket });
   const told = said.find(({ action }) => action === 'proposal-trade-orders');
   const order = { uid: inBoth?.uid, order_id: String(ticket) };
-  expect(told?.['data']).toEqual([final, next].map((contest) => expect.objectContaining({ ...contest, ...order }) as object));
+  expect(told?.['data']).toEqual(
+    [final, next].map((contest) => expect.objectContaining({ ...contest, ...order }) as object),
+  );
 });
 
 test('whoever has lost everything is out', async () => {

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { computed, inject } from '@angular/core';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { SingleRecord } from '../../utils/single-record';
@@ -9,6 +9,11 @@ export class ActivityWay {
   private readonly http = inject(HttpService);
   private readonly details = new SingleRecord(() =>
     this.http.post('?route=cms/proposal/get_proposal_details', { code: this.code }),
+  );
+
+  /** When the contest begins and ends, for `passingTimes`. */
+  readonly times = computed(() =>
+    (this.details.record() ?? []).flatMap(({ btime, etime }) => [Number(btime) * 1000, Number(etime) * 1000]),
   );
 
   constructor(private readonly code: string) {

@@ -53,11 +53,14 @@ export class Leaderboard {
   renew(): void {
     const pages = this.list.page();
     const { keyword } = this;
-    if (!pages) return;
+    if (this.list.state() === 'waiting') return;
+    // Before the contest there was nobody.
+    if (!this.list.items().length) return this.list.start();
     this.ask(1, pages * this.pageSize).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data?.length || pages !== this.list.page() || keyword !== this.keyword) return;
         this.takeBest(data);
+        this.isLastFull.set(data.length >= pages * this.pageSize);
         this.list.items.set(data);
       },
       error: () => undefined,

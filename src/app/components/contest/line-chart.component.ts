@@ -1,4 +1,6 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { SingleRecord } from '../../utils/single-record';
 import { ChartComponent, type ChartLine } from '../charts/chart.component';
@@ -6,10 +8,10 @@ import { ChartComponent, type ChartLine } from '../charts/chart.component';
 /** What an account held on each day of a contest. Its labels are white, for the dark card it stands on. */
 @Component({
   selector: 'app-line-chart',
-  imports: [ChartComponent],
+  imports: [ChartComponent, TranslatePipe],
   template: `
     @if (points().length) {
-      <app-chart title="累计净值" isClose [labels]="labels()" [lines]="lines()" />
+      <app-chart [title]="'tradeMatch.text.equity' | translate" isClose [labels]="labels()" [lines]="lines()" />
     }
   `,
   styles: `
@@ -25,6 +27,7 @@ import { ChartComponent, type ChartLine } from '../charts/chart.component';
   `,
 })
 export class LineChartComponent implements OnInit {
+  private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   readonly uid = input.required<string>();
   readonly code = input.required<string>();
@@ -36,7 +39,14 @@ export class LineChartComponent implements OnInit {
   protected readonly labels = computed(() => this.points().map(({ record_date }) => record_date));
   protected readonly lines = computed((): ChartLine[] => {
     const values = this.points().map(({ orderby_equity }) => Number(orderby_equity));
-    return [{ label: '累计净值', colour: '--vt-equity', area: '--vt-equity-area', values }];
+    return [
+      {
+        label: this.common.getLangByPath('tradeMatch.text.equity'),
+        colour: '--vt-equity',
+        area: '--vt-equity-area',
+        values,
+      },
+    ];
   });
 
   ngOnInit(): void {

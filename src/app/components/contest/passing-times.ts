@@ -1,27 +1,30 @@
 import { DestroyRef, effect, inject, type Signal, signal } from '@angular/core';
 import { whenAwake } from '../../utils/coming-back';
 
-/** The server counts every few seconds: what follows from a time is there a little later. */
-const counted = 6000;
-/** Browsers take no longer ones. */
-const longest = 2 ** 31 - 1;
+/** Clocks differ: once a time has passed on the phone, it may have to pass on the server. */
+const behind = 3000;
+/** For a phone whose clock runs far ahead, what follows from a time is asked for a second time. */
+const askedAgain = 30_000;
+const minute = 60_000;
 
 /**
- * The time in milliseconds for a page that stays open: it moves on when one of these times has passed, and when the phone
- * wakes up. `passed` loads what has changed with it.
+ * The time in milliseconds for a page that stays open: it moves on with the minutes, when one of these times has passed,
+ * and when the phone wakes up. `passed` loads what has changed with it.
  */
 export function passingTimes(times: () => readonly number[], passed: () => void): Signal<number> {
-  const now = signal(Date.now());
+  const current = () => Date.now() - behind;
+  const now = signal(current());
+  const awaited = () => times().flatMap((time) => [time, time + askedAgain]);
   let timer: ReturnType<typeof setTimeout>;
   const look = () => {
     const before = now();
-    now.set(Date.now());
-    if (times().some((time) => before < time && time <= now())) passed();
+    now.set(current());
+    if (awaited().some((time) => before < time && time <= now())) passed();
   };
   effect(() => {
-    const next = Math.min(...times().filter((time) => time > now()));
+    const next = Math.min(now() + minute, ...awaited().filter((time) => time > now()));
     clearTimeout(timer);
-    if (Number.isFinite(next)) timer = setTimeout(look, Math.min(next + counted - Date.now(), longest));
+    timer = setTimeout(look, next - current());
   });
   whenAwake(look);
   inject(DestroyRef).onDestroy(() => clearTimeout(timer));

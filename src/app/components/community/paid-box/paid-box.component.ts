@@ -19,7 +19,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
       }}
     </p>
     <button type="button" class="btn wide" (click)="payValue()">
-      {{ 'community.text.paymentGlod' | translate }}（{{ data.payvalue }}）
+      {{ 'community.text.paymentGlod' | translate }}{{ 'common.text.inBrackets' | translate: { text: data.payvalue } }}
     </button>
   `,
   styles: `

@@ -1,10 +1,12 @@
-import { Component, computed, inject, input, model, type OnInit, output, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { ImportantMessageBundle } from '../../../../../contract/common/general';
 import type { ContestOrder, LeaderboardRow } from '../../../../../contract/cms/plan_join';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { afterFirstScreen, isTimeFor } from '../../../utils/first-screen';
+import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
@@ -13,6 +15,8 @@ import { bundleQuery } from '../first-queries';
 import { RollingComponent } from '../rolling/rolling.component';
 
 const rolledOrders = 10;
+/** The server counts the places that often. */
+const countedEvery = 60_000;
 
 /** The trading contest that runs now: its latest orders, as they come, and its best three. */
 @Component({
@@ -28,9 +32,10 @@ export class ChallengeActivityComponent implements OnInit {
   private readonly listen = listening();
 
   readonly leaderboardData = input.required<readonly LeaderboardRow[]>();
-  /** Grows with the orders that come in. */
-  readonly tradeOrdersData = model.required<ContestOrder[]>();
+  readonly tradeOrdersData = input.required<readonly ContestOrder[]>();
   readonly code = input.required<string>();
+  /** What has become of it meanwhile, for the page to keep. */
+  readonly renewed = output<ImportantMessageBundle>();
   /** True while a finger is on the orders. */
   readonly isDisableRefresher = output<boolean>();
 
@@ -44,6 +49,9 @@ export class ChallengeActivityComponent implements OnInit {
       .map((row, index) => ({ ...row, medal: `assets/images/challenge_top${index + 1}.png` })),
   );
 
+  private readonly isInView = inView();
+  private countedAt = Date.now();
+
   constructor() {
     for (const page of ['rank', 'orders'])
       void afterFirstScreen().then(() => this.common.prepare(`activity/trade-match/${page}/:code`));
@@ -56,9 +64,10 @@ export class ChallengeActivityComponent implements OnInit {
   }
 
   protected refresh(): void {
-    this.http.post('?route=common/general/get_inportant_msg', { ...bundleQuery, pageSize: 1 }).subscribe({
+    this.http.post('?route=common/general/get_inportant_msg', bundleQuery).subscribe({
       next: ({ errcode, data }) => {
-        if (errcode === '0' && data?.trade_orders_data?.length) this.tradeOrdersData.set(data.trade_orders_data);
+        // Without them the contest is over, or over for the reader.
+        if (errcode === '0' && data) this.renewed.emit({ leaderboard_data: [], trade_orders_data: [], ...data });
       },
       error: () => undefined,
     });
@@ -87,12 +96,28 @@ export class ChallengeActivityComponent implements OnInit {
     return Number(profit) > 0;
   }
 
-  /** The newest first; an order that is known already comes once. */
+  /** The newest first, of this contest alone; an order that is known already comes once. */
   private add(orders: readonly ContestOrder[]): void {
     const known = this.tradeOrdersData();
     const isSame = (one: ContestOrder, other: ContestOrder) =>
       one.order_id === other.order_id && one.trade_account === other.trade_account;
-    const fresh = orders.filter((order) => !known.some((one) => isSame(one, order)));
-    if (fresh.length) this.tradeOrdersData.set([...fresh, ...known]);
+    const fresh = orders.filter(
+      (order) => order.proposal_code === this.code() && !known.some((one) => isSame(one, order)),
+    );
+    if (!fresh.length) return;
+    this.renewed.emit({ trade_orders_data: [...fresh, ...known] });
+    if (this.isInView() && Date.now() - this.countedAt > countedEvery) this.renewLeaders();
+  }
+
+  /** Orders move the places. */
+  private renewLeaders(): void {
+    this.countedAt = Date.now();
+    const query = { proposal_code: this.code(), page: 1, pageSize: 3 };
+    this.http.post('?route=cms/plan_join/leaderboard', query).subscribe({
+      next: ({ errcode, data }) => {
+        if (errcode === '0' && data?.length) this.renewed.emit({ leaderboard_data: data });
+      },
+      error: () => undefined,
+    });
   }
 }

@@ -2,17 +2,28 @@ import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { PostListComponent } from '../../../components/community/post-list.component';
 import { ProfileRecord } from '../../../components/profile/profile-record';
+import { CountedPipe } from '../../../pipes/counted.pipe';
 import { postList } from '../../../service/posts/post-list';
 
 /** Where the code on a business card leads: who that is, and what he writes. */
 @Component({
   selector: 'app-chat-landing',
-  imports: [IonContent, IonHeader, ListStateComponent, PostListComponent, PageBarComponent, UserAvatarComponent],
+  imports: [
+    CountedPipe,
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    PostListComponent,
+    PageBarComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
   template: `
     @let person = friendDetail.user();
     <ion-header><app-page-bar inHost [title]="person.nickname ?? ''" /></ion-header>
@@ -28,19 +39,13 @@ import { postList } from '../../../service/posts/post-list';
           <div class="grow">
             <h2 class="cut">{{ person.nickname }}</h2>
             <p class="num">
-              <span
-                ><b>{{ person.attention }}</b> 关注</span
-              >
-              <span
-                ><b>{{ person.fans }}</b> 粉丝</span
-              >
-              <span
-                ><b>{{ person.article }}</b> 文章</span
-              >
+              <span>{{ person.attention ?? '' | counted: ' ' + ('chat.label.following' | translate) }}</span>
+              <span>{{ person.fans ?? '' | counted: ' ' + ('chat.label.followers' | translate) }}</span>
+              <span>{{ person.article ?? '' | counted: ' ' + ('chat.label.posts' | translate) }}</span>
             </p>
           </div>
         </section>
-        <h3 class="heading">动态</h3>
+        <h3 class="heading">{{ 'chat.text.activity' | translate }}</h3>
         <app-post-list [list]="posts" />
       } @else {
         <app-list-state [list]="friendDetail" [msg]="friendDetail.refusal()" />
@@ -65,9 +70,6 @@ import { postList } from '../../../service/posts/post-list';
       gap: 0 16px;
       margin-top: 4px;
       color: var(--vt-font-color-070);
-    }
-    b {
-      color: var(--vt-font-color-100);
     }
     .heading {
       margin: 12px var(--vt-edge) 8px;

@@ -17,7 +17,7 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_96,h_96/quality,
     <button type="button" class="under" (click)="expandQuote()">
       <span [class.folded]="!bubble().showExpand() && !picture()">
         @if (quote.nickname) {
-          <span>{{ quote.nickname }}：</span>
+          <span>{{ quote.nickname }}{{ 'common.label.colon' | translate }}</span>
         }
         @if (isVoice()) {
           [{{ 'chat.text.audio' | translate }}: {{ quote.media_long }}″

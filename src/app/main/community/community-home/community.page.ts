@@ -1,13 +1,4 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  signal,
-  linkedSignal,
-  viewChild,
-} from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { CommunityArticle } from '../../../../../contract/community/article';
@@ -94,7 +85,6 @@ export class CommunityPage {
   /** What the cards between the posts show; they are built anew when the reader comes back to them. */
   protected readonly recommended = recommendedPeople();
   protected readonly tcList = signal<readonly Strategy[]>([]);
-  protected readonly tradeOrdersData = linkedSignal(() => this.bundle().trade_orders_data ?? []);
   protected readonly isDisableRefresher = signal(false);
   protected readonly isFarDown = computed(() => this.list.page() > 1 || this.list.more() === 'loading');
   /** Heights of the boxes above the posts, while they are far from the screen and taken out. */
@@ -132,6 +122,10 @@ export class CommunityPage {
 
   protected scrollDisableRefersher(isDisabled: boolean): void {
     this.isDisableRefresher.set(isDisabled);
+  }
+
+  protected renew(part: ImportantMessageBundle): void {
+    this.bundle.update((bundle) => ({ ...bundle, ...part }));
   }
 
   private takeOutWhenFar(isFar: boolean): void {

@@ -11,6 +11,7 @@ import { Sending } from '../../../service/sending';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 
+/** What the server calls these presents. */
 const name = '生日奖励';
 
 /** A greeting with presents, on one's birthday. */
@@ -41,14 +42,17 @@ export class BirthdayRewardPage {
       this.http.post('?route=achievement/user_rule_set/rule_set_reward', { name, request_id }),
     );
     this.sending.run(request, () => {
-      this.common.openSuccessToast('领取成功');
+      this.common.openSuccessToast(this.common.getLangByPath('task.tips.gotPresents'));
       this.common.gotoBack();
     });
   }
 
   protected async share(): Promise<void> {
     const { ShareHtmlCanvasPage } = await import('../../../modal/share-html-canvas/share-html-canvas.page');
-    const shareData = { name: '生日快乐', description: '生日用户获得奖励' };
+    const shareData = {
+      name: this.common.getLangByPath('task.text.happyBirthday'),
+      description: this.common.getLangByPath('task.text.birthdayGift'),
+    };
     await this.common.openModal({
       component: ShareHtmlCanvasPage,
       componentProps: { dom: this.shareDom().nativeElement, shareData },

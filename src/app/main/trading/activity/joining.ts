@@ -24,7 +24,7 @@ export class Joining {
       this.common.gotoDetail('community/submit-haowen', query, { needlogin: true, fullscreen: true });
     } else if (texts.applyTopic && Date.now() < timeOf(texts.warm_time)) {
       const write = () => writeInto(this.common, texts.applyTopic, texts.applyContent);
-      this.common.openDeleteConfirm('报名提示', texts.applyTips ?? '', write);
+      this.common.openDeleteConfirm(this.title(), texts.applyTips ?? '', write);
     } else if (!this.http.getToken()) {
       this.common.openLoginPage();
     } else {
@@ -61,6 +61,8 @@ export class Joining {
       // Refused, too: he may have signed up on another phone.
       if (answer) done();
     };
-    this.common.openDeleteConfirm('报名提示', words, () => void this.sending.ask(request).then(answered));
+    this.common.openDeleteConfirm(this.title(), words, () => void this.sending.ask(request).then(answered));
   }
+
+  private readonly title = () => this.common.getLangByPath('tradeMatch.title.signUp');
 }

@@ -10,6 +10,7 @@ import { ActivityWay } from '../../../components/contest/activity-way';
 import { Leaderboard } from '../../../components/contest/leaderboard';
 import { Participants } from '../../../components/contest/participants';
 import { ParticipantsComponent } from '../../../components/contest/participants.component';
+import { passingTimes } from '../../../components/contest/passing-times';
 import { RankRowComponent } from '../../../components/contest/rank-row.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -50,12 +51,12 @@ export class TradeMatchRankPage {
     this.board.list.start();
     this.participants.getDetailData();
     whenUserChanges(() => this.participants.getDetailData());
+    passingTimes(this.activity.times, () => this.renew());
   }
 
   /** The places change all the time. */
   ionViewWillEnter(): void {
-    this.board.renew();
-    if (this.hasComeIn()) this.participants.getDetailData();
+    if (this.hasComeIn()) this.renew();
   }
 
   ionViewDidEnter(): void {
@@ -73,5 +74,10 @@ export class TradeMatchRankPage {
 
   protected timeText(seconds: string): string {
     return formatDate(new Date(Number(seconds) * 1000), 'yyyy-MM-dd hh:mm:ss');
+  }
+
+  private renew(): void {
+    this.board.renew();
+    this.participants.getDetailData();
   }
 }

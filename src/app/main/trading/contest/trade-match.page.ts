@@ -154,7 +154,8 @@ export class TradeMatchPage {
         this.common.gotoDetail(`tabs/cms/activity-center/detail/${this.activityId()}`, null, { fullscreen: true });
       return;
     }
-    this.common.openDeleteConfirm('报名提示', applyTips, () => writeInto(this.common, applyTopic, applyContent));
+    const title = this.common.getLangByPath('tradeMatch.title.signUp');
+    this.common.openDeleteConfirm(title, applyTips, () => writeInto(this.common, applyTopic, applyContent));
   }
 
   private showOwnRecord(): void {

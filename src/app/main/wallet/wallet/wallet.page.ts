@@ -69,13 +69,13 @@ export class WalletPage {
   );
 
   protected readonly ways: readonly Way[] = [
-    { icon: 'card', label: 'wallet.text.cardManagement', path: 'my-cards', name: '我的银行卡' },
-    { icon: 'shield', label: 'wallet.text.myDeposit', path: 'my-deposit', name: '查看我的押金' },
+    { icon: 'card', label: 'wallet.text.cardManagement', path: 'my-cards', name: 'wallet.text.myCards' },
+    { icon: 'shield', label: 'wallet.text.myDeposit', path: 'my-deposit', name: 'wallet.title.myDeposit' },
     {
       icon: 'clock',
       label: 'wallet.text.history',
       path: 'wallet-history',
-      name: '充值提现记录',
+      name: 'wallet.text.history',
       query: { historyType: '0' },
     },
   ];
@@ -107,7 +107,9 @@ export class WalletPage {
     );
   }
 
-  protected open(path: string, name: string, query: Way['query'] | null = null): void {
+  /** `title` is the key of what a host application writes above the page. */
+  protected open(path: string, title: string, query: Way['query'] | null = null): void {
+    const name = this.common.getLangByPath(title);
     this.common.gotoDetail(`ucenter/wallet/${path}`, query, { needlogin: true, name });
   }
 }

@@ -15,7 +15,7 @@ import { RoomState } from '../room-state';
         <span class="grow cut">
           {{ quote.remark_name }}:
           @if (kind(); as name) {
-            「{{ name | translate }}」
+            {{ 'chat.label.kind' | translate: { kind: (name | translate) } }}
             @if (quote.media_long) {
               {{ quote.media_long }}’’
             }

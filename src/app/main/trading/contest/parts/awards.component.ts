@@ -1,11 +1,12 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { TradeMatchResult } from '../../../../../../contract/cms/contest-document';
 import { SafeHtmlPipe } from '../../../../pipes/safe-html.pipe';
 
 /** What there is to win in a contest. Whatever its file leaves out stays away. */
 @Component({
   selector: 'app-contest-awards',
-  imports: [SafeHtmlPipe],
+  imports: [SafeHtmlPipe, TranslatePipe],
   template: `
     @let texts = data();
     @for (group of texts.award_groups ?? []; track $index) {
@@ -23,12 +24,12 @@ import { SafeHtmlPipe } from '../../../../pipes/safe-html.pipe';
     }
     @if (texts.special_prize?.length) {
       <section class="sect">
-        <h2><img [src]="texts.special_prize_title_img" alt="" />特别大奖</h2>
+        <h2><img [src]="texts.special_prize_title_img" alt="" />{{ 'tradeMatch.title.specialPrizes' | translate }}</h2>
         @for (prize of texts.special_prize; track $index) {
           <p class="prize-line">
             <b>{{ prize.title }}</b>
             @if ($first) {
-              <span class="tag gold">大奖</span>
+              <span class="tag gold">{{ 'tradeMatch.text.grandPrize' | translate }}</span>
             }
             <b class="won">{{ prize.prize }}</b>
             <span class="small ink-050">{{ prize.subtitle }}</span>

@@ -16,19 +16,19 @@ const marksAfter = 400;
   template: `
     <section class="sect">
       <h2>
-        <img src="assets/images/contest/gift.svg" alt="" />总奖金
+        <img src="assets/images/contest/gift.svg" alt="" />{{ 'tradeMatch.title.prizeMoney' | translate }}
         @if (poolData(); as pool) {
           <span class="side when num">{{ 'tradeMatch.text.poolNum' | translate: { count: pool.join_num } }}</span>
         }
       </h2>
-      <p class="small ink-050">总奖金(奖池+特别大奖)高达</p>
+      <p class="small ink-050">{{ 'tradeMatch.text.upTo' | translate }}</p>
       <div class="prize">
-        69000<small>美元</small>
+        69000<small>{{ 'tradeMatch.text.usd' | translate }}</small>
         @if (prizeGrade(); as grade) {
           <img [src]="'assets/images/contest/guess-' + grade + '.svg'" alt="" />
         }
       </div>
-      <p class="small ink-050">奖池解锁进度:</p>
+      <p class="small ink-050">{{ 'tradeMatch.text.unlocked' | translate }}</p>
       <div class="pool" [class.moving]="poolProgres() > 0">
         @for (step of steps(); track step.prize) {
           <button [class.open]="step.isOpen" (click)="clickProgressbar($index)">

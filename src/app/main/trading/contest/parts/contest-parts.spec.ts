@@ -1,4 +1,5 @@
 import type { ProposalDetails } from '../../../../../../contract/cms/proposal';
+import { leftOf } from './contest-steps.component';
 import { divideIntegerEqually, poolGrade, setFloatIconPostion } from './pool-progress';
 import { signUpState } from './sign-up-state';
 
@@ -22,6 +23,16 @@ it.each([
   [2, [1, 1, 0]],
 ])('%s wishes go to the tracks as %j', (count, parts) => {
   expect(divideIntegerEqually(count, 3)).toEqual(parts);
+});
+
+it.each([
+  [90, 2, 'minutesLeft'],
+  [20, 1, 'minutesLeft'],
+  [3 * 3600, 3, 'hoursLeft'],
+  [86_400, 1, 'daysLeft'],
+  [0, undefined, undefined],
+])('what ends in %s seconds ends in %s %s', (seconds, count, unit) => {
+  expect(leftOf(seconds * 1000)).toEqual(unit && { count, label: `tradeMatch.step.${unit}` });
 });
 
 const plan = { join_btime: '100', join_etime: '200', btime: '300', etime: '400', join_status: '' } as ProposalDetails;

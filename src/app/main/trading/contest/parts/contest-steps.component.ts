@@ -5,7 +5,18 @@ import { timeOf } from '../../../../components/contest/contest-document';
 import { CountedPipe } from '../../../../pipes/counted.pipe';
 import { formatDate } from '../../../../utils/dates';
 
-const day = 86_400_000;
+/** A contest ends in so many of the largest that fits. */
+const units: readonly [length: number, label: string][] = [
+  [86_400_000, 'tradeMatch.step.daysLeft'],
+  [3_600_000, 'tradeMatch.step.hoursLeft'],
+  [60_000, 'tradeMatch.step.minutesLeft'],
+];
+
+/** Nothing once it has passed. */
+export function leftOf(time: number): { count: number; label: string } | undefined {
+  const unit = units.find(([length]) => time >= length) ?? units.at(-1);
+  return time > 0 && unit ? { count: Math.max(1, Math.round(time / unit[0])), label: unit[1] } : undefined;
+}
 
 /** How far a contest has come: sign-up, warm-up, contest, awards. */
 @Component({
@@ -16,9 +27,7 @@ const day = 86_400_000;
       @for (step of steps(); track step.label) {
         <li [class.past]="step.isPast" [class.now]="step.isNow" [attr.aria-current]="step.isNow ? 'step' : null">
           {{ step.label | translate }}
-          <small>{{
-            step.daysLeft ? (step.daysLeft | counted: ' ' + ('tradeMatch.step.daysLeft' | translate)) : step.date
-          }}</small>
+          <small>{{ step.left ? (step.left.count | counted: ' ' + (step.left.label | translate)) : step.date }}</small>
         </li>
       }
     </ol>
@@ -41,13 +50,13 @@ export class ContestStepsComponent {
     const known = times.filter(([, time]) => !Number.isNaN(time));
     const current = known.findLastIndex(([, time]) => time <= this.now());
     const [, next = 0] = known[current + 1] ?? [];
-    const daysLeft = Math.max(0, Math.ceil((next - this.now()) / day));
+    const left = leftOf(next - this.now());
     return known.map(([label, time], index) => ({
       label,
       date: formatDate(new Date(time), 'MM-dd'),
       isPast: index < current,
       isNow: index === current,
-      daysLeft: index === current ? daysLeft : 0,
+      left: index === current ? left : undefined,
     }));
   });
 }

@@ -5,6 +5,7 @@ import { EvenTabsComponent } from '../../../../components/common/even-tabs/even-
 import { ListStateComponent } from '../../../../components/common/list-state/list-state.component';
 import { NoDataComponent } from '../../../../components/common/no-data/no-data.component';
 import type { Leaderboard } from '../../../../components/contest/leaderboard';
+import { namesOf } from '../../../../components/contest/names';
 import type { Participants } from '../../../../components/contest/participants';
 import { PodiumComponent } from '../../../../components/contest/podium.component';
 import { RankRowComponent } from '../../../../components/contest/rank-row.component';
@@ -30,17 +31,17 @@ export class RankingComponent {
   readonly board = input.required<Leaderboard>();
   readonly participants = input.required<Participants>();
 
-  /** 0 is the whole contest, 1 its weeks. */
+  /** 0 is the whole contest, 1 the weeks of a final. */
   protected readonly tab = signal(0);
   protected readonly activatedRankTab = computed(() => this.tab() === 0);
   protected readonly hasPodium = computed(() => !!this.data().is_final && !!this.board().top3()[0]?.uid);
   protected readonly authors = computed(() => {
-    const { weekly_auth1, weekly_auth2, weekly_auth3 } = this.data();
-    return [weekly_auth1, weekly_auth2, weekly_auth3].filter(Boolean).join('、');
+    const { weekly_auth1 = '', weekly_auth2 = '', weekly_auth3 = '' } = this.data();
+    const names = [weekly_auth1, weekly_auth2, weekly_auth3].filter(Boolean);
+    return namesOf(names.map((nickname) => ({ nickname })));
   });
   protected readonly weeks = computed(() => {
-    const { is_final, weekly_rank1, weekly_rank2, weekly_update_time1, weekly_update_time2 } = this.data();
-    if (!is_final) return [];
+    const { weekly_rank1, weekly_rank2, weekly_update_time1, weekly_update_time2 } = this.data();
     return [
       { caption: weekly_update_time1, rows: weekly_rank1 ?? [] },
       { caption: weekly_update_time2, rows: weekly_rank2 ?? [] },

@@ -1,64 +1,72 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { TradeMatchResult } from '../../../../../../contract/cms/contest-document';
+import { namesOf } from '../../../../components/contest/names';
+import { PraiseComponent } from '../../../../components/contest/praise.component';
 import { writeInto } from '../../../../components/contest/write-into';
 import { CommonService } from '../../../../service/common.service';
 
-const rewards = ['诸事顺利', '奖励10金币', '奖励30金币', '奖励50金币'];
+/** For none, one, two and three right names. */
+const rewards = ['tradeMatch.reward.luck', 'tradeMatch.reward.one', 'tradeMatch.reward.two', 'tradeMatch.reward.three'];
 
 /** What goes on beside a final: posts on trades, the chat room, guessing and talking. All of it is written into topics. */
 @Component({
   selector: 'app-side-activities',
+  imports: [PraiseComponent, TranslatePipe],
   template: `
     @let texts = data();
     <section class="sect">
-      <h2><img src="assets/images/contest/leader.svg" alt="" />周交易引领者</h2>
+      <h2><img src="assets/images/contest/leader.svg" alt="" />{{ 'tradeMatch.title.leaders' | translate }}</h2>
       @if (names(); as names) {
         <p>
-          {{ names }}<br />恭喜以上{{ leaders() }}位用户被评选为<b class="accent">【周交易引领者】</b>,每位奖励“<b
-            class="won"
-            >200vant金币</b
-          >”。
+          {{ names }}<br /><app-praise [text]="'tradeMatch.text.leaders' | translate" [values]="{ count: leaders() }" />
         </p>
       } @else {
-        <p class="ink-070">{{ isOver() ? '没有选出引领者。' : '本周的引领者还没有选出，下一个可能是你。' }}</p>
-      }
-      @if (!isOver()) {
-        <button class="btn soft wide" (click)="gotoWeitieWithTopic(texts.finalTopic, texts.tradeTopic)">去发帖</button>
-      }
-    </section>
-    <section class="sect">
-      <h2><img src="assets/images/contest/chat.svg" alt="" />比赛聊天室</h2>
-      @if (texts.liveRoomBest) {
-        <p>
-          恭喜“<b class="accent">{{ texts.liveRoomBest }}</b
-          >”成为{{ isOver() ? '最后一周' : '本周' }}聊天室最瞩目用户，可获得<b class="won">100vant金币</b>奖励。
+        <p class="ink-070">
+          {{ (isOver() ? 'tradeMatch.text.noLeaders' : 'tradeMatch.text.noLeadersYet') | translate }}
         </p>
-      } @else {
-        <p class="ink-070">{{ isOver() ? '没有选出最瞩目的用户。' : '本周最瞩目的用户还没有选出。' }}</p>
       }
       @if (!isOver()) {
-        <button class="btn soft wide" (click)="gotoWeitieWithTopic(texts.finalTopic, texts.chatTopic)">
-          去聊天室参与讨论
+        <button class="btn soft wide" (click)="gotoWeitieWithTopic(texts.finalTopic, texts.tradeTopic)">
+          {{ 'tradeMatch.button.write' | translate }}
         </button>
       }
     </section>
     <section class="sect">
-      <h2><img src="assets/images/contest/guess.svg" alt="" />竞猜前三名</h2>
+      <h2><img src="assets/images/contest/chat.svg" alt="" />{{ 'tradeMatch.title.chat' | translate }}</h2>
+      @if (texts.liveRoomBest; as name) {
+        <p>
+          <app-praise
+            [text]="(isOver() ? 'tradeMatch.text.lastTalker' : 'tradeMatch.text.bestTalker') | translate"
+            [values]="{ name }"
+          />
+        </p>
+      } @else {
+        <p class="ink-070">{{ (isOver() ? 'tradeMatch.text.noTalker' : 'tradeMatch.text.noTalkerYet') | translate }}</p>
+      }
+      @if (!isOver()) {
+        <button class="btn soft wide" (click)="gotoWeitieWithTopic(texts.finalTopic, texts.chatTopic)">
+          {{ 'tradeMatch.button.talk' | translate }}
+        </button>
+      }
+    </section>
+    <section class="sect">
+      <h2><img src="assets/images/contest/guess.svg" alt="" />{{ 'tradeMatch.title.predict' | translate }}</h2>
       <ul class="rewards">
         @for (reward of rewards; track reward) {
           <li class="small ink-070">
-            <img [src]="'assets/images/contest/guess-' + $index + '.svg'" alt="" />{{ reward }}
+            <img [src]="'assets/images/contest/guess-' + $index + '.svg'" alt="" />{{ reward | translate }}
           </li>
         }
       </ul>
       @if (isOver()) {
-        <p class="small ink-070">竞猜已经结束，猜中的人都在比赛结果里。</p>
+        <p class="small ink-070">{{ 'tradeMatch.text.guessesClosed' | translate }}</p>
       } @else {
         <p class="small ink-070">{{ texts.guess_tip_1 }}<br />{{ texts.guess_tip_2 }}</p>
       }
       @if (guess().length) {
         <p class="own">
-          你的竞猜：
+          {{ 'tradeMatch.text.ownGuess' | translate }}
           @for (name of guess(); track $index) {
             <span
               >{{ $index + 1 }}. <b class="accent">{{ name || '–' }}</b></span
@@ -66,18 +74,20 @@ const rewards = ['诸事顺利', '奖励10金币', '奖励30金币', '奖励50�
           }
         </p>
       } @else if (!isOver()) {
-        <button class="btn soft wide" (click)="gotoGuess()">去竞猜</button>
+        <button class="btn soft wide" (click)="gotoGuess()">{{ 'tradeMatch.button.guess' | translate }}</button>
       }
     </section>
     <section class="sect">
-      <h2><img src="assets/images/contest/talk.svg" alt="" />互动</h2>
+      <h2><img src="assets/images/contest/talk.svg" alt="" />{{ 'tradeMatch.title.interaction' | translate }}</h2>
       <p>
         <b class="accent">{{ texts.interactive_tip1 }}</b><br />{{ texts.interactive_tip2 }}<br /><b class="won">{{
           texts.interactive_tip3
         }}</b>
       </p>
       @if (!isOver()) {
-        <button class="btn soft wide" (click)="gotoWeitieWithTopic(texts.finalTopic)">去发帖互动</button>
+        <button class="btn soft wide" (click)="gotoWeitieWithTopic(texts.finalTopic)">
+          {{ 'tradeMatch.button.interact' | translate }}
+        </button>
       }
     </section>
   `,
@@ -123,7 +133,7 @@ export class SideActivitiesComponent {
 
   protected readonly rewards = rewards;
   protected readonly leaders = computed(() => this.data().weekly_best?.length ?? 0);
-  protected readonly names = computed(() => (this.data().weekly_best ?? []).map(({ nickname }) => nickname).join('、'));
+  protected readonly names = computed(() => namesOf(this.data().weekly_best));
 
   protected gotoWeitieWithTopic(...topics: (string | undefined)[]): void {
     writeInto(this.common, ...topics);

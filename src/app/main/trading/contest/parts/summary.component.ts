@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { ContestSummary } from '../../../../../../contract/cms/contest-document';
 import { VersusComponent } from '../../../../components/contest/versus.component';
 import { grouped } from '../../../../utils/grouped';
@@ -6,33 +7,40 @@ import { grouped } from '../../../../utils/grouped';
 /** A contest in figures. */
 @Component({
   selector: 'app-contest-summary',
-  imports: [VersusComponent],
+  imports: [TranslatePipe, VersusComponent],
   template: `
     @let sums = data();
     <section class="sect">
-      <h2><img src="assets/images/contest/trophy.svg" alt="" />比赛总结</h2>
+      <h2><img src="assets/images/contest/trophy.svg" alt="" />{{ 'tradeMatch.title.summary' | translate }}</h2>
       <div class="sums">
         @for (
           figure of [
-            ['总交易手数', sums.total_lots],
-            ['报名人数', sums.total_applicants],
-            ['参赛人数', sums.total_participants],
-            ['期初净值总额', sums.total_funds],
-            ['单笔盈利之最', sums.max_profit?.profit],
+            ['tradeMatch.text.totalLots', sums.total_lots],
+            ['tradeMatch.text.applicants', sums.total_applicants],
+            ['tradeMatch.text.participants', sums.total_participants],
+            ['tradeMatch.text.startFunds', sums.total_funds],
+            ['tradeMatch.text.maxProfit', sums.max_profit?.profit],
           ];
           track figure[0]
         ) {
           <div>
             <b>{{ grouped(figure[1]) }}</b>
-            <span>{{ figure[0] }}</span>
+            <span>{{ figure[0] ?? '' | translate }}</span>
           </div>
         }
       </div>
+      @let long = 'tradeMatch.text.long' | translate;
+      @let short = 'tradeMatch.text.short' | translate;
       @if (sums.XAU; as gold) {
-        <app-versus title="多空比例（黄金）" long="多单" short="空单" [counts]="gold" />
+        <app-versus [title]="'tradeMatch.text.goldSides' | translate" [long]="long" [short]="short" [counts]="gold" />
       }
       @if (sums.XAG; as silver) {
-        <app-versus title="多空比例（白银）" long="多单" short="空单" [counts]="silver" />
+        <app-versus
+          [title]="'tradeMatch.text.silverSides' | translate"
+          [long]="long"
+          [short]="short"
+          [counts]="silver"
+        />
       }
     </section>
   `,

@@ -1,42 +1,31 @@
 import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { ContestWinner, FinalRankings, TradeMatchResult } from '../../../../../../contract/cms/contest-document';
 import { UserAvatarComponent } from '../../../../components/common/user-avatar/user-avatar.component';
+import { namesOf } from '../../../../components/contest/names';
 import type { Participants } from '../../../../components/contest/participants';
+import { PraiseComponent } from '../../../../components/contest/praise.component';
 import { rankLabel } from '../../../../components/contest/rank-label';
 import { RankRowComponent } from '../../../../components/contest/rank-row.component';
 
-/** A line such as "Congratulations …: so many people have won a title, and get so much each". */
-interface Congratulation {
-  text: string;
-  title?: string;
-  prize: string;
-}
 interface Block {
   title: string;
   picture: string;
   faces: readonly ContestWinner[];
-  lines: readonly Congratulation[];
+  /** Who has won something, and the text that says for what. */
+  lines: readonly { text: string; people: readonly ContestWinner[] }[];
 }
-
-const named = (people: readonly ContestWinner[] = []) => people.map(({ nickname }) => nickname).join('、');
-
-/** " 恭喜 names, so many people": nothing for an empty list. */
-const praise = (
-  people: readonly ContestWinner[] | undefined,
-  words: string,
-  prize: string,
-  title = '',
-): Congratulation[] =>
-  people?.length ? [{ text: ` 恭喜 ${named(people)} ${people.length}${words}`, title, prize }] : [];
 
 /** Who has won what in a final, beside its ranking: special ones, the weeks, and what went on beside them. */
 @Component({
   selector: 'app-contest-winners',
-  imports: [RankRowComponent, UserAvatarComponent],
+  imports: [PraiseComponent, RankRowComponent, TranslatePipe, UserAvatarComponent],
   template: `
     @for (board of boards(); track board.title) {
       <section class="sect board">
-        <h2 class="title"><img [src]="'assets/images/contest/' + board.picture + '.svg'" alt="" />{{ board.title }}</h2>
+        <h2 class="title">
+          <img [src]="'assets/images/contest/' + board.picture + '.svg'" alt="" />{{ board.title | translate }}
+        </h2>
         @for (line of board.lines; track line.row.uid) {
           <app-rank-row
             [row]="line.row"
@@ -46,7 +35,7 @@ const praise = (
           >
             @if (line.award) {
               <span class="when"
-                >获得 <b class="won">{{ line.award }}</b></span
+                >{{ 'tradeMatch.text.won' | translate }} <b class="won">{{ line.award }}</b></span
               >
             }
           </app-rank-row>
@@ -55,16 +44,18 @@ const praise = (
     }
     @for (block of blocks(); track block.title) {
       <section class="sect">
-        <h2><img [src]="'assets/images/contest/' + block.picture + '.svg'" alt="" />{{ block.title }}</h2>
+        <h2><img [src]="'assets/images/contest/' + block.picture + '.svg'" alt="" />{{ block.title | translate }}</h2>
         <div class="faces">
           @for (person of block.faces; track person.uid) {
             <app-user-avatar [width]="36" [height]="36" [avatar]="person.mzqheadimg" />
           }
         </div>
-        @for (line of block.lines; track $index) {
+        @for (line of block.lines; track line.text) {
           <p>
-            {{ line.text }}<b class="accent">{{ line.title }}</b
-            >，每位奖励<b class="won">{{ line.prize }}</b>
+            <app-praise
+              [text]="line.text | translate"
+              [values]="{ names: namesOf(line.people), count: line.people.length }"
+            />
           </p>
         }
       </section>
@@ -98,16 +89,17 @@ export class WinnersComponent {
   readonly ranks = input.required<FinalRankings>();
   readonly data = input.required<TradeMatchResult>();
   readonly participants = input.required<Participants>();
+  protected readonly namesOf = namesOf;
 
   protected readonly boards = computed(() => {
     const { special1, special2, week1, week2 } = this.ranks();
     // What the first of a special ranking has won stands among the special prizes.
     const { final_week_awards_summary } = this.data();
     const boards = [
-      { title: '收益之王', picture: 'star', rows: special1, awards: [] },
-      { title: '胜率之王', picture: 'star', rows: special2, awards: [] },
-      { title: '第一周排行', picture: 'leader', rows: week1, awards: final_week_awards_summary },
-      { title: '第二周排行', picture: 'leader', rows: week2, awards: final_week_awards_summary },
+      { title: 'tradeMatch.title.bestReturn', picture: 'star', rows: special1, awards: [] },
+      { title: 'tradeMatch.title.bestWinRate', picture: 'star', rows: special2, awards: [] },
+      { title: 'tradeMatch.title.week1', picture: 'leader', rows: week1, awards: final_week_awards_summary },
+      { title: 'tradeMatch.title.week2', picture: 'leader', rows: week2, awards: final_week_awards_summary },
     ];
     return boards
       .filter(({ rows }) => rows?.length)
@@ -122,36 +114,45 @@ export class WinnersComponent {
 
   protected readonly blocks = computed((): Block[] => {
     const { wish = [], trade = [], chat = [], interactive = [], guess = {} } = this.ranks();
-    const wishes = { text: `${named(wish)}等${wish.length}位用户在许愿池许下心愿`, prize: '50vant币' };
-    const leaders = {
-      text: ` 恭喜 ${named(trade)}等${trade.length}位用户成为每周的交易引领者`,
-      prize: '200vant币',
-    };
-    return [
-      { title: '许愿池', picture: 'wish', faces: wish, lines: wish.length ? [wishes] : [] },
-      { title: '周交易引领者', picture: 'leader', faces: trade, lines: trade.length ? [leaders] : [] },
+    const { guess3 = [], guess2 = [], guess1 = [] } = guess;
+    const blocks: Block[] = [
       {
-        title: '比赛聊天室',
-        picture: 'chat',
-        faces: chat,
-        lines: praise(chat, '位用户成为聊天室最瞩目用户', '100vant币'),
+        title: 'tradeMatch.title.wish',
+        picture: 'wish',
+        faces: wish,
+        lines: [{ text: 'tradeMatch.praise.wish', people: wish }],
       },
       {
-        title: '竞猜',
+        title: 'tradeMatch.title.leaders',
+        picture: 'leader',
+        faces: trade,
+        lines: [{ text: 'tradeMatch.praise.trade', people: trade }],
+      },
+      {
+        title: 'tradeMatch.title.chat',
+        picture: 'chat',
+        faces: chat,
+        lines: [{ text: 'tradeMatch.praise.chat', people: chat }],
+      },
+      {
+        title: 'tradeMatch.title.predictions',
         picture: 'guess',
         faces: [],
         lines: [
-          ...praise(guess.guess3, '位用户猜中3名', '50vant币'),
-          ...praise(guess.guess2, '位用户猜中2名', '30vant币'),
-          ...praise(guess.guess1, '位用户猜中1名', '10vant币'),
+          { text: 'tradeMatch.praise.guess3', people: guess3 },
+          { text: 'tradeMatch.praise.guess2', people: guess2 },
+          { text: 'tradeMatch.praise.guess1', people: guess1 },
         ],
       },
       {
-        title: '互动',
+        title: 'tradeMatch.title.interaction',
         picture: 'talk',
         faces: interactive,
-        lines: praise(interactive, '位用户获得', '200vant币', '最佳互动奖'),
+        lines: [{ text: 'tradeMatch.praise.interactive', people: interactive }],
       },
-    ].filter(({ lines }) => lines.length);
+    ];
+    return blocks
+      .map((block) => ({ ...block, lines: block.lines.filter(({ people }) => people.length) }))
+      .filter(({ lines }) => lines.length);
   });
 }

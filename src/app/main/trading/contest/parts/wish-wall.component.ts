@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
-
+import { TranslatePipe } from '@ngx-translate/core';
 import type { TradeMatchResult } from '../../../../../../contract/cms/contest-document';
 import type { CommunityArticle } from '../../../../../../contract/community/article';
 import { UserAvatarComponent } from '../../../../components/common/user-avatar/user-avatar.component';
@@ -30,10 +30,10 @@ function wishOf({ content }: CommunityArticle): string {
 /** What people wish before the final; it drifts by while somebody looks. */
 @Component({
   selector: 'app-wish-wall',
-  imports: [UserAvatarComponent],
+  imports: [TranslatePipe, UserAvatarComponent],
   template: `
     <section class="sect">
-      <h2><img src="assets/images/contest/wish.svg" alt="" />许愿池</h2>
+      <h2><img src="assets/images/contest/wish.svg" alt="" />{{ 'tradeMatch.title.wish' | translate }}</h2>
       @if (isLoading()) {
         <i class="to-come"></i>
       }
@@ -54,7 +54,9 @@ function wishOf({ content }: CommunityArticle): string {
         {{ data().final_wish_text1 }} <b class="accent">{{ data().final_wish_text2 }}</b> {{ data().final_wish_text3 }}
       </p>
       @if (!isOver()) {
-        <button class="btn soft wide" (click)="gotoWeitieWithTopic()">去许愿</button>
+        <button class="btn soft wide" (click)="gotoWeitieWithTopic()">
+          {{ 'tradeMatch.button.wish' | translate }}
+        </button>
       }
     </section>
   `,
