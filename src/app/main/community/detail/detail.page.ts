@@ -33,6 +33,7 @@ import { readingSize } from '../../../service/reading-size';
 import { UcenterService } from '../../../service/ucenter.service';
 import { listening } from '../../../utils/listening';
 import { isDoneElsewhere } from '../../../utils/other-windows';
+import { mutedUntil } from '../../../utils/muted-until';
 import { SingleRecord } from '../../../utils/single-record';
 import { upToDate } from '../../../utils/up-to-date';
 import { gotoGroupOf } from './join-group.component';
@@ -84,6 +85,11 @@ export class CommunityDetailPage {
   protected readonly detailFontSize = readingSize();
   /** False only while a bounty runs. */
   protected readonly isOvertime = untilDeadline(this.data);
+  /** Until when the reader may not write in its circle. That a mute was lifted comes as a notice. */
+  protected readonly muted = mutedUntil(
+    () => Number(this.data()?.ban_end ?? 0),
+    () => undefined,
+  );
 
   protected readonly comments: CommentList;
   protected readonly writing: CommentWriting;
@@ -190,6 +196,10 @@ export class CommunityDetailPage {
       const post = this.record();
       if (Number(post?.payvalue) || post?.group_list.length) this.found.renew();
       else this.found.load();
+    });
+    // He was let into its circle, muted there or heard again.
+    this.listen(this.eventService.nextNewNotice(), ({ group_id }) => {
+      if (this.record()?.group_list.some(({ id }) => id === group_id)) this.found.load();
     });
     const isLocked = (post = this.record()) => !!post && this.posts.isLocked(post);
     whenPaidElsewhere(isLocked, () => this.found.load());

@@ -18,6 +18,7 @@ import { MembershipChanges } from '../../../service/groups/membership-changes';
 import { roleLabel } from '../../../service/groups/roles';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
+import { mutedUntil } from '../../../utils/muted-until';
 import { decodeText } from '../../../utils/plain-text';
 import { stored } from '../../../utils/stored';
 import { CircleHome } from './circle-home';
@@ -79,10 +80,10 @@ export class GroupDetailNewPage {
     return this.home.groupData()?.status === '1' && this.home.isMember() && !(isRating && this.home.isOwner());
   });
   /** Until when he may not, in unix seconds. */
-  protected readonly mutedUntil = computed(() => {
-    const end = this.home.groupData()?.ban_end ?? '0';
-    return Number(end) * 1000 > Date.now() ? end : '';
-  });
+  protected readonly mutedUntil = mutedUntil(
+    () => Number(this.home.groupData()?.ban_end ?? 0),
+    () => this.circles.renew(this.groupId),
+  );
   protected readonly mayJoin = computed(() => !!this.home.groupData() && !this.home.isMember());
   /** None is chosen until it is known which there are. */
   protected readonly activeColumn = signal<TabType | undefined>(undefined);
