@@ -55,6 +55,27 @@ test('a course whose purchase got lost is paid once; its card, its page and its 
   await expect(other.locator('app-balance')).toContainText((beforeOfTeacher + price).toFixed(2));
 });
 
+test('a room that one has paid for on another phone opens, and asks for nothing any more', async ({
+  phone,
+  page,
+  server,
+  open,
+}) => {
+  const { world } = server;
+  plan(world, -60, { price: 3000, title: '要付费的课' });
+  world.db.run('UPDATE users SET coins = 500000 WHERE uid = ?', reader);
+  const rid = world.db.count('SELECT rid FROM live_rooms WHERE uid = ?', teacher);
+  await open(`education/live/live-room/${rid}`, { as: 'demo1' });
+  const offer = page.locator('app-buy-modal');
+  await expect(offer).toBeVisible();
+  const other = await phone({ as: 'demo1', at: `education/live/live-room/${rid}` });
+  await other.locator('app-buy-modal').getByRole('button', { name: '购买' }).tap();
+  await confirmPayment(other);
+  await expect(offer).toBeHidden();
+  await expect(page.locator('app-stream-player')).toBeVisible();
+  expect(purse(world, reader)).toBe(2000);
+});
+
 test('a guest who books a free course signs in on the way, and every list knows it', async ({ page, server, open }) => {
   const id = plan(server.world, 7200, { title: '免费的课' });
   await open('live-stream');

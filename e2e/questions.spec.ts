@@ -229,6 +229,24 @@ test('a post that quotes a paid question leads strangers to the price, also a gu
   await expect(page.getByText('看前一根小时线的实体')).toBeVisible();
 });
 
+test('an answer that one has paid for on another phone is open, and the balance is that of both', async ({
+  page,
+  phone,
+  server,
+  open,
+}) => {
+  const id = server.world.db.count(`SELECT id FROM questions WHERE title LIKE '%假突破%'`);
+  await open(`qa/sit-question/${id}`, { as: 'demo1' });
+  await expect(page.locator('.buy')).toContainText('余额');
+  server.world.db.run('UPDATE users SET coins = 12300 WHERE uid = ?', asker);
+  await page.reload();
+  await expect(page.locator('.buy')).toContainText('余额 123');
+  const other = await phone({ as: 'demo1', at: `qa/sit-question/${id}` });
+  await button(other, '旁听').tap();
+  await payWith(other);
+  await expect(page.getByText('看前一根小时线的实体')).toBeVisible();
+});
+
 test('the column of the home tab opens a question with the text of its card', async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
   await page.locator('app-home .strip').getByText('问答', { exact: true }).tap();

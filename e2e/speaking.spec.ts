@@ -45,13 +45,15 @@ test('one applies, speaks, is cut off and comes back, and the other client sees 
   await button(page, /^接受/).tap();
   await expect(button(page, '您的麦克风开着')).toBeVisible();
   await expect(other.getByText(`${nickname} 上麦了`)).toBeVisible();
+  const second = await phone({ as: 'demo1', at: room });
+  await expect(button(second, '您正在另一台设备上连麦')).toBeVisible();
 
   await button(desk, '摄像头').click();
   await expect(page.locator('app-live-stage video[autoplay]')).toBeVisible();
   await expect.poll(plays(page)).toBe(true);
 
   await onDesk('断开').click();
-  await expect(button(page, '申请连麦')).toBeVisible();
+  for (const one of [page, second]) await expect(button(one, '申请连麦')).toBeVisible();
   await expect(page.locator('app-stream-player')).toBeVisible();
   await expect(other.locator('.speakers')).toBeHidden();
 

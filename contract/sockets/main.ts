@@ -27,6 +27,8 @@ export interface MainActions {
   /** `code` is the contest that the card of a contest opens. */
   notification: { code?: string; data: Notice[] };
   'proposal-trade-orders': { data: ContestOrder[] };
+  /** The reader has bought something with the phone of this installation. */
+  'purse-changed': { install_id: string };
   recommend_news_push: { extras: { news_time: string; content: string } };
   user_prize_tips: {
     /** `reason` is what it was for. */
@@ -40,8 +42,11 @@ export interface MainActions {
   'wchat-ban-message': Gone;
   /** Conversations with unread messages. The first one after `join_in` says that the server knows who is there. */
   'wchat-chats-unread': { unread: number };
-  /** Friends, requests or groups are no longer what they were; with an id, that conversation's room isn't either. */
-  'wchat-contacts': { chats_id?: string };
+  /**
+   * Friends, requests or groups are no longer what they were; with an id, that conversation's room isn't either. A
+   * `refusal` says why the reader is no longer in it.
+   */
+  'wchat-contacts': { chats_id?: string; refusal?: string };
   /** Requests that wait for an answer. */
   'wchat-friend-apply': { friend_apply: number };
   /** "1" adds nothing to the unread count; some servers send the number. */

@@ -3,6 +3,7 @@ import { whenAwake, whenOnline } from '../utils/coming-back';
 import { inView } from '../utils/in-view';
 import { storage } from '../utils/storage';
 import { stored } from '../utils/stored';
+import { noteDeed } from '../utils/up-to-date';
 import { whenRewarded } from './new-notices';
 
 /** When it was. Kept on the phone, so that other tabs and the other views of a host application hear of it, too. */
@@ -14,6 +15,8 @@ let ownChange = '';
  * one that was left before the answer came, that page loads anew as well.
  */
 export function tellPurseChanged({ isOutside = false } = {}): void {
+  // What was asked before doesn't know that it's paid.
+  noteDeed();
   const now = String(performance.timeOrigin + performance.now());
   if (!isOutside) ownChange = now;
   storage.write('purse_changed', now);

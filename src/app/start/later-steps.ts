@@ -11,6 +11,7 @@ import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
 import { countPosts, keepFiguresFresh } from './figures';
 import { followOtherTabs } from './other-tabs';
+import { followPurse } from './purse';
 import { followSession } from './session';
 import type { StartStep } from './start-client';
 import { scrollFromBeside } from './wheel';
@@ -24,6 +25,7 @@ export const laterSteps: readonly StartStep[] = [
   followSession,
   followOtherTabs,
   keepFiguresFresh,
+  followPurse,
   countPosts,
   forgetUnwantedPosts,
   pauseMedia,

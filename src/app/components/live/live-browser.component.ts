@@ -1,12 +1,13 @@
-import { Component, computed, effect, ElementRef, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LiveBannerItem } from '../../../../contract/live/course';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { HttpService } from '../../service/http.service';
-import { latest, type Shared } from '../../service/shared-records';
+import { latest, taking } from '../../service/shared-records';
 import { loadWhenShown } from '../../service/shown-columns';
 import { whenUserChanges } from '../../service/user-changes';
 import type { Gesture } from '../../utils/paged-list';
+import { SingleRecord } from '../../utils/single-record';
 import '../common/areas';
 import { LoopSliderComponent } from '../home/loop-slider/loop-slider.component';
 import { LongListComponent } from '../long-list/long-list.component';
@@ -44,29 +45,27 @@ export class LiveBrowserComponent {
   readonly pageIndex = input<number>();
 
   protected readonly lists = new CourseLists();
-  protected readonly items_living = signal<readonly (LiveBannerItem & Shared)[]>([]);
+  private readonly slides = new SingleRecord(() =>
+    this.http.post('?route=live/course/get_banner', {}).pipe(taking(this.courses.take<LiveBannerItem>)),
+  );
+  protected readonly items_living = computed(() => this.slides.record() ?? []);
   /** Until the slides have answered their place is kept. */
-  protected readonly isWaiting = signal(true);
-  private readonly isLost = signal(false);
+  protected readonly isWaiting = computed(() => this.slides.state() === 'loading');
   protected readonly latest = latest;
   protected readonly getPosition = (event: MouseEvent, lr: 'l' | 'r') => this.hint().toggle(event, lr);
 
   constructor() {
     const start = () => {
-      this.loadLivingData();
+      this.slides.load();
       this.lists.list().start();
     };
     const [items, state] = [computed(() => this.lists.list().items()), computed(() => this.lists.list().state())];
     loadWhenShown(this.pageIndex, { items, state, start });
-    whenUserChanges(() => this.loadLivingData());
-    // Who has tried again for the courses gets the slides, too.
-    effect(() => {
-      if (state() === 'shown' && untracked(this.isLost)) untracked(() => this.loadLivingData());
-    });
+    whenUserChanges(() => this.slides.load());
   }
 
   protected doRefresh(gesture: Gesture): void {
-    this.loadLivingData();
+    this.slides.load();
     this.lists.refresh(gesture);
   }
 
@@ -83,20 +82,5 @@ export class LiveBrowserComponent {
     // A few courses would leave the page too short for it.
     grid.style.minHeight = `${view.clientHeight - menu.offsetHeight}px`;
     setTimeout(() => view.scrollTo({ top }), 50);
-  }
-
-  private loadLivingData(): void {
-    this.isLost.set(false);
-    this.http.post('?route=live/course/get_banner', {}).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0' && data) this.items_living.set(this.courses.take(data));
-        else this.isLost.set(true);
-        this.isWaiting.set(false);
-      },
-      error: () => {
-        this.isLost.set(true);
-        this.isWaiting.set(false);
-      },
-    });
   }
 }

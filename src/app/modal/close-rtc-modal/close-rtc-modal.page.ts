@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TwoWaysComponent } from '../../components/common/two-ways/two-ways.component';
 import { CommonService } from '../../service/common.service';
@@ -15,10 +15,11 @@ import { CommonService } from '../../service/common.service';
       (refused)="common.closeModal(false)"
       (agreed)="common.closeModal(true)"
     >
-      <br />{{ 'education.text.liveModalWarn4' | translate }}
+      <br />{{ (isElsewhere() ? 'education.text.speaksElsewhere' : 'education.text.liveModalWarn4') | translate }}
     </app-two-ways>
   `,
 })
 export class CloseRtcModalPage {
   protected readonly common = inject(CommonService);
+  readonly isElsewhere = input(false, { transform: booleanAttribute });
 }

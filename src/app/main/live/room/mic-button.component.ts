@@ -8,6 +8,7 @@ const labels = {
   open: 'education.text.applyToSpeak',
   applied: 'education.text.micApplied',
   speaking: 'education.text.microphoneOn',
+  elsewhere: 'education.text.speaksElsewhere',
   closed: 'education.text.micClosed',
 };
 
@@ -21,7 +22,7 @@ const labels = {
         type="button"
         class="tap"
         [class.speaking]="state() === 'speaking'"
-        [class.applied]="state() === 'applied'"
+        [class.applied]="state() === 'applied' || state() === 'elsewhere'"
         [disabled]="state() === 'closed'"
         [attr.aria-label]="label() | translate"
         (click)="microphone.liveChatBtnClick()"
@@ -46,6 +47,6 @@ export class MicButtonComponent {
   protected readonly isMuted = computed(() => this.state() === 'speaking' && this.microphone.isMute());
   protected readonly label = computed(() => (this.isMuted() ? 'education.text.nowMuted' : labels[this.state()]));
   protected readonly isThere = computed(
-    () => this.state() === 'speaking' || (String(this.room.course()?.live_type) === '2' && !this.room.isOwn()),
+    () => this.microphone.isOn() || (String(this.room.course()?.live_type) === '2' && !this.room.isOwn()),
   );
 }

@@ -39,20 +39,24 @@ export class Microphone {
   /** In which the viewer speaks. */
   private session = '';
 
-  /** What the control in the bar stands for. Whoever speaks can always stop it. */
-  readonly state = computed<'speaking' | 'applied' | 'open' | 'closed'>(() => {
+  /** What the control in the bar stands for. Whoever speaks can always stop it, also from another phone. */
+  readonly state = computed<'speaking' | 'elsewhere' | 'applied' | 'open' | 'closed'>(() => {
     const is_rtc = Number(this.room.course()?.is_rtc);
-    if (this.isRtcing() || is_rtc === 2) return 'speaking';
+    if (this.isRtcing()) return 'speaking';
+    if (is_rtc === 2) return 'elsewhere';
     if (Number(this.room.course()?.rtc_status) !== 1 || is_rtc === 3) return 'closed';
     return is_rtc === 1 ? 'applied' : 'open';
   });
+
+  /** The viewer speaks, on this phone or another one. */
+  readonly isOn = computed(() => ['speaking', 'elsewhere'].includes(this.state()));
 
   constructor() {
     const listen = listening();
     const { room } = this;
     listen(room.heard('agree-user-rtc'), (token) => {
       this.rtcData = token;
-      if (this.state() !== 'speaking') this.dialogs.whenInFront('agree-rtc-modal', () => this.openInvitation());
+      if (!this.isOn()) this.dialogs.whenInFront('agree-rtc-modal', () => this.openInvitation());
     });
     listen(room.heard('rtc-online-users'), ({ online_users }) => {
       if (this.rtcData && !this.isRtcing() && online_users.some(({ uid }) => uid === room.ownId())) this.handOver();
@@ -83,8 +87,8 @@ export class Microphone {
     if (!this.http.getToken()) return this.common.openLoginPage();
     if (this.isRtcing()) {
       void this.dialogs.open('live-chat-modal', { ...sheet, componentProps: { liveStatus: this.events.liveStatus } });
-    } else if (this.state() === 'speaking') {
-      this.ask('close-rtc-modal', () => this.closeRtc());
+    } else if (this.state() === 'elsewhere') {
+      this.ask('close-rtc-modal', () => this.closeRtc(), { isElsewhere: true });
     } else if (this.state() === 'applied') {
       this.ask('applied-rtc-modal', () => this.disconnectRtcChat());
     } else void this.checkSupport();
@@ -92,7 +96,7 @@ export class Microphone {
 
   /** Leaves the microphone. */
   closeRtc(): void {
-    if (this.state() === 'speaking') {
+    if (this.isOn()) {
       this.tell('user_remove_rtc', () => this.toast('education.text.liveWarn14'));
     }
     this.showHlsVideo();
@@ -184,7 +188,7 @@ export class Microphone {
 
   /** The stream takes over again. The teacher can call this viewer back, and he may apply anew. */
   private cutOff(): void {
-    if (this.state() === 'speaking') this.notices.openLiveChatNotice('education.text.liveWarn14');
+    if (this.isOn()) this.notices.openLiveChatNotice('education.text.liveWarn14');
     this.showHlsVideo();
     this.setState(0);
   }

@@ -9,6 +9,7 @@ import { courseState } from '../../../components/live/course-state';
 import type { LiveRoomSetting } from '../../../components/live/live-room-setting';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { SingleRecord } from '../../../utils/single-record';
@@ -90,6 +91,7 @@ export class Room {
       this.muting.take({ ban_msg: 0, ban_me_msg: 0 });
       this.events.setWsIdentity({ isRefresh: true });
     });
+    whenPaidElsewhere(this.isForSale, () => this.loadData());
     listen(this.events.getWsIdentity(), ({ isRefresh }) => {
       if (!isRefresh) return;
       this.events.setWsIdentity({ isRefresh: false });

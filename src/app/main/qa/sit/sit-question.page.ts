@@ -17,8 +17,9 @@ import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { whenPaidElsewhere } from '../../../service/purse-changes';
+import { whenPaidElsewhere, whenPurseMayDiffer } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
+import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { escaped } from '../../../utils/escaped';
 import { listening } from '../../../utils/listening';
@@ -76,6 +77,11 @@ export class QaSitQuestionPage {
 
   constructor() {
     this.detail.load();
+    // What this phone remembers may have been spent on another one.
+    const ucenter = inject(UcenterService);
+    const renewBalance = () => this.http.getToken() && ucenter.updateUserinfo();
+    renewBalance();
+    whenPurseMayDiffer(renewBalance);
     whenUserChanges(() => this.detail.load());
     whenPaidElsewhere(this.isForSale, () => this.detail.load());
     listening()(inject(EventService).nextQaPayEvent(), ({ code, type }) => {

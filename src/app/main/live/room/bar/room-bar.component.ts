@@ -1,14 +1,4 @@
-import {
-  Component,
-  computed,
-  effect,
-  type ElementRef,
-  inject,
-  output,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, effect, type ElementRef, inject, output, signal, untracked, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BodyOf } from '../../../../../../contract';
 import type { LiveChatMessage } from '../../../../../../contract/live/message';
@@ -68,9 +58,8 @@ export class RoomBarComponent {
   protected readonly sending = new Sending();
   private readonly field = viewChild(ChatFieldComponent);
   private readonly chooser = viewChild<ElementRef<HTMLInputElement>>('chooser');
-  private readonly microphone = inject(Microphone);
-  /** Its way to the microphone stays whatever else happens in the bar. */
-  protected readonly isSpeaking = computed(() => this.microphone.state() === 'speaking');
+  /** The way to it stays for whoever speaks, whatever else happens in the bar. */
+  protected readonly microphone = inject(Microphone);
   protected readonly muted = this.room.muting.reason;
   /** What the mention of this user answers. */
   private answered = { uid: '', atcontent: '' };
