@@ -53,12 +53,15 @@ function openingOf(
   const size = random(post.age)();
   const wanted = (isGain ? 0.3 + size * 0.7 : -0.2 - size * 0.3) * instruments[symbol].step;
   const moved = (time: number) => (priceAt(db, symbol, until) - priceAt(db, symbol, time)) * (direction ? -1 : 1);
-  const [best] = Array.from({ length: 200 }, (_, place) => until - (place + 1) * hour)
-    .map((time) => ({ time, gain: moved(time) }))
-    .filter(({ gain }) => gain * wanted > 0)
-    .sort((one, other) => Math.abs(one.gain - wanted) - Math.abs(other.gain - wanted));
-  if (!best) throw new Error(`The market gave ${post.nickname} no such order: ${post.content}`);
-  return best.time;
+  const fitting = (days: number) =>
+    Array.from({ length: days * 24 }, (_, place) => until - (place + 1) * hour)
+      .map((time) => ({ time, gain: moved(time) }))
+      .filter(({ gain }) => gain * wanted > 0);
+  const [best] = fitting(5).sort((one, other) => Math.abs(one.gain - wanted) - Math.abs(other.gain - wanted));
+  // A market that went one way all the time asks for more patience.
+  const opening = best ?? fitting(40)[0];
+  if (!opening) throw new Error(`The market gave ${post.nickname} no such order: ${post.content}`);
+  return opening.time;
 }
 
 /** A stop and a target that none of these prices has reached; the stop is so many usual steps of a day away. */

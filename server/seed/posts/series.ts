@@ -35,7 +35,7 @@ const breakfast = (line: string, ago: number) =>
   post(
     '老贺的外汇早餐',
     ago,
-    `早餐上桌。美元指数 ${price('USDX', ago)}，欧元 ${price('EURUSD', ago)}，日元 ${price('USDJPY', ago)}。\n${line}`,
+    `外汇早餐。美元指数 ${price('USDX', ago)}，欧元 ${price('EURUSD', ago)}，日元 ${price('USDJPY', ago)}。\n${line}`,
     { group: '外汇早餐' },
   );
 
