@@ -32,7 +32,7 @@ test('each of the 61 days around today has figures and events, each once', () =>
   }
 });
 
-test('a year of figures, events and holidays has English words for all of them', () => {
+test('a year of figures, events and holidays and a week of patterns have English words for all', () => {
   const said = Array.from({ length: 366 }, (_, index) => {
     const text = dayText(today + index);
     const [now, language] = [testTime + 400 * day, 'en_US'] as const;
@@ -41,7 +41,8 @@ test('a year of figures, events and holidays has English words for all of them',
     const events = ['event', 'holiday'].flatMap((kind) => calendarEvents(text, kind, language));
     return [...known, ...events.map(({ EVENT_DESC }) => EVENT_DESC)];
   });
-  expect(JSON.stringify(said).match(/[^"]*\p{Script=Han}[^"]*/gu) ?? []).toEqual([]);
+  const patterns = patternPage({ db: world.db, now: testTime, language: 'en_US' }, 1, 200);
+  expect(JSON.stringify([said, patterns]).match(/[^"]*\p{Script=Han}[^"]*/gu) ?? []).toEqual([]);
 });
 
 test.each([
@@ -90,7 +91,7 @@ test('central banks tell what the calendar has published and expects', async () 
 });
 
 test('the levels of a pattern lie on the side to which it points, and the pages end', () => {
-  const pages = Array.from({ length: 10 }, (_, index) => patternPage(world.db, testTime, index + 1, 30));
+  const pages = Array.from({ length: 10 }, (_, index) => patternPage({ db: world.db, now: testTime }, index + 1, 30));
   const all = pages.flat();
   expect(pages.at(-1)).toEqual([]);
   expect(new Set(all.map(({ trade_uid }) => trade_uid)).size).toBe(all.length);

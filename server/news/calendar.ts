@@ -1,6 +1,7 @@
 import type { CalendarEventItem } from '../../contract/news/calendar.ts';
 import { type Language, type Message, textIn } from '../base/refusal.ts';
 import { dayNames, eventTable, holidayTable } from './calendar-days.ts';
+import { countryNames } from './names.ts';
 import { dayOfText, minutesOf, rhythmNamed, secondsAt, timeText } from './rhythm.ts';
 
 const rowsOf = (table: string) =>
@@ -34,8 +35,12 @@ export function calendarEvents(text: string, kind: string, language: Language = 
   if (kind === 'holiday') {
     const dates = datesOf(day);
     return holidays.flatMap(([COUNTRY, date, IMPORTANCE, name], place) => {
-      const own = dayNames.in(language, name);
-      const closed: Message = [`${own}，市场休市一日`, `${own}，市場休市一日`, `${own}: markets are closed`];
+      const [own, where] = [dayNames.in(language, name), countryNames.in(language, COUNTRY)];
+      const closed: Message = [
+        `${own}，${where}市场休市一日`,
+        `${own}，${where}市場休市一日`,
+        `${own}: markets are closed (${where})`,
+      ];
       return dates.includes(date)
         ? record(500 + place, 0, { COUNTRY, IMPORTANCE, EVENT_DESC: textIn(language, closed) })
         : [];

@@ -19,6 +19,14 @@ export const countryNames = namesIn(`
 印度 | 印度 | India
 新加坡 | 新加坡 | Singapore
 瑞典 | 瑞典 | Sweden
+中国香港 | 中國香港 | Hong Kong
+越南 | 越南 | Vietnam
+南非 | 南非 | South Africa
+希腊 | 希臘 | Greece
+荷兰 | 荷蘭 | Netherlands
+俄罗斯 | 俄羅斯 | Russia
+巴西 | 巴西 | Brazil
+西班牙 | 西班牙 | Spain
 `);
 
 /** English ones as they stand behind a country. */
@@ -92,6 +100,34 @@ export const bankNames = namesIn(`
 瑞士央行 | 瑞士央行 | Swiss National Bank
 韩国央行 | 韓國央行 | Bank of Korea
 香港金管局 | 香港金管局 | Hong Kong Monetary Authority
+`);
+
+/** Of the charts in which patterns are found. */
+export const chartNames = namesIn(`
+现货黄金 | 現貨黃金 | Gold
+现货白银 | 現貨白銀 | Silver
+欧元兑美元 | 歐元兌美元 | Euro
+英镑兑美元 | 英鎊兌美元 | Pound
+美元兑日元 | 美元兌日圓 | Dollar-yen
+美国原油 | 美國原油 | Oil
+上升三角形 | 上升三角形 | ascending triangle
+上升通道 | 上升通道 | rising channel
+头肩底 | 頭肩底 | inverse head and shoulders
+双底 | 雙底 | double bottom
+下降楔形 | 下降楔形 | falling wedge
+下降三角形 | 下降三角形 | descending triangle
+下降通道 | 下降通道 | falling channel
+头肩顶 | 頭肩頂 | head and shoulders
+双顶 | 雙頂 | double top
+上升楔形 | 上升楔形 | rising wedge
+15分钟 | 15分鐘 | 15-min
+30分钟 | 30分鐘 | 30-min
+1小时 | 1小時 | 1-hour
+4小时 | 4小時 | 4-hour
+6小时 | 6小時 | 6 hours
+12小时 | 12小時 | 12 hours
+1天 | 1天 | 1 day
+4天 | 4天 | 4 days
 `);
 
 const marketNames = namesIn(`

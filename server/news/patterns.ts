@@ -1,8 +1,10 @@
 import type { AutochartistItem, LevelType } from '../../contract/news/autochartist.ts';
 import { day, minute } from '../base/durations.ts';
 import { instruments, priceAtAge, rounded, type Symbol } from '../base/trading/market.ts';
+import { type Language, textIn } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
 import { pick, random } from '../files/drawings/random.ts';
+import { capitalized, chartNames } from './names.ts';
 import { timeText } from './rhythm.ts';
 
 /** One is found every so often, and they are kept for a week. */
@@ -56,36 +58,66 @@ export function patternOf(number: number) {
 }
 
 /** The newest first. */
-export function patternPage(db: Database, now: number, page: number, pageSize: number): AutochartistItem[] {
+export function patternPage(
+  { db, now, language = 'zh_CN' }: { db: Database; now: number; language?: Language },
+  page: number,
+  pageSize: number,
+): AutochartistItem[] {
   const began = db.count('SELECT planted_at FROM world');
   const newest = first + Math.floor((now - began) / pause);
   const count = Math.max(0, Math.min(pageSize, kept - (page - 1) * pageSize));
-  return Array.from({ length: count }, (_, index) => recordOf(newest - (page - 1) * pageSize - index, began));
+  return Array.from({ length: count }, (_, index) => recordOf(newest - (page - 1) * pageSize - index, began, language));
 }
 
 const folder = '/vantorelle/upload/patterns/';
 
-function recordOf(number: number, began: number): AutochartistItem {
-  const { age, symbol, name, digits, interval, period, levels, rises, pattern } = patternOf(number);
+type Found = ReturnType<typeof patternOf>;
+
+/** What is said of a pattern: in short, as a heading, and at length. */
+function wordsOf({ levels, digits, rises, ...found }: Found, language: Language) {
+  const own = (text: string) => chartNames.in(language, text);
+  const [name, pattern, interval, period] = [found.name, found.pattern, found.interval, found.period].map(own);
   const say = (level: LevelType) => levels[level].toFixed(digits);
-  const teaser = `${name}可能在${period}内${rises ? '上探' : '下探'} ${say('TARGET')}`;
+  const [target, stop, entry] = [say('TARGET'), say('STOP'), say('ENTRY')];
+  const [support, resistance] = [say('SUPPORT'), say('RESISTANCE')];
+  return {
+    teaser: textIn(language, [
+      `${name}可能在${period}内${rises ? '上探' : '下探'} ${target}`,
+      `${name}可能在${period}內${rises ? '上探' : '下探'} ${target}`,
+      `${name} may ${rises ? 'rise' : 'fall'} to ${target} within ${period}`,
+    ]),
+    title: textIn(language, [
+      `${name}：${interval}图出现${pattern}`,
+      `${name}：${interval}圖出現${pattern}`,
+      `${name}: ${pattern}, ${interval} chart`,
+    ]),
+    analysis: textIn(language, [
+      `价格在 ${support} 与 ${resistance} 之间形成${pattern}，现报 ${entry}。${rises ? '站稳' : '失守'}该位后，下一个目标是 ${target}；${rises ? '跌破' : '升破'} ${stop} 则形态失效。`,
+      `價格在 ${support} 與 ${resistance} 之間形成${pattern}，現報 ${entry}。${rises ? '站穩' : '失守'}該位後，下一個目標是 ${target}；${rises ? '跌破' : '升破'} ${stop} 則形態失效。`,
+      `Between ${support} and ${resistance} the price has drawn this pattern: ${pattern}. It stands at ${entry}, and the next target is ${target}. ${rises ? 'Below' : 'Above'} ${stop} the pattern is void.`,
+    ]),
+    target_level: target,
+  };
+}
+
+function recordOf(number: number, began: number, language: Language): AutochartistItem {
+  const found = patternOf(number);
+  const { age, symbol, name, interval, period, levels, rises, pattern } = found;
+  const own = (text: string) => chartNames.in(language, text);
   return {
     trade_uid: String(number),
     generated: timeText(began + age),
     symbol_report: {
       direction: rises ? 1 : -1,
-      symbol_display: `${name} ${symbol}`,
+      symbol_display: `${own(name)} ${symbol}`,
       levels: Object.entries(levels).map(([type, level]) => ({ type: type as LevelType, level })),
     },
     messages: {
-      symbol_name: name,
-      data_interval: interval,
-      pattern_name: pattern,
-      teaser,
-      title: `${name}：${interval}图出现${pattern}`,
-      analysis: `价格在 ${say('SUPPORT')} 与 ${say('RESISTANCE')} 之间形成${pattern}，现报 ${say('ENTRY')}。${rises ? '站稳' : '失守'}该位后，下一个目标是 ${say('TARGET')}；${rises ? '跌破' : '升破'} ${say('STOP')} 则形态失效。`,
-      target_level: say('TARGET'),
-      target_period: period,
+      ...wordsOf(found, language),
+      symbol_name: own(name),
+      data_interval: own(interval),
+      pattern_name: capitalized(own(pattern)),
+      target_period: own(period),
     },
     thumbnail: `${folder}${number}-240x160.png`,
     // The service has no large picture of some.

@@ -44,7 +44,7 @@ const questions: {
     ),
   get_economic_event: ({ language }, asked) =>
     partOf(calendarEvents(String(asked['EVENT_TIME']), String(asked['TYPE']), language), asked),
-  get_autochartist: ({ db, now }, asked) => patternPage(db, now(), ...pageIn(asked)),
+  get_autochartist: ({ db, now, language }, asked) => patternPage({ db, now: now(), language }, ...pageIn(asked)),
 };
 
 /** Those who have joined, by the language in which they read. */
