@@ -66,7 +66,10 @@ test('two photos and a face certify a newcomer, who may then apply as a creator'
   await expect(row('创作者认证')).toContainText('审核中');
   const { world } = server;
   approveCertifications(world, world.now() + 60);
-  await row('创作者认证').getByRole('button', { name: '审核中' }).tap();
+  // The page may have asked again meanwhile.
+  await row('创作者认证')
+    .getByRole('button', { name: /审核中|已认证/ })
+    .tap();
   await expect(page.locator('app-creator-auth')).toContainText('申请已通过');
   await expect(button(page, '提交申请')).toBeHidden();
 });

@@ -17,12 +17,15 @@ type Open = (
   options?: { as?: string; setting?: Record<string, unknown>; page?: Page },
 ) => Promise<void>;
 
-type Phone = (options: { as?: string; at?: string; isHosted?: boolean }) => Promise<Page>;
+type Phone = (options: { as?: string; at?: string; isHosted?: boolean; isApp?: boolean }) => Promise<Page>;
 
 interface Fixtures {
   /** Opens an address as a returning user's phone does; `as` signs a demo account in. */
   open: Open;
-  /** One more phone, with a user and a line of its own; `isHosted` shows the client inside a host application. */
+  /**
+   * One more phone, with a user and a line of its own. `isHosted` shows the client inside a host application, `isApp` in an
+   * app of its own, whose pages follow the finger.
+   */
   phone: Phone;
 }
 
@@ -74,8 +77,10 @@ export const test = base.extend<Fixtures & { server: RunningServer }, { client: 
   },
   phone: async ({ browser, open, server }, use) => {
     const phones: BrowserContext[] = [];
-    await use(async ({ as, at = 'tabs/home', isHosted }) => {
-      const phone = await browser.newContext(isHosted ? { userAgent: 'Mozilla/5.0 (Linux; Android 16; wv)' } : {});
+    await use(async ({ as, at = 'tabs/home', isHosted, isApp }) => {
+      const webView = { userAgent: 'Mozilla/5.0 (Linux; Android 16; wv)' };
+      const moving = { ...webView, reducedMotion: 'no-preference' } as const;
+      const phone = await browser.newContext(isApp ? moving : isHosted ? webView : {});
       phones.push(phone);
       const page = await phone.newPage();
       await setClock(page, server);
@@ -107,11 +112,25 @@ export async function codeFor(server: RunningServer, phone: string): Promise<str
 export const purse = ({ db }: World, uid: number): number =>
   db.count('SELECT coins FROM users WHERE uid = ?', uid) / 100;
 
+/** A figure as the client writes it: 1,234.5. */
+export const written = (figure: number): string => figure.toLocaleString('en-US');
+
 /** Answers the dialog that asks for the password before coins move. */
 export async function confirmPayment(page: Page, password = demoPassword): Promise<void> {
   const dialog = page.locator('ion-alert');
   await dialog.getByPlaceholder('登录密码').fill(password);
   await dialog.getByRole('button', { name: '确定' }).tap();
+}
+
+/** A finger moves from the left edge over the page, as it does in apps to go back. */
+export async function swipeBack(page: Page): Promise<void> {
+  const { width, height } = page.viewportSize() ?? { width: 390, height: 844 };
+  const line = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    line.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: height / 2 }] });
+  await touch('touchStart', 5);
+  for (let x = 25; x < width; x += 20) await touch('touchMove', x);
+  await touch('touchEnd');
 }
 
 /** The server does what the next request to this address asks, and the phone never hears of it. */

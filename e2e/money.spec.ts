@@ -39,7 +39,9 @@ test('a tip whose answer got lost is paid once, and both sides see it', async ({
   await expect(dialog.getByRole('button', { name: '打赏 10' })).toBeEnabled();
 
   // An expired login says nothing about them either, and nor does it pay again from a new dialog.
-  world.db.run('DELETE FROM sessions WHERE uid = ?', reader);
+  // It expires on the way: before, the page's own requests could notice it first.
+  const expire = () => world.db.run('DELETE FROM sessions WHERE uid = ?', reader);
+  await page.route(/reward_to_author/, (route) => (expire(), route.continue()), { times: 1 });
   await dialog.getByRole('button', { name: '打赏 10' }).tap();
   await signIn(page, 'demo1');
   await dialog.getByRole('button', { name: '关闭' }).tap();

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import sharp from 'sharp';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { expect, loseAnswer, signIn, test } from './journey.ts';
+import { expect, loseAnswer, signIn, swipeBack, test } from './journey.ts';
 
 const [reader, trader] = [1001, 1003];
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -133,6 +133,8 @@ test('half-written text survives a second thought, a lost line and a change of p
   await expect(question).toBeVisible();
   await page.goBack();
   await expect(question).toBeHidden();
+  // The browser has gone back, and comes forward again.
+  await expect(page).toHaveURL(/submit-weitie/);
 
   await page.goBack();
   await page.route(/add_article_draft/, (route) => route.abort(), { times: 1 });
@@ -157,6 +159,30 @@ test('half-written text survives a second thought, a lost line and a change of p
   await button(other, '发布').tap();
   await expect(other.getByText('发布成功')).toBeVisible();
   expect(world.db.count('SELECT COUNT(*) FROM drafts WHERE uid = ?', trader)).toBe(0);
+});
+
+test('in an app a swipe leads back to a half-written post that can then be published, and the next one has its caret, too', async ({
+  phone,
+}) => {
+  const page = await phone({ as: 'demo3', isApp: true });
+  const begin = async () => {
+    await button(page, '发布').tap();
+    await button(page, '发短帖').tap();
+  };
+  await begin();
+  await button(page, '知道了').tap();
+  await words(page).fill('先看规范再发');
+  await page.getByText('社区规范').tap();
+  const rules = page.locator('app-detail-by-code');
+  await expect(rules.locator('article')).toBeInViewport({ ratio: 0.1 });
+  await expect(page.locator('app-submit-weitie-v2')).toBeHidden();
+  await swipeBack(page);
+  await expect(rules).toHaveCount(0);
+  await button(page, '发布').tap();
+  await expect(page.locator('app-submit-weitie-v2')).toHaveCount(0);
+  await expect(page.locator('app-article-list app-community-item').first()).toContainText('先看规范再发');
+  await begin();
+  await expect(words(page)).toBeFocused();
 });
 
 test('a face stands where the caret was, "back" closes the faces first, and one comes back to the new post', async ({
@@ -285,7 +311,7 @@ test('when somebody else signs in above half-written text, it waits for its writ
   };
   const changeUser = async (name: string) => {
     server.world.db.run('DELETE FROM sessions');
-    await button(page, '发布').tap();
+    await button(page.locator('app-submit-weitie-v2'), '发布').tap();
     await signIn(page, name);
     await expect(words(page)).toHaveCount(0);
     await expect(page.getByPlaceholder('登录密码')).toHaveCount(0);

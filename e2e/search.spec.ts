@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey.ts';
+import { expect, signIn, test } from './journey.ts';
 
 const field = (page: Page) => page.getByRole('textbox', { name: '搜索' });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -136,13 +136,10 @@ test('who signs in on a list goes on where he was, with his own follows', async 
   await tab(page, '用户').tap();
   const people = page.locator('app-search-user app-user-row');
   const names = people.locator('b');
-  await expect(names.first()).toContainText('黄金');
+  await expect(names).toHaveText([/黄金/, /黄金/, /黄金/]);
   const found = await names.allInnerTexts();
   await people.getByRole('button', { name: '+关注' }).first().tap();
-  await page.getByText('账号登录').tap();
-  await page.locator('ion-modal input').first().fill('demo1');
-  await page.locator('ion-modal input[type=password]').fill('vant2027');
-  await page.locator('ion-modal').getByRole('button', { name: '登录', exact: true }).tap();
+  await signIn(page, 'demo1');
   await expect(people.getByRole('button', { name: '已关注' })).toHaveCount(1);
   expect(await names.allInnerTexts()).toEqual(found);
 });

@@ -1,3 +1,4 @@
+import { LocationStrategy } from '@angular/common';
 import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi, withXhr } from '@angular/common/http';
 import { type ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
 import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
@@ -6,7 +7,6 @@ import {
   RouteReuseStrategy,
   withComponentInputBinding,
   withDisabledInitialNavigation,
-  withHashLocation,
   withNavigationErrorHandler,
   withRouterConfig,
 } from '@angular/router';
@@ -17,9 +17,10 @@ import { routes, showLostPage } from './app.routes';
 import { toolkitIcons } from './components/common/icon/toolkit-icons';
 import { ApiInterceptor } from './service/api.interceptor';
 import { LanguageService } from './service/language.service';
+import { PatientLocation } from './service/platform/patient-location';
 import { provideToolkit } from './service/platform/toolkit';
 import { TextLoader } from './service/text-loader';
-import { browserSwipesBack, pageTransition } from './utils/page-transition';
+import { pagesSwipeBack, pageTransition } from './utils/page-transition';
 
 addIcons(toolkitIcons);
 
@@ -28,16 +29,16 @@ export const appConfig: ApplicationConfig = {
     provideRouter(
       routes,
       withDisabledInitialNavigation(),
-      withHashLocation(),
       withComponentInputBinding(),
       withNavigationErrorHandler(showLostPage),
       // After a page that keeps its work has refused "back", the next "back" would otherwise leave the client.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
+    { provide: LocationStrategy, useClass: PatientLocation },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideToolkit({
       mode: 'ios',
-      swipeBackEnabled: !browserSwipesBack,
+      swipeBackEnabled: pagesSwipeBack,
       backButtonIcon: 'backarrow-outline',
       backButtonText: '',
       backButtonDefaultHref: '/home',

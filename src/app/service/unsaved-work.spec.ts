@@ -40,7 +40,7 @@ it('asks once before half-written work is lost, and not when a page opens above 
   setUp();
   const pages = await RouterTestingHarness.create('/editor');
   const router = TestBed.inject(Router);
-  pages.routeNativeElement?.dispatchEvent(new Event('ionViewWillEnter'));
+  pages.routeNativeElement?.dispatchEvent(new Event('ionViewDidEnter'));
   expect(outlet.swipeGesture).toBe(false);
 
   const isHostToClose = mayLeavePage();

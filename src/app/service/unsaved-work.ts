@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { ActivatedRoute, type CanDeactivateFn, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { browserSwipesBack } from '../utils/page-transition';
+import { browserSwipesBack, pagesSwipeBack } from '../utils/page-transition';
 import { sideMenuSwipes } from '../utils/side-menu';
 import type { CommonService } from './common.service';
 import type { ModalNav } from './modal-nav';
@@ -133,10 +133,11 @@ export function keepsWork(page: HoldsWork): void {
     if (!isSo && pageInFront !== page) return;
     pageInFront = isSo ? page : undefined;
     // A refused swipe would leave the page below on the screen.
-    outlet.swipeGesture = !isSo && !browserSwipesBack;
+    outlet.swipeGesture = !isSo && pagesSwipeBack;
     sideMenuSwipes.set(!isSo && !browserSwipesBack);
   };
-  element.addEventListener('ionViewWillEnter', isInFront(true));
+  // Not before it stands: the finger that swipes the page above away is still moving.
+  element.addEventListener('ionViewDidEnter', isInFront(true));
   element.addEventListener('ionViewWillLeave', isInFront(false));
   inject(DestroyRef).onDestroy(isInFront(false));
 }

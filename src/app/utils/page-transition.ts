@@ -11,6 +11,12 @@ const inPlace = 'translateX(0)';
 /** Browsers on Apple's devices go back by a swipe of their own; web views of apps don't, and name no Safari. */
 export const browserSwipesBack = /(Version|CriOS|FxiOS|EdgiOS)\/\S+ .*Safari\//.test(navigator.userAgent);
 
+/**
+ * In an app the pages themselves follow the finger. That way back isn't the browser's: in a browser its own "back" would
+ * then open the page that was just left.
+ */
+export const pagesSwipeBack = /; wv\)/.test(navigator.userAgent) || !/(Safari|Firefox)\//.test(navigator.userAgent);
+
 /** When the browser itself has last moved from one page to another. */
 let movedAt = -Infinity;
 addEventListener('popstate', ({ hasUAVisualTransition = browserSwipesBack }: Partial<PopStateEvent>) => {

@@ -33,6 +33,9 @@ export function provideToolkit(config: IonicConfig & { useSetInputAPI: boolean }
   ]);
 }
 
+/** The toolkit's own name. */
+const letsFocusGo = 'ion-disable-focus-trap';
+
 /** Of two dialogs that close at the same moment each leaves it to the other to show the pages to screen readers again. */
 function showPages(): void {
   if (document.querySelector('ion-alert, ion-modal:not(.overlay-hidden), ion-popover')) return;
@@ -45,6 +48,8 @@ export class ToolkitOverlays {
   private readonly loaded = new Map<string, Promise<unknown>>();
 
   constructor() {
+    // While it fades it would take the focus back from the field of the page that it has opened.
+    document.addEventListener('willDismiss', ({ target }) => (target as Element).classList.add(letsFocusGo));
     document.addEventListener('didDismiss', () => setTimeout(showPages));
     // Toasts tell of a lost line, over which they couldn't come any more.
     void afterFirstScreen()

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { DestroyRef, effect, inject, Injectable, signal } from '@angular/core';
+import { effect, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ServerDraft } from '../../../components/editor/server-draft';
 import { UnsavedPosts } from '../../../components/editor/unsaved-posts';
@@ -8,7 +8,7 @@ import { HttpService } from '../../../service/http.service';
 import { SaveQuestion } from '../../../service/save-question';
 import { UcenterService } from '../../../service/ucenter.service';
 import type { HoldsWork } from '../../../service/unsaved-work';
-import { whenHidden } from '../../../utils/coming-back';
+import { KeptSoon } from '../../../utils/kept-soon';
 import { ArticlePictures } from './article-pictures';
 import { LONG_ARTICLE_KIND } from './kinds';
 import { LongArticle } from './long-article';
@@ -20,7 +20,7 @@ interface EditorQuery {
 }
 
 /** Writing a long text into the storage with each key would be felt. */
-const copiedAfter = 1000;
+const copiedWithin = 1000;
 
 /**
  * Keeps a long article as a draft on the server, and leads on to its settings. What the server hasn't yet stands on the
@@ -42,7 +42,7 @@ export class ArticleKeeper implements HoldsWork {
     'community_article_draft_haowen',
     this.query.mode === 'multiple' ? undefined : () => void this.makeRoom(),
   );
-  private copyTimer?: ReturnType<typeof setTimeout>;
+  private readonly copy = new KeptSoon(() => this.store(), copiedWithin);
   /** The settings lie above, and the text is what the server has. */
   private isInSettings = false;
   /** The server doesn't have all of it. */
@@ -88,8 +88,7 @@ export class ArticleKeeper implements HoldsWork {
   noteChange(): void {
     this.isInSettings = false;
     this.isChanged = true;
-    clearTimeout(this.copyTimer);
-    this.copyTimer = setTimeout(() => this.copy(), copiedAfter);
+    this.copy.note();
   }
 
   /** On to the settings. */
@@ -127,6 +126,7 @@ export class ArticleKeeper implements HoldsWork {
 
   /** For somebody else, who has signed in above the page. */
   private async makeRoom(): Promise<void> {
+    this.copy.now();
     this.isSettled = true;
     await this.common.closeLoginPage();
     this.gotoBack();
@@ -174,20 +174,16 @@ export class ArticleKeeper implements HoldsWork {
       if (now !== before && now !== this.restored) this.noteChange();
       before = now;
     });
-    whenHidden(() => this.copyTimer && this.copy());
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.copyTimer));
   }
 
-  private copy(): void {
-    this.copyTimer = undefined;
+  private store(): void {
     if (this.isSettled || this.draft.state() !== 'ready') return;
     const draft = { id: this.draft.draftId(), revision: this.draft.revision, ...this.article.saved() };
     this.unsaved.keep({ address: draft.id, draft });
   }
 
   private forgetCopy(): void {
-    clearTimeout(this.copyTimer);
-    this.copyTimer = undefined;
+    this.copy.forget();
     this.unsaved.forget();
   }
 }

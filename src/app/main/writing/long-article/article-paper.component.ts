@@ -59,9 +59,10 @@ export class ArticlePaperComponent {
     });
   }
 
-  /** Who begins an article begins with its title. */
+  /** Who begins an article begins with its title, unless he was quicker and writes already. */
   begin(): void {
-    if (!this.article.title()) this.field().nativeElement.focus();
+    const isWriting = this.element.contains(document.activeElement);
+    if (!isWriting && !this.article.title()) this.field().nativeElement.focus();
   }
 
   /** Pasted lines become one. */

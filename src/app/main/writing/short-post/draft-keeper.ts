@@ -9,13 +9,14 @@ import { CommonService } from '../../../service/common.service';
 import { SaveQuestion } from '../../../service/save-question';
 import { UcenterService } from '../../../service/ucenter.service';
 import type { HoldsWork } from '../../../service/unsaved-work';
+import { KeptSoon } from '../../../utils/kept-soon';
 import type { UnsavedPost } from '../../../utils/records';
 import { SHORT_POST_KIND } from './kinds';
 import { type EditorQuery, presetOf } from './presets';
 import { restorePost, savedPost } from './saved-post';
 import { ShortPost, workOf } from './short-post';
 
-const keepAfter = 300;
+const keptWithin = 300;
 
 /**
  * Keeps a short post as a draft on the server: begins it as its address says, and asks who leaves it. What is being
@@ -41,6 +42,9 @@ export class DraftKeeper implements HoldsWork {
   private readonly showNewPost = showsNewPost();
   /** What the server has of it, as it was loaded. */
   private stored = '';
+  /** What the editor begins with is no work of the user's. */
+  private begun = '';
+  private readonly copy = new KeptSoon(() => this.store(), keptWithin);
 
   constructor() {
     const ucenter = inject(UcenterService);
@@ -145,25 +149,28 @@ export class DraftKeeper implements HoldsWork {
     this.settle();
   }
 
-  /** A moment after the last change: storing takes its time, and keys should show at once. */
   private keepCopies(): void {
-    let before = '';
-    let next: ReturnType<typeof setTimeout> | undefined;
     effect(() => {
-      const draft = { id: this.draft.draftId(), ...savedPost(this.post, this.kind) };
-      clearTimeout(next);
-      // What the editor begins with is no work of the user's.
-      before = this.draft.state() === 'ready' ? before || JSON.stringify(draft) : '';
-      next = setTimeout(() => {
-        if (!before || this.isSettled || before === JSON.stringify(draft)) return;
-        const { revision } = this.draft;
-        this.unsaved.keep({ work: this.post.work, address: this.address, draft: { ...draft, revision } });
-      }, keepAfter);
+      const draft = JSON.stringify(this.present());
+      this.begun = this.draft.state() === 'ready' ? this.begun || draft : '';
+      this.copy.note();
     });
+  }
+
+  private store(): void {
+    const draft = this.present();
+    if (!this.begun || this.isSettled || this.begun === JSON.stringify(draft)) return;
+    const { revision } = this.draft;
+    this.unsaved.keep({ work: this.post.work, address: this.address, draft: { ...draft, revision } });
+  }
+
+  private present() {
+    return { id: this.draft.draftId(), ...savedPost(this.post, this.kind) };
   }
 
   /** For somebody else, who has signed in above the page. */
   private async makeRoom(): Promise<void> {
+    this.copy.now();
     this.isSettled = true;
     await this.common.closeLoginPage();
     this.leave();
