@@ -61,7 +61,9 @@ test('a group gets a new name, loses a member and ends, for all who see it', asy
   const groups = 'chat/contacts/groups';
   await open(groups, { as: 'demo1' });
   const leader = await phone({ as: 'demo3', at: groups });
+  const second = await phone({ as: 'demo1', at: groups });
   await tap(page, '夜盘小组');
+  await tap(second, '夜盘小组');
   await tap(leader, '夜盘小组');
   await tap(leader, '聊天详情');
   await tap(leader, '修改群组名称');
@@ -75,6 +77,8 @@ test('a group gets a new name, loses a member and ends, for all who see it', asy
   await expect(page.getByRole('heading', { name: '我的群聊' })).toBeVisible();
   await expect(page.getByRole('button', { name: /夜盘/ })).toHaveCount(0);
   await expect(leader.getByRole('heading', { name: '群聊信息(2)' })).toBeVisible();
+  await expect(second.getByText('你不在这个会话中')).toBeVisible();
+  await expect(second.getByRole('textbox', { name: '说点什么…' })).toHaveCount(0);
 
   await tap(leader, '解散群聊');
   await tap(leader, '确定');

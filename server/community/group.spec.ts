@@ -109,8 +109,9 @@ test('the owner opens the chat of a circle, and its members join it', async () =
   await expect(chat(1005)).rejects.toThrow('加入');
   await world.ask(reader, 'community/group/kick_out_member', { group_id: cgroup_id });
   expect(world.db.get('SELECT 1 FROM chat_members WHERE chat_id = ? AND uid = ?', id, reader)).toBeUndefined();
-  // The list of his phones, which still shows it.
-  expect(world.said).toContainEqual({ to: reader, action: 'wchat-contacts' });
+  // His phones still show it in their lists, and perhaps its open room.
+  const refusal = '你不在这个会话中';
+  expect(world.said).toContainEqual({ to: reader, action: 'wchat-contacts', chats_id: id, refusal });
 });
 
 test('the chat of a dissolved circle can be read, but nobody writes there', async () => {

@@ -2,6 +2,7 @@ import type { Call, World } from '../base/call.ts';
 import type { Database } from '../db/database.ts';
 import { tellContacts } from './contacts.ts';
 import { sendNotice } from './messages.ts';
+import { outsider } from './members.ts';
 import { dismissed } from './notices.ts';
 
 export const membersOfChat = (db: Database, chat: number): number[] =>
@@ -13,7 +14,9 @@ export function leaveChat({ db, sockets }: Pick<World, 'db' | 'sockets'>, chat: 
   if (!changes) return;
   sockets.sendUnreadChats(uid);
   tellContacts({ sockets }, membersOfChat(db, chat), chat);
-  tellContacts({ sockets }, [uid]);
+  // A room that he has open on another phone closes.
+  const [action, chats_id] = ['wchat-contacts', String(chat)] as const;
+  sockets.tell(uid, (language) => ({ action, chats_id, refusal: outsider().in(language) }));
 }
 
 /** Nobody writes there any more; its members go on reading. Its circle can open another one. */

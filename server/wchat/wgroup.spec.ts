@@ -12,8 +12,10 @@ it('lets also whoever made a group leave it once it was dismissed, and counts wh
   const detail = () => ask(leader, 'wchat/wgroup/get_group', { wgroup_id });
   expect(await detail()).toMatchObject({ is_admin: '1', join_num: 2 });
   await expect(ask(leader, 'wchat/wgroup/quit_group', { wgroup_id })).rejects.toThrow('解散');
-  await ask(leader, 'wchat/wgroup/dismiss_group', { wgroup_id });
+  const twice = async (route: 'wchat/wgroup/dismiss_group' | 'wchat/wgroup/quit_group') =>
+    expect([await ask(leader, route, { wgroup_id }), await ask(leader, route, { wgroup_id })]).toEqual([null, null]);
+  await twice('wchat/wgroup/dismiss_group');
   expect(await detail()).toMatchObject({ is_admin: '0' });
-  await ask(leader, 'wchat/wgroup/quit_group', { wgroup_id });
+  await twice('wchat/wgroup/quit_group');
   await expect(detail()).rejects.toThrow('不在这个会话中');
 });

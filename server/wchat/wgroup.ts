@@ -99,8 +99,10 @@ export const wgroupHandlers: HandlersOf<typeof wgroup> = {
   },
 
   'wchat/wgroup/quit_group': ({ wgroup_id }, call) => {
-    const chat = ownGroup(call, wgroup_id);
     const uid = call.user();
+    // The answer to the first request may have got lost, here and below.
+    if (!membersOfChat(call.db, wgroup_id).includes(uid)) return null;
+    const chat = ownGroup(call, wgroup_id);
     if (isAdmin(call.db, chat, uid) && chat.closed_at === null)
       throw new Refusal([
         '管理员不能退出群聊，可以在群详情中解散',
@@ -112,6 +114,7 @@ export const wgroupHandlers: HandlersOf<typeof wgroup> = {
   },
 
   'wchat/wgroup/dismiss_group': ({ wgroup_id }, call) => {
+    if (ownGroup(call, wgroup_id).closed_at !== null) return null;
     const chat = administered(call, wgroup_id);
     closeChat(call, chat.id, call.user());
     return null;

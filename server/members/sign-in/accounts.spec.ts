@@ -107,6 +107,13 @@ describe('an SMS code', () => {
     expect((await register(code)).errcode).toBe('01');
   });
 
+  it('isn’t called sent when it was one for something else', async () => {
+    const { token } = (await logIn('13800138004', 'vant2027')).data as LoginSession;
+    await sendCode('13800138004', 'forget_password');
+    expect((await sendCode('13800138004', 'forget_password')).msg).toContain('已发送');
+    expect((await ask('members/close_account/send_sms', {}, { token })).msg).toMatch(/^请在 \d+ 秒后/);
+  });
+
   it('comes no more than ten times a day to a phone, and twenty times from an installation', async () => {
     const sendTo = async (phone_number: string, install: string) => {
       minutePasses();

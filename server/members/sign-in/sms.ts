@@ -27,7 +27,7 @@ export function sendCode(call: Call, phone: Phone, purpose: SmsPurpose): void {
   if (!/^\+\d{1,4}$/.test(phone.area_code) || !/^\d{5,15}$/.test(phone.phone)) {
     throw new Refusal(['请输入正确的手机号', '請輸入正確的手機號碼', 'Please enter a valid phone number']);
   }
-  refuseTooSoon(call, phone);
+  refuseTooSoon(call, phone, purpose);
   refuseTooMany(call, phone);
   const code = String(randomInt(1_000_000)).padStart(6, '0');
   const sent = { ...phone, sent_at: call.now };
@@ -68,15 +68,27 @@ export function useCode(call: Call, phone: Phone, purpose: SmsPurpose, given: st
   forgetCode(call, phone, purpose);
 }
 
-function refuseTooSoon(call: Call, { area_code, phone }: Phone): void {
+function refuseTooSoon(call: Call, { area_code, phone }: Phone, purpose: SmsPurpose): void {
   const last = call.db.count('SELECT MAX(sent_at) FROM sms_sends WHERE area_code = ? AND phone = ?', area_code, phone);
   const rest = last + pause - call.now;
   if (rest <= 0) return;
-  throw new Refusal([
-    `验证码已发送，${rest} 秒后可重发`,
-    `驗證碼已發送，${rest} 秒後可重發`,
-    `Code sent. You can get another in ${rest} s.`,
-  ]);
+  // Nobody waits for a code that was sent for something else.
+  const isForThis = call.db.get(
+    'SELECT 1 FROM sms_codes WHERE area_code = ? AND phone = ? AND purpose = ? AND sent_at = ?',
+    area_code,
+    phone,
+    purpose,
+    last,
+  );
+  throw new Refusal(
+    isForThis
+      ? [
+          `验证码已发送，${rest} 秒后可重发`,
+          `驗證碼已發送，${rest} 秒後可重發`,
+          `Code sent. You can get another in ${rest} s.`,
+        ]
+      : [`请在 ${rest} 秒后获取验证码`, `請在 ${rest} 秒後取得驗證碼`, `You can get a code in ${rest} s.`],
+  );
 }
 
 function refuseTooMany(call: Call, { area_code, phone }: Phone): void {

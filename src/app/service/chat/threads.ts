@@ -95,7 +95,9 @@ export class ChatThreads {
         }
         case 'wchat-contacts':
           // Its name, its members, or who may write there.
-          if (thread.isOpen && message.chats_id && message.chats_id === thread.detail()?.id) void thread.renew();
+          if (!thread.isOpen || !message.chats_id || message.chats_id !== thread.detail()?.id) break;
+          if (message.refusal) thread.refusal.set(message.refusal);
+          else void thread.renew();
           break;
         case 'wchat-read':
           if (message.chats_id !== thread.detail()?.id)

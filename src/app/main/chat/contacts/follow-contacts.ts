@@ -10,6 +10,8 @@ interface Following {
   load: () => void;
   /** Takes away what was another reader's. */
   clear: () => void;
+  /** The group that it shows. Who is no longer in it has nothing to load. */
+  group?: () => string;
   /** Further actions of the main socket after which it loads anew. */
   others?: readonly (keyof MainActions)[];
 }
@@ -20,7 +22,7 @@ interface Following {
  * gone. A page that nobody sees waits until it is in front; for a guest nothing is loaded.
  *   constructor() { followContacts({ load: () => this.list.start(), clear: () => this.list.clear() }); }
  */
-export function followContacts({ load, clear, others = [] }: Following): void {
+export function followContacts({ load, clear, group, others = [] }: Following): void {
   const socket = inject(MainSocket);
   const isSeen = inView();
   const isDue = signal(false);
@@ -33,7 +35,10 @@ export function followContacts({ load, clear, others = [] }: Following): void {
     clear();
     loadOwn();
   });
-  listening()(socket.heard('wchat-contacts', ...others), () => isDue.set(true));
+  listening()(socket.heard('wchat-contacts', ...others), (message) => {
+    const isOut = 'refusal' in message && message.chats_id === group?.();
+    if (!isOut) isDue.set(true);
+  });
   let greetings = untracked(socket.greetings);
   effect(() => {
     if (socket.greetings() === greetings) return;

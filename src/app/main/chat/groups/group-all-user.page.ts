@@ -62,7 +62,11 @@ export class GroupAllUserPage {
   protected readonly searchedList = this.members.shown;
 
   constructor() {
-    followContacts({ load: () => this.members.list.start(), clear: () => this.members.list.clear() });
+    followContacts({
+      load: () => this.members.list.start(),
+      clear: () => this.members.list.clear(),
+      group: this.wgroup_id,
+    });
   }
 
   protected goUserhome({ uid }: ChatGroupMember): void {

@@ -85,7 +85,7 @@ export class ChatGroupDetailPage {
       this.groupDetail.set(undefined);
       this.members.clear();
     };
-    followContacts({ load: () => this.load(), clear });
+    followContacts({ load: () => this.load(), clear, group: this.wgroup_id });
     loadAhead(
       () => import('./group-all-user.page'),
       () => import('../search/search-chat.page'),

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, type OnInit, untracked } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, type OnInit, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -21,8 +21,6 @@ import { MessageListComponent } from './message-list.component';
 import { PressMenu } from './press-menu';
 import { ReadMarks } from './read-marks';
 import { RoomState } from './room-state';
-
-const leavesAfter = 500;
 
 /** A conversation: with a friend, in a group or with an institution. */
 @Component({
@@ -63,6 +61,9 @@ export class ChatRoomPage implements OnInit {
     return { items: chatHistory, state, refusal, start: () => this.enter() };
   });
   private isInFront = false;
+  /** The page above leaves, and this one with it. */
+  private isLeaving = false;
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
     // A room that was opened with another one above it keeps its messages until it closes, too.
@@ -97,7 +98,11 @@ export class ChatRoomPage implements OnInit {
 
   ionViewWillEnter(): void {
     this.isInFront = true;
-    this.enter();
+    if (!this.isLeaving) this.enter();
+  }
+
+  ionViewDidEnter(): void {
+    if (this.isLeaving) this.goBack();
   }
 
   ionViewWillLeave(): void {
@@ -131,11 +136,12 @@ export class ChatRoomPage implements OnInit {
     else this.common.gotoDetail('chat/userdetail', { friend_uid, chat_id }, { inside: true });
   }
 
-  /** A page above has cleared this conversation and goes on to what lies below it. Of several rooms one is in front. */
+  /**
+   * A page above has cleared this conversation and goes on to what lies below it. Of several rooms the one right below that
+   * page is meant, however long it takes to come into sight.
+   */
   private leaveToo(): void {
     this.events.setBackMultiplePages(null);
-    setTimeout(() => {
-      if (this.isInFront) this.goBack();
-    }, leavesAfter);
+    this.isLeaving = this.element.matches(':nth-last-child(2)');
   }
 }
