@@ -24,6 +24,7 @@ export type QuoteModule = 'community_article' | 'news_aritcle' | 'qa_question' |
 
 export interface ArticleQuote {
   module: QuoteModule;
+  /** "" when it was deleted. */
   source_id: string;
   /** May hold face codes. */
   title: string;
@@ -108,6 +109,8 @@ export interface CommunityArticle extends Person {
 
   attention_author: Flag;
   collect_article: Flag;
+  /** Its author has deleted it. Who has paid for it reads on, and does nothing else there. */
+  deleted?: '1';
   /** "0" in a group that the viewer has not joined. */
   join_group: Flag;
   /** Until when the viewer is muted in its group, in unix seconds. Only the post's own page says so. */

@@ -71,9 +71,12 @@ export const isThereFor = (viewer: string, now: string): string => `(
 /** What exists for a viewer. ?1 is the viewer, ?2 the time. */
 export const isThere = isThereFor('?1', '?2');
 
-const isWanted = `${isThere} AND p.deleted_at IS NULL AND u.closed_at IS NULL
-  AND ${isUnblocked('p.uid')}
+const isWelcome = `${isUnblocked('p.uid')}
   AND NOT EXISTS (SELECT 1 FROM uninteresting_posts n WHERE n.uid = ?1 AND n.post_id = p.id)`;
+const isWanted = `${isThere} AND p.deleted_at IS NULL AND u.closed_at IS NULL AND ${isWelcome}`;
+
+/** The same for what somebody keeps: there the viewer finds what he has bought also after its author has deleted it. */
+export const isListedAsKept = `${isThere} AND p.published_at <= ?2 AND ${isWelcome}`;
 
 /** What his lists show and count of it: nothing of people whom he blocked, nothing that he finds uninteresting. */
 export const isListed = `${isWanted} AND p.published_at <= ?2`;
@@ -82,10 +85,10 @@ export const isListed = `${isWanted} AND p.published_at <= ?2`;
 export const isListedAtHome = `${isWanted} AND (p.published_at <= ?2 OR (p.uid = ?1 AND p.review_end_at IS NOT NULL))`;
 
 /** Posts by their ids, in the order of the ids; what the viewer's lists don't show is missing. */
-export function listedRows(call: Call, ids: readonly number[]): PostRow[] {
+export function listedRows(call: Call, ids: readonly number[], isShown = isListedAtHome): PostRow[] {
   const rows = call.db.all<PostRow>(
     `SELECT ${columns} FROM posts p JOIN users u USING (uid)
-     WHERE p.id IN (SELECT value FROM json_each(?3)) AND ${isListedAtHome}`,
+     WHERE p.id IN (SELECT value FROM json_each(?3)) AND ${isShown}`,
     viewerOf(call),
     call.now,
     JSON.stringify(ids),

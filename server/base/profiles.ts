@@ -2,7 +2,7 @@ import type { PublicUserInfo, UserInfo } from '../../contract/members/userinfo.t
 import type { Call } from './call.ts';
 import { coinText } from './coins/ledger.ts';
 import { personOf } from './people.ts';
-import { isListed, viewerOf } from './post-row.ts';
+import { isListed, isListedAsKept, viewerOf } from './post-row.ts';
 import { rightsOf } from './rights.ts';
 import { type UserRow, userNamed } from './users.ts';
 
@@ -13,9 +13,9 @@ export const fansOf = (uid: string): string =>
 /** What stands on somebody's home; the figures are the lengths of the lists that the viewer finds there. */
 function profileOf(call: Call, user: UserRow) {
   const { uid } = user;
-  const posts = (condition: string) =>
+  const posts = (condition: string, isShown = isListed) =>
     call.db.count(
-      `SELECT COUNT(*) FROM posts p JOIN users u USING (uid) WHERE ${isListed} AND ${condition}`,
+      `SELECT COUNT(*) FROM posts p JOIN users u USING (uid) WHERE ${isShown} AND ${condition}`,
       viewerOf(call),
       call.now,
       uid,
@@ -26,7 +26,7 @@ function profileOf(call: Call, user: UserRow) {
     mood: user.mood,
     bg_image: user.bg_image,
     article: String(posts('p.uid = ?3')),
-    collect_article: String(posts('p.id IN (SELECT post_id FROM collected_posts WHERE uid = ?3)')),
+    collect_article: String(posts('p.id IN (SELECT post_id FROM collected_posts WHERE uid = ?3)', isListedAsKept)),
     collect_edu_course: String(
       call.db.count(
         `SELECT COUNT(*) FROM collected_courses c JOIN courses e ON e.id = c.course_id

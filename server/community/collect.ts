@@ -1,10 +1,10 @@
 import type { collect } from '../../contract/community/collect.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { pageOf } from '../base/paging.ts';
-import { listedRows } from '../base/post-row.ts';
+import { isListedAsKept, listedRows } from '../base/post-row.ts';
 import { did } from '../base/rewards/deeds.ts';
 import { recordsOf } from './posts/records.ts';
-import { postFor } from './posts/rights.ts';
+import { postToRead } from './posts/rights.ts';
 
 const collectedIds = ({ db }: Call, uid: number) =>
   db
@@ -17,7 +17,7 @@ const collectedIds = ({ db }: Call, uid: number) =>
 export const collectHandlers: HandlersOf<typeof collect> = {
   'community/collect/do_collect': ({ aid }, call) => {
     const uid = call.user();
-    const { id } = postFor(call, aid);
+    const { id } = postToRead(call, aid);
     call.db.run('INSERT OR IGNORE INTO collected_posts VALUES (?, ?, ?)', uid, id, call.now);
     did(call, 'collect', id);
     return null;
@@ -29,8 +29,9 @@ export const collectHandlers: HandlersOf<typeof collect> = {
   },
 
   'community/collect/get': (query, call) => {
+    const rowsOf = (ids: readonly number[]) => listedRows(call, ids, isListedAsKept);
     // Those that the viewer doesn't see would leave gaps on the pages.
-    const idsNow = () => listedRows(call, collectedIds(call, query.uid || call.user())).map(({ id }) => id);
-    return { list: recordsOf(call, listedRows(call, pageOf(call, 'collected', query, idsNow))) };
+    const idsNow = () => rowsOf(collectedIds(call, query.uid || call.user())).map(({ id }) => id);
+    return { list: recordsOf(call, rowsOf(pageOf(call, 'collected', query, idsNow))) };
   },
 };

@@ -145,4 +145,13 @@ test('who has bought a post goes on reading it after it was deleted, and does no
   const tip = { aid, reward_value: 5, request_id: 'a' };
   await expect(world.ask(reader, 'community/article/reward_to_author', tip)).rejects.toThrow();
   expect(await world.ask(reader, 'community/article/get_article', { aid })).toEqual([]);
+  const kept = async (uid: number) => (await world.ask(uid, 'community/collect/get', {})).list.map(({ id }) => id);
+  for (const uid of [reader, other]) world.db.run('INSERT INTO collected_posts VALUES (?, ?, ?)', uid, aid, testTime);
+  expect([(await kept(reader)).includes(String(aid)), (await kept(other)).includes(String(aid))]).toEqual([
+    true,
+    false,
+  ]);
+  await world.ask(reader, 'community/collect/del_collect', { aid });
+  await world.ask(reader, 'community/collect/do_collect', { aid });
+  expect(await kept(reader)).toContain(String(aid));
 });

@@ -45,7 +45,7 @@ async function waysTo({ post, group, isPreview, isMember }: Case) {
     listed: (await ask(reader, 'community/article/get_article', { aid })).length === 1,
     found: (await ask(reader, 'community/article/get_article', { keyword: secret })).length === 1,
     counted: (await ask(reader, 'community/topic/get', { title: '鲸' }))[0]?.article_count === '1',
-    quoted: !!(await ask(reader, 'community/article/article_details', { aid: quoting })).quote,
+    quoted: !!(await ask(reader, 'community/article/article_details', { aid: quoting })).quote?.source_id,
     liked: await isAnswered(
       ask(reader, 'common/user_action/do_like', { like_type: 'community_reply', target_id: comment }).then(() => true),
     ),

@@ -1,9 +1,10 @@
-import type { CommunityArticle } from '../../../contract/community/article.ts';
+import type { ArticleQuote, CommunityArticle } from '../../../contract/community/article.ts';
 import type { Flag } from '../../../contract/define.ts';
 import type { Call } from '../../base/call.ts';
 import { quoteOf } from '../../base/kinds.ts';
 import { personOf } from '../../base/people.ts';
 import type { PostRow } from '../../base/post-row.ts';
+import { textIn } from '../../base/refusal.ts';
 import { shownTitles } from '../../base/rewards/titles.ts';
 import { beginning, escaped, isMarkup, plainText, mentionsApart } from '../../base/texts.ts';
 import { type Attachments, attachmentsOf } from './attachments.ts';
@@ -46,6 +47,7 @@ const headOf = (post: PostRow, call: Call) => ({
   browselist: [],
   payvalue: String(post.price),
   support_preview: post.support_preview,
+  ...(post.deleted_at && { deleted: '1' as const }),
   ...(post.type === '4' && {
     rewardtotal: String(post.bounty ?? 0),
     rewardlast: String(post.bounty_left ?? 0),
@@ -85,6 +87,17 @@ function placesOf({ id }: PostRow, attachments: Attachments) {
   } as const;
 }
 
+/** What stands in the place of a quoted post that is gone for everybody. */
+function deletedQuote({ db, language }: Call, { quote_module, quote_id }: PostRow): ArticleQuote | undefined {
+  if (quote_module !== 'community_article') return undefined;
+  const isGone = db.get(
+    `SELECT 1 FROM posts p JOIN users u USING (uid) WHERE id = ? AND (deleted_at OR closed_at)`,
+    quote_id,
+  );
+  const title = textIn(language, ['引用的帖子已删除', '引用的貼文已刪除', 'The quoted post was deleted']);
+  return isGone ? { module: quote_module, source_id: '', title } : undefined;
+}
+
 const imagesOf = ({ images }: PostRow) => JSON.parse(images) as string[];
 
 /** The picture of a long article advertises it. */
@@ -103,7 +116,7 @@ function bodyOf(post: PostRow, attachments: Attachments, call: Call) {
     : mentionsApart(post.content, mentions);
   const options = attachments.options(post.id);
   const show_off_order = attachments.order(post.id);
-  const quote = quoteOf(call, post.quote_module, post.quote_id);
+  const quote = quoteOf(call, post.quote_module, post.quote_id) ?? deletedQuote(call, post);
   return {
     content: isMarkup(post.type) ? text : escaped(text),
     at,

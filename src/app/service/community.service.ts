@@ -161,7 +161,7 @@ export class CommunityService extends LikeLists {
   }
 
   gotoQuoteDetail({ quote }: Pick<CommunityArticle, 'quote'>): void {
-    if (!quote) return;
+    if (!quote?.source_id) return;
     const open = (path: string, name: string) => this.common.gotoDetail(path, null, { name });
     const detail = this.common.getLangByPath('common.pageTitle.detail');
     const id = quote.source_id;

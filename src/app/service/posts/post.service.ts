@@ -93,8 +93,9 @@ export class PostService {
    */
   canInteract(post: Post, action: 'like' | 'share' | 'comment'): boolean {
     const isUnpaid = action === 'comment' && this.isLocked(post);
-    const isRefused = isUnpaid || post.join_group === '0';
-    const reason = isUnpaid ? 'community.resMsg.unpaid' : 'modal.label.operation';
+    const isRefused = !!post.deleted || isUnpaid || post.join_group === '0';
+    const whyNot = isUnpaid ? 'community.resMsg.unpaid' : 'modal.label.operation';
+    const reason = post.deleted ? 'community.text.deletedPost' : whyNot;
     if (isRefused) this.common.openErrToast(this.common.getLangByPath(reason));
     return !isRefused;
   }
