@@ -3,16 +3,16 @@ import { expect, test } from './journey.ts';
 test('the first start asks for consent and goes on only with it', async ({ page, server }) => {
   await page.goto(server.url);
   // The very first start of a worker also wakes its server.
-  await expect(page.getByText('Vantorelle 隐私政策')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Vantorelle 隐私条款')).toBeVisible({ timeout: 15_000 });
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: '拒绝' }).tap();
   await page.getByRole('button', { name: '确认' }).tap();
   await page.getByRole('button', { name: '我同意' }).tap();
-  await expect(page.getByText('Vantorelle 隐私政策')).toBeHidden();
+  await expect(page.getByText('Vantorelle 隐私条款')).toBeHidden();
 
   await page.reload();
   await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
-  await expect(page.getByText('Vantorelle 隐私政策')).toBeHidden();
+  await expect(page.getByText('Vantorelle 隐私条款')).toBeHidden();
 });
 
 test('the page runs its own scripts and none that somebody has smuggled in', async ({ page, open }) => {
