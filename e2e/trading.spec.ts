@@ -75,7 +75,8 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   takeTurn(world, signal, 'XAUUSD');
   await expect(other.locator('app-trade-notice').first()).toContainText('跟单平仓成功');
 
-  await open('tabs/ucenter/trade/subscribe-orders');
+  await open('tabs/ucenter');
+  await button(page, '跟单订阅').tap();
   await expect(page.locator('app-follow-order')).toContainText('陆一鸣');
   await button(page, '取消订阅').tap();
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
@@ -99,6 +100,24 @@ test('another account of a trader changes all his figures', async ({ page, open 
   await page.getByRole('radio', { name: /3300571/ }).tap();
   await expect(balance).not.toHaveText(before ?? '');
   await expect(page.getByRole('tab', { name: '订阅者' })).toBeVisible();
+});
+
+test('an account for practice says so in the ranking, and stands on the home to which its row leads', async ({
+  page,
+  open,
+  server,
+}) => {
+  server.world.db.run(`UPDATE trade_accounts SET is_signal = '1' WHERE account = '3300571'`);
+  await open('tabs/ranking', { as: 'demo1' });
+  const row = page.locator('.rank-row', { hasText: '3300571' });
+  await expect(row).toContainText('模拟');
+  await expect(page.locator('.rank-row', { hasNotText: '模拟' })).not.toHaveCount(0);
+  await row.tap();
+  const head = page.locator('app-trade-home .sheet');
+  await expect(head.getByRole('button', { name: /3300571/ })).toBeVisible();
+  await expect(head).toContainText('模拟');
+  await head.getByRole('button', { name: '订阅', exact: true }).tap();
+  await expect(page.locator('app-trade-subscribe .cell').first()).toHaveText(/模拟.*3300571/);
 });
 
 test('an article gets the prices of the day and a framed chart, and nothing invented without a line', async ({

@@ -2,16 +2,18 @@ import { inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ContestParticipant, LeaderboardRow } from '../../../../contract/cms/plan_join';
 import type { ApiResponse } from '../../../../contract/define';
-import { HttpService, ofThisSession } from '../../service/http.service';
-import { whenOnline } from '../../utils/coming-back';
+import { HttpService } from '../../service/http.service';
+import { ifSignedIn } from '../../service/own-record';
+import { SingleRecord } from '../../utils/single-record';
 import { storage } from '../../utils/storage';
 
 /** Whose record and whose curve lie over a page that ranks people. `<app-participants [of]="participants" />` shows them. */
 export class Participants {
   private readonly http = inject(HttpService);
 
+  private readonly own = new SingleRecord(() => ifSignedIn(() => this.ask(storage.read('userinfo')?.uid ?? '')));
   /** The reader's own record; none when he doesn't take part. */
-  readonly myData = signal<ContestParticipant | undefined>(undefined);
+  readonly myData = this.own.record.asReadonly();
   readonly showPopover = signal(false);
   readonly targetData = signal<ContestParticipant | undefined>(undefined);
   /** The record is on its way. */
@@ -20,12 +22,8 @@ export class Participants {
   readonly chartData = signal<LeaderboardRow | undefined>(undefined);
   /** Changes with every opening and closing: only the record of who was tapped last counts. */
   private turn = 0;
-  /** A lost line has kept the reader's own record away. */
-  private isOwnMissing = false;
 
-  constructor(readonly planCode: string) {
-    whenOnline(() => this.isOwnMissing && this.getDetailData());
-  }
+  constructor(readonly planCode: string) {}
 
   /** Without somebody it shows the reader's own record. */
   showUserDetail(uid?: string): void {
@@ -73,16 +71,8 @@ export class Participants {
   }
 
   private loadOwn(): void {
-    const uid = storage.read('userinfo')?.uid;
-    this.isOwnMissing = false;
-    if (this.myData()?.uid !== uid) this.myData.set(undefined);
-    if (!uid) return;
-    this.ask(uid)
-      .pipe(ofThisSession())
-      .subscribe({
-        next: ({ errcode, data }) => errcode === '0' && data && this.myData.set(data),
-        error: () => (this.isOwnMissing = true),
-      });
+    if (this.myData()?.uid !== storage.read('userinfo')?.uid) this.own.forget();
+    this.own.load();
   }
 
   private ask(uid: string): Observable<ApiResponse<ContestParticipant>> {

@@ -1,11 +1,12 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom, map, of } from 'rxjs';
+import { map, type Observable, of } from 'rxjs';
+import type { ApiResponse } from '../../../../../contract/define';
 import type { AccountGrade, TradeAccount, TradeSignal } from '../../../../../contract/trade/account';
 import type { Subscriber } from '../../../../../contract/trade/follow_order';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { TabListsDirective } from '../../../components/cover-page/tab-lists.directive';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { PersonLineComponent } from '../../../components/people/person-line.component';
@@ -18,8 +19,8 @@ import { CommonService } from '../../../service/common.service';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { PagedList } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { Renewal } from './figures';
 import { SubscribeChartComponent, SubscribeTotalChartComponent } from './signal-charts';
@@ -62,8 +63,6 @@ export class TradeHomePage {
 
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly routeUid = String(this.route.params['uid'] ?? '');
-  /** The account for which one comes; without it the first one. */
-  private readonly meant = this.route.queryParams['id'] as string | undefined;
   protected readonly uid = computed(() => this.routeUid || (this.viewer()?.uid ?? ''));
   protected readonly profile = new ProfileRecord(this.uid);
   protected readonly named = computed(() => ({ uid: this.uid(), nickname: this.profile.user().nickname ?? '' }));
@@ -71,11 +70,19 @@ export class TradeHomePage {
   protected readonly isTrader = computed(() => String(this.viewer()?.is_signal) === '1');
   protected readonly tab = linkedSignal({ source: this.isTrader, computation: () => 0 });
 
-  protected readonly accounts = signal<readonly ShownAccount[]>([]);
-  /** Of the accounts themselves, before there are figures. */
-  protected readonly state = signal<ListFace>('loading');
-  protected readonly accountSelector = signal('');
-  protected readonly account = computed(() => this.accounts().find(({ id }) => id === this.accountSelector()));
+  protected readonly accounts = new SingleRecord<ShownAccount[]>(() => {
+    const request: Observable<ApiResponse<{ list: ShownAccount[] }>> = this.profile.isOwn()
+      ? this.http.post('?route=trade/account/search_my_accounts', { page: '1', pageSize: '100' })
+      : this.http.post('?route=trade/account/search_accounts_by_signal', { uid: this.uid(), pageSize: '100' });
+    return request.pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null })));
+  });
+  /** The account for which one comes, then the one that is chosen; without it the first one. */
+  protected readonly accountSelector = signal(String(this.route.queryParams['id'] ?? ''));
+  protected readonly account = computed(() => {
+    const accounts = this.accounts.record() ?? [];
+    return accounts.find(({ id }) => id === this.accountSelector()) ?? accounts[0];
+  });
+  private readonly accountId = computed(() => this.account()?.id);
 
   /** The figures of the chosen account, as a list of one entry. */
   protected readonly statistics = new PagedList<Statistics>({
@@ -98,21 +105,26 @@ export class TradeHomePage {
 
   constructor() {
     this.load();
-    whenUserChanges(() => this.load());
-    whenOnline(() => this.state() === 'failed' && this.load());
+    whenUserChanges(() => {
+      this.accounts.forget();
+      this.load();
+    });
+    effect(() => {
+      if (this.accountId()) untracked(() => this.statistics.start({ clear: true }));
+    });
   }
 
   /** Whoever comes back may have linked an account or removed one, and trades go on meanwhile. */
   ionViewWillEnter(): void {
-    if (this.state() === 'loading') return;
-    void this.loadAccounts();
+    if (this.accounts.state() === 'loading') return;
+    this.accounts.load();
     for (const list of [this.statistics, this.subscribers]) if (list.state() === 'shown') list.start();
     this.renewCharts();
   }
 
   protected load(): void {
     this.profile.load();
-    void this.loadAccounts();
+    this.accounts.load();
   }
 
   /** Pulled down, everything comes anew; the chosen account stays. */
@@ -122,9 +134,9 @@ export class TradeHomePage {
   }
 
   protected async selectAccount(event: Event): Promise<void> {
-    const lists = { data: this.account(), accountList: this.accounts() };
+    const lists = { data: this.account(), accountList: this.accounts.record() ?? [] };
     const { data }: DialogAnswer<TradeAccount> = await this.common.openPopover(TradeSelectAccountPage, event, lists);
-    if (data) this.selectChange(data.id);
+    if (data) this.accountSelector.set(data.id);
   }
 
   protected gotoUserHome(): void {
@@ -136,7 +148,7 @@ export class TradeHomePage {
   }
 
   protected subscribe(): void {
-    const query = { uid: this.uid(), id: this.accountSelector() };
+    const query = { uid: this.uid(), id: this.accountId() ?? '' };
     const name = this.common.getLangByPath('ucenter.label.subscribe');
     this.common.gotoDetail('tabs/ucenter/trade/subscribe', query, { needlogin: true, name });
   }
@@ -152,27 +164,5 @@ export class TradeHomePage {
 
   private renewCharts(): void {
     this.renewal.round.update((round) => round + 1);
-  }
-
-  private selectChange(id: string): void {
-    this.accountSelector.set(id);
-    this.statistics.start({ clear: true });
-  }
-
-  private async loadAccounts(): Promise<void> {
-    const uid = this.uid();
-    const request = this.profile.isOwn()
-      ? this.http.post('?route=trade/account/search_my_accounts', { page: '1', pageSize: '100' })
-      : this.http.post('?route=trade/account/search_accounts_by_signal', { uid, pageSize: '100' });
-    if (!this.accounts().length) this.state.set('loading');
-    const answer = await firstValueFrom(request).catch(() => undefined);
-    if (answer?.errcode !== '0') {
-      if (!this.accounts().length) this.state.set('failed');
-      return;
-    }
-    const accounts = answer.data?.list ?? [];
-    this.accounts.set(accounts);
-    this.state.set(accounts.length ? 'shown' : 'empty');
-    if (!this.account()) this.selectChange((accounts.find(({ id }) => id === this.meant) ?? accounts[0])?.id ?? '');
   }
 }

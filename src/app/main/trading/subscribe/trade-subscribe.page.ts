@@ -1,16 +1,16 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { map, type Observable, switchMap } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
-import type { TradeAccount, TradeSignal } from '../../../../../contract/trade/account';
+import type { TradeAccount } from '../../../../../contract/trade/account';
 import type { FollowOperator } from '../../../../../contract/trade/follow_order';
 import { ChoicePopoverPage } from '../../../components/common/choice-menu/choice-popover.page';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { type ListFace, ListStateComponent } from '../../../components/common/list-state/list-state.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { PlayMoneyComponent } from '../../../components/trade-orders/play-money.component';
@@ -27,9 +27,10 @@ import {
 import { CommonService } from '../../../service/common.service';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
+import { ifSignedIn } from '../../../service/own-record';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenOnline } from '../../../utils/coming-back';
 import { loadAhead } from '../../../utils/load-ahead';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 
 const confirmation = () => import('../../../modal/trade-subscribe-confirm/trade-subscribe-confirm.page');
@@ -69,53 +70,65 @@ export class TradeSubscribePage {
 
   protected readonly token = stored('token');
   private readonly viewer = stored('userinfo');
-  protected readonly signalData = signal<TradeSignal | undefined>(undefined);
-  protected readonly accountList = signal<readonly TradeAccount[]>([]);
-  protected readonly accountData = signal<TradeAccount | undefined>(undefined);
+  /** What of the trader's one can copy. */
+  private readonly signals = new SingleRecord(() =>
+    this.http
+      .post('?route=trade/account/search_accounts_by_signal', { page: '1', pageSize: '20', uid: this.query.uid || '0' })
+      .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+  );
+  protected readonly signalData = computed(() => {
+    const accounts = this.signals.record();
+    return accounts?.find(({ id }) => id === this.query.id) ?? accounts?.[0];
+  });
+  protected readonly ownAccounts = new SingleRecord(() =>
+    ifSignedIn(() => this.http.post('?route=trade/account/search_my_accounts', { page: 1, pageSize: '25' })).pipe(
+      map((answer) => ({ ...answer, data: answer.data?.list ?? null })),
+    ),
+  );
+  private readonly chosen = signal('');
+  protected readonly accountData = computed(() => {
+    const accounts = this.ownAccounts.record();
+    return accounts?.find(({ id }) => id === this.chosen()) ?? accounts?.[0];
+  });
   protected readonly subscribeDate = signal('14');
-  protected readonly rulesData = signal<readonly FollowRuleRow[]>([]);
-  protected readonly state = signal<ListFace>('loading');
+  /** For which two accounts there are rules; "" until both are known. */
+  private readonly pair = computed(() => {
+    const [followed, own] = [this.signalData()?.id ?? '0', this.accountData()?.id];
+    return this.signals.record() && own ? JSON.stringify({ signal_account_id: followed, account_id: own }) : '';
+  });
+  private readonly rules = new SingleRecord(() => this.getRules());
+  /** As the reader changes them. */
+  protected readonly rulesData = linkedSignal((): readonly FollowRuleRow[] => this.rules.record() ?? []);
+  /** What the page still waits for, or can't do without. */
+  protected readonly missing = computed(() => {
+    if (!this.signals.record()) return this.signals;
+    return this.accountData() ? this.rules : this.ownAccounts;
+  });
+  protected readonly isComing = computed(() => !this.rulesData().length && this.missing().state() === 'loading');
   protected readonly kindOf = kindOf;
   protected readonly periodLabel = computed(() => periods.find(([days]) => days === this.subscribeDate())?.[1] ?? '');
-  /** Rules of an account that is no longer the chosen one are dropped. */
-  private asked = 0;
 
   constructor() {
     loadAhead(confirmation);
-    void this.load();
-    whenOnline(() => this.state() === 'failed' && void this.load());
+    this.load();
+    effect(() => {
+      if (this.pair()) untracked(() => this.rules.renew());
+    });
     whenUserChanges(() => {
       // After an expired login the same reader finds his rules as he has set them.
-      const isOwn = this.accountData()?.user_id === this.viewer()?.uid;
-      if (this.token() && !isOwn) void this.load();
+      if (this.accountData()?.user_id !== this.viewer()?.uid) this.ownAccounts.forget();
+      this.load();
     });
   }
 
   /** Whoever had no account may have linked one meanwhile. */
   ionViewWillEnter(): void {
-    if (this.state() !== 'loading' && !this.accountData()) void this.load();
+    if (this.ownAccounts.state() !== 'loading' && !this.accountData()) this.ownAccounts.load();
   }
 
-  /** Also after a new login or a lost line: the chosen account stays, where it's still the reader's. */
-  protected async load(): Promise<void> {
-    this.state.set('loading');
-    this.rulesData.set([]);
-    const uid = this.query.uid || '0';
-    const ownOnes = this.token()
-      ? this.ask(this.http.post('?route=trade/account/search_my_accounts', { page: 1, pageSize: '25' }))
-      : undefined;
-    const signals = await this.ask(
-      this.http.post('?route=trade/account/search_accounts_by_signal', { page: '1', pageSize: '20', uid }),
-    );
-    if (!signals) return this.state.set('failed');
-    this.signalData.set(signals.list.find(({ id }) => id === this.query.id) ?? signals.list[0]);
-    if (!ownOnes) return;
-    const own = await ownOnes;
-    if (!own) return this.state.set('failed');
-    this.accountList.set(own.list);
-    this.accountData.update((chosen) => own.list.find(({ id }) => id === chosen?.id) ?? own.list[0]);
-    if (own.list.length) await this.getRules();
-    else this.state.set('empty');
+  private load(): void {
+    this.signals.load();
+    this.ownAccounts.load();
   }
 
   protected gotoBind(): void {
@@ -129,17 +142,18 @@ export class TradeSubscribePage {
   }
 
   protected async onClickSelect(event: Event): Promise<void> {
-    if (this.state() === 'empty') return this.gotoBind();
-    if (!this.accountList().length) return this.load();
+    const accountList = this.ownAccounts.record();
+    if (!accountList) return this.ownAccounts.load();
+    if (!accountList.length) return this.gotoBind();
     const { data }: DialogAnswer<TradeAccount> = await this.common.openPopover(
       TradeSelectAccountPage,
       event,
-      { data: this.accountData(), accountList: this.accountList() },
+      { data: this.accountData(), accountList },
       { cssClass: 'myAccount_popover poperover_100', translucent: true },
     );
-    if (!data) return;
-    this.accountData.set(data);
-    await this.getRules();
+    // Its rules begin anew, also when it's the same one.
+    if (data?.id === this.accountData()?.id) this.rules.renew();
+    else if (data) this.chosen.set(data.id);
   }
 
   protected async selectDate(event: Event): Promise<void> {
@@ -202,25 +216,17 @@ export class TradeSubscribePage {
     };
   }
 
-  private async getRules(): Promise<void> {
-    const asked = ++this.asked;
-    this.state.set('loading');
-    // They belong to the account that was chosen before.
-    this.rulesData.set([]);
-    const categories = await this.ask(this.http.post('?route=trade/follow_category/search', {}));
-    const ids = { signal_account_id: this.signalData()?.id ?? '0', account_id: this.accountData()?.id ?? '0' };
-    const symbols = await firstValueFrom(this.http.post('?route=trade/account_symbol/get_signal_symbols', ids)).catch(
-      () => undefined,
+  private getRules(): Observable<ApiResponse<FollowRuleRow[]>> {
+    const accounts = JSON.parse(this.pair()) as { signal_account_id: string; account_id: string };
+    return this.http.post('?route=trade/follow_category/search', {}).pipe(
+      switchMap((categories) =>
+        this.http.post('?route=trade/account_symbol/get_signal_symbols', accounts).pipe(
+          map((answer) => ({
+            ...answer,
+            data: categories.data?.list.map((category) => ruleRow(category, answer.data ?? [])) ?? null,
+          })),
+        ),
+      ),
     );
-    if (asked !== this.asked) return;
-    const isThere = !!categories && symbols?.errcode === '0';
-    if (isThere) this.rulesData.set(categories.list.map((category) => ruleRow(category, symbols.data ?? [])));
-    this.state.set(isThere ? 'shown' : 'failed');
-  }
-
-  /** Nothing when it was refused or got lost: the API client has said why. */
-  private async ask<Data>(request: Observable<ApiResponse<Data>>): Promise<Data | undefined> {
-    const answer = await firstValueFrom(request).catch(() => undefined);
-    return answer?.errcode === '0' ? (answer.data ?? undefined) : undefined;
   }
 }
