@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   booleanAttribute,
   Component,
@@ -76,7 +77,16 @@ export class ChartComponent {
       this.setting();
       this.draw(this.configuration());
     });
-    inject(DestroyRef).onDestroy(() => this.chart?.destroy());
+    const ends = new AbortController();
+    // WebKit may leave a canvas blank that was drawn while its page slid in.
+    afterNextRender(() => {
+      const page = this.canvas().nativeElement.closest('.ion-page');
+      page?.addEventListener('ionViewDidEnter', () => this.chart?.draw(), { signal: ends.signal });
+    });
+    inject(DestroyRef).onDestroy(() => {
+      ends.abort();
+      this.chart?.destroy();
+    });
   }
 
   /** One chart takes all drawings: to make another one costs several times as much. */
