@@ -13,8 +13,7 @@ const keptOfGuest = 500;
 /** Keeps a file of a user, or a picture of a guest, under that name, and gives its address. */
 export function keepUpload(call: Call, content: Buffer, name: string, original_name: string): string {
   const { db, now, viewer, world } = call;
-  const sender = viewer === undefined ? call.address : String(viewer);
-  refuseMany(call, sender);
+  const sender = senderOf(call);
   mkdirSync(world.uploads, { recursive: true });
   writeFileSync(join(world.uploads, name), content);
   db.insert('uploads', { name, uid: viewer ?? null, sender, original_name, uploaded_at: now });
@@ -22,11 +21,19 @@ export function keepUpload(call: Call, content: Buffer, name: string, original_n
   return uploadPath + name;
 }
 
-/** Nobody fills the disk. Right before a file is stored: others of the same moment have arrived by then. */
-function refuseMany({ db, now }: Call, sender: string): void {
-  const since = now - most.seconds;
-  const lately = db.count('SELECT COUNT(*) FROM uploads WHERE sender = ? AND uploaded_at > ?', sender, since);
-  if (lately >= most.files) throw tooFast();
+/** The user, or the place of a guest in the network. */
+export const senderOf = ({ viewer, address }: Call): string => (viewer === undefined ? address : String(viewer));
+
+/**
+ * Nobody fills the disk, or keeps the server busy with photos that it refuses: a file counts before anything is done with
+ * it.
+ */
+export function countUpload(call: Call): void {
+  const { db, now } = call;
+  const sender = senderOf(call);
+  db.run('DELETE FROM sent_files WHERE sent_at <= ?', now - most.seconds);
+  if (db.count('SELECT COUNT(*) FROM sent_files WHERE sender = ?', sender) >= most.files) throw tooFast();
+  db.insert('sent_files', { sender, sent_at: now });
 }
 
 function dropOldest({ db, world }: Call, guest: string): void {

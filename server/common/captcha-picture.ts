@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import sharp from 'sharp';
+import { picturesInTurns } from '../files/turns.ts';
 
 /** Points of the picture; it is shown at half this size. */
 export const picture = { width: 640, height: 280, piece: 98 };
@@ -35,7 +36,7 @@ function landscape(): string {
 
 async function drawn(width: number, height: number, viewBox: string, shapes: string): Promise<string> {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${viewBox}">${shapes}</svg>`;
-  const image = await sharp(Buffer.from(svg)).webp({ quality: 82 }).toBuffer();
+  const image = await picturesInTurns(() => sharp(Buffer.from(svg)).webp({ quality: 82 }).toBuffer());
   return `data:image/webp;base64,${image.toString('base64')}`;
 }
 

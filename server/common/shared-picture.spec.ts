@@ -1,10 +1,11 @@
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { UploadedFile } from '../../contract/common/upload.ts';
 import type { ApiResponse } from '../../contract/define.ts';
+import { uploadPath } from '../base/uploads.ts';
 import { openSession } from '../members/sign-in/sessions.ts';
 import type { RunningServer } from '../start.ts';
 import { testServer } from '../test-world.ts';
@@ -54,7 +55,7 @@ it('keeps a smaller copy of a photo that is too large to be shown, and no empty 
     .png({ compressionLevel: 1 })
     .toBuffer();
   const { data } = await send(Uint8Array.from(photo));
-  expect(data?.url).toContain('-4096x1024.png');
+  expect(data?.url).toContain('-8192x2048.png');
   expect((await fetch(server.url + data?.url)).status).toBe(200);
   expect((await send(new Uint8Array())).errcode).toBe('01');
 });
@@ -72,7 +73,7 @@ it('refuses a damaged photo, and a drawing before anything of it is drawn', asyn
 });
 
 it("lets a guest's pictures make room for one another, and never for those of others", async () => {
-  const { db, now } = server.world;
+  const { db } = server.world;
   const of = (sender: string, name: string) =>
     db.insert('uploads', { name, sender, original_name: '', uploaded_at: 1 });
   db.run('DELETE FROM uploads');
@@ -81,9 +82,58 @@ it("lets a guest's pictures make room for one another, and never for those of ot
   expect((await upload('png', await dot().png().toBuffer())).errcode).toBe('0');
   const left = db.all<{ name: string }>('SELECT name FROM uploads WHERE uploaded_at = 1 ORDER BY rowid LIMIT 2');
   expect(left.map(({ name }) => name)).toEqual(['of another guest', '1']);
+});
 
-  db.run("UPDATE uploads SET uploaded_at = ? WHERE sender = '127.0.0.1'", now());
+it('counts what it refuses, too', async () => {
+  const { db } = server.world;
+  db.run('DELETE FROM sent_files');
+  for (let count = 0; count < 100; count++) expect((await upload('png', 'no picture')).msg).toContain('PNG');
   expect((await upload('png', await dot().png().toBuffer())).msg).toContain('太快');
+  db.run('DELETE FROM sent_files');
+});
+
+/** A grey square that gets sharper with each scan. */
+function jpegOf(scans: number): Buffer {
+  const segment = (mark: number, ...content: number[]) => [0xff, mark, 0, content.length + 2, ...content];
+  const letters = (kind: number) => segment(0xc4, kind << 4, 1, ...Array<number>(15).fill(0), 0);
+  const all = [0x01, 0x10].flatMap((bits) =>
+    Array.from({ length: 64 }, (_, at) => [...segment(0xda, 1, 1, 0, at, at, bits), 0x7f]),
+  );
+  const frame = segment(0xc2, 8, 0, 8, 0, 8, 1, 1, 0x11, 0);
+  const head = [0xff, 0xd8, ...segment(0xdb, 0, ...Array<number>(64).fill(1)), ...frame, ...letters(0), ...letters(1)];
+  return Buffer.from([...head, ...all.slice(0, scans).flat(), 0xff, 0xd9]);
+}
+const huge = (height: number) =>
+  sharp({ create: { width: 12_000, height, channels: 3, background: '#37c' } })
+    .png({ compressionLevel: 1 })
+    .toBuffer();
+
+it.each([
+  ['of 48 million points', '0', () => huge(4000)],
+  ['of 120 million points', '01', () => huge(10_000)],
+  ['in 100 scans', '0', () => jpegOf(100)],
+  ['in 101 scans', '01', () => jpegOf(101)],
+  // As phones keep one of the moment before; it may hold any bytes.
+  [
+    'with a film behind it',
+    '0',
+    async () => Buffer.concat([await dot().jpeg().toBuffer(), Buffer.alloc(9999, jpegOf(1))]),
+  ],
+])('answers a photo %s with %s', async (_what, errcode, photo) => {
+  expect((await send(Uint8Array.from(await photo()))).errcode).toBe(errcode);
+});
+
+it('draws faces small on cards, and nobody in place of a damaged one', async () => {
+  const noise = { type: 'gaussian', mean: 128, sigma: 30 } as const;
+  const photo = sharp({ create: { width: 2000, height: 2000, channels: 3, background: '#000', noise } });
+  writeFileSync(join(uploads, 'face.jpg'), await photo.jpeg().toBuffer());
+  writeFileSync(join(uploads, 'damaged.jpg'), 'no picture');
+  for (const name of ['face', 'damaged']) {
+    server.world.db.run('UPDATE users SET avatar = ? WHERE uid = 1003', `${uploadPath}${name}.jpg`);
+    const card = await ask<{ image_path: string }>('members/members/u_qrcode', { uid: '1003' });
+    expect((await fetch(card.data?.image_path ?? '')).status).toBe(200);
+    expect(statSync(join(uploads, 'card-1003-zh_CN.svg')).size).toBeLessThan(600_000);
+  }
 });
 
 it('draws the card of somebody whose name is markup, and none of a closed account', async () => {

@@ -1,12 +1,15 @@
 import sharp from 'sharp';
 import { Refusal } from '../base/refusal.ts';
-import { mostPixels } from './process.ts';
-import { picturesInTurns } from './turns.ts';
+import { photosInTurns } from './turns.ts';
 
-/** What is kept of a larger photo: no screen shows more. */
-const keptSide = 4096;
+/** Points of the largest photo, and passes in which a JPEG gets sharper: a few kilobytes can hold any number. */
+const most = { points: 100_000_000, scans: 100 };
+/** Points that are kept of a photo: no screen shows more. */
+const keptPoints = 4096 * 4096;
 /** Pixels to which a picture is brought to see whether it can be read at all. */
 const triedSide = 64;
+/** What follows 0xff in a JPEG. In the points of a scan it's 0, or a number from 0xd0 on where decoding can begin anew. */
+const marks = { scan: 0xda, end: 0xd9, withoutLength: (mark: number) => mark < 2 || (mark >= 0xd0 && mark <= 0xd7) };
 
 /** By the ending that such a file gets. */
 const beginnings: Record<string, RegExp> = {
@@ -26,13 +29,6 @@ export function photoEnding(content: Buffer): string | undefined {
   return photoEndings.find((ending) => beginnings[ending]?.test(beginning));
 }
 
-interface Photo {
-  content: Buffer;
-  ending: string;
-  width: number;
-  height: number;
-}
-
 const unreadable = () =>
   new Refusal([
     '这张图片打不开，可能已损坏或太大',
@@ -40,23 +36,55 @@ const unreadable = () =>
     "This picture can't be opened. It may be damaged or too large.",
   ]);
 
-/** A photo that somebody uploads, as it is; of one with too many pixels a smaller copy. Nothing for other files. */
-export async function photoToKeep(content: Buffer): Promise<Photo | undefined> {
-  const ending = photoEnding(content);
-  if (!ending) return undefined;
-  return picturesInTurns(async () => {
+interface Size {
+  width: number;
+  height: number;
+}
+interface Photo extends Size {
+  content: Buffer;
+  ending: string;
+}
+
+/** Works with a photo that somebody sends. One that would keep others waiting is refused before it is opened. */
+export const withPhoto = <Result>(content: Buffer, work: (size: Size) => Promise<Result>): Promise<Result> =>
+  photosInTurns(async () => {
     const { autoOrient: size } = await sharp(content).metadata();
-    if (size.width * size.height > mostPixels) return { ending, ...(await smallerCopy(content)) };
-    // A damaged one would be missing wherever it is shown.
-    await sharp(content).resize(triedSide).toBuffer();
-    return { content, ending, ...size };
+    if (size.width * size.height > most.points || (photoEnding(content) === 'jpg' && scansOf(content) > most.scans))
+      throw unreadable();
+    return work(size);
   }).catch(() => {
     throw unreadable();
   });
+
+/** Counted from mark to mark: a phone may write its small previews before the photo, and a film behind it. */
+function scansOf(jpeg: Buffer): number {
+  let scans = 0;
+  for (let at = jpeg.indexOf(0xff, 2); at >= 0; at = jpeg.indexOf(0xff, at)) {
+    while (jpeg[at + 1] === 0xff) at++;
+    const mark = jpeg[at + 1] ?? marks.end;
+    if (mark === marks.end || scans > most.scans) break;
+    if (mark === marks.scan) scans++;
+    at += 2 + (marks.withoutLength(mark) ? 0 : jpeg.readUInt16BE(at + 2));
+  }
+  return scans;
 }
 
-async function smallerCopy(photo: Buffer) {
-  const frame = { width: keptSide, height: keptSide, fit: 'inside' } as const;
-  const { data, info } = await sharp(photo, { autoOrient: true }).resize(frame).toBuffer({ resolveWithObject: true });
+/** A photo that somebody uploads, as it is; of one with too many points a smaller copy. Nothing for other files. */
+export async function photoToKeep(content: Buffer): Promise<Photo | undefined> {
+  const ending = photoEnding(content);
+  if (!ending) return undefined;
+  return withPhoto(content, async (size) => {
+    if (size.width * size.height > keptPoints) return { ending, ...(await smallerCopy(content, size)) };
+    // A damaged one would be missing wherever it is shown.
+    await sharp(content).resize(triedSide).toBuffer();
+    return { content, ending, ...size };
+  });
+}
+
+/** Of the same shape: a long screenshot stays readable. */
+async function smallerCopy(photo: Buffer, { width, height }: Size) {
+  const scale = Math.sqrt(keptPoints / (width * height));
+  const smaller = sharp(photo, { autoOrient: true }).resize({ width: Math.ceil(width * scale) });
+  const { data, info } = await smaller.toBuffer({ resolveWithObject: true });
   return { content: data, width: info.width, height: info.height };
 }

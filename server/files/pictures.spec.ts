@@ -6,7 +6,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { RunningServer } from '../start.ts';
 import { testServer } from '../test-world.ts';
 import { filmAddress, pictureAddress, portraitAddress, sceneAddress } from './addresses.ts';
-import { turnsOf } from './turns.ts';
+import { Shelf } from './shelf.ts';
+import { inNameOf, turnsOf } from './turns.ts';
 
 const uploads = mkdtempSync(join(tmpdir(), 'uploads-'));
 let server: RunningServer;
@@ -104,4 +105,24 @@ it('does so many things at a time, also after one has failed', async () => {
   };
   const done = await Promise.allSettled([0, 1, 2, 3, 4].map((number) => inTurns(() => work(number))));
   expect(done.map(({ status }) => status === 'fulfilled')).toEqual([true, false, true, true, true]);
+});
+
+it('lets senders take turns, and the phones at one place', async () => {
+  const [inTurns, done] = [turnsOf(1), [] as string[]];
+  const wish = (place: string, phone: string, times: number) =>
+    Array.from({ length: times }, () =>
+      inNameOf([place, phone], () => inTurns(() => Promise.resolve(done.push(place + phone)))),
+    );
+  await Promise.all([...wish('a', '1', 4), ...wish('a', '2', 1), ...wish('b', '1', 1)]);
+  expect(done).toEqual(['a1', 'a1', 'b1', 'a2', 'a1', 'a1']);
+});
+
+it('waits with nobody for a thing that he wants last', async () => {
+  const [shelf, done] = [new Shelf(100, turnsOf(1)), [] as string[]];
+  const want = (place: string, name: string) =>
+    inNameOf([place, ''], () => shelf.get(name, () => Promise.resolve(Buffer.of(1)))).then(() =>
+      done.push(place + name),
+    );
+  await Promise.all([...['1', '2', '3', '4'].map((name) => want('a', name)), want('b', '4')]);
+  expect(done.indexOf('b4')).toBeLessThan(done.indexOf('a3'));
 });

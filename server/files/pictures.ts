@@ -3,7 +3,7 @@ import { processed, stepsOf } from './process.ts';
 import { Shelf } from './shelf.ts';
 import { picturesInTurns } from './turns.ts';
 
-const shelf = new Shelf(96 * 1024 * 1024);
+const shelf = new Shelf(96 * 1024 * 1024, picturesInTurns);
 const longestProcess = 300;
 
 /** Browsers that know WebP get it whatever the address ends with. */
@@ -32,7 +32,7 @@ export async function sendPicture(
     return picture.toFormat(form, form === 'png' ? {} : qualityOf(address)).toBuffer();
   };
   const name = [form, address.pathname, ...stepsOf(process)].join(' ');
-  const picture = await shelf.get(name, () => picturesInTurns(make)).catch(() => undefined);
+  const picture = await shelf.get(name, make).catch(() => undefined);
   if (!picture) {
     response.writeHead(404).end();
     return;

@@ -1,7 +1,7 @@
 import sharp, { type FitEnum, type Sharp } from 'sharp';
 
 /** Larger pictures are not opened: a small file can hold a huge one. */
-export const mostPixels = 60_000_000;
+const mostPixels = 60_000_000;
 const longestSide = 1600;
 /** More would only keep the server busy. */
 const mostSteps = 2;

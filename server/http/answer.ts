@@ -4,6 +4,7 @@ import { sendSoldPicture } from '../achievement/sold-pictures.ts';
 import type { World } from '../base/call.ts';
 import { sendContestFile } from '../cms/contests/file.ts';
 import { fileIn, sendFile } from '../files/send.ts';
+import { inNameOf } from '../files/turns.ts';
 import { answerApi } from './api.ts';
 import { answerBroker } from './broker-page.ts';
 import { sendCardPhoto } from './card-photos.ts';
@@ -16,13 +17,15 @@ import { sendStream } from './stream.ts';
 import { sendTalk } from './talks.ts';
 import { answerWebChat } from './web-chat-page.ts';
 
+/** The phone names itself to the API alone. Its place in the network is what nobody can choose. */
+const senderOf = ({ headers, socket }: IncomingMessage) =>
+  [socket.remoteAddress ?? '', headers.authorization ?? String(headers['x-install-id'] ?? '')] as const;
+
 /** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
-export async function answer(
-  world: World,
-  client: string,
-  request: IncomingMessage,
-  response: ServerResponse,
-): Promise<void> {
+export const answer: typeof find = (world, client, request, response) =>
+  inNameOf(senderOf(request), () => find(world, client, request, response));
+
+async function find(world: World, client: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const address = URL.parse(request.url ?? '/', 'http://local');
   if (!address) return void response.writeHead(400).end();
   // People's uploads are what their type says, and never a page or a script.

@@ -1,27 +1,36 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { Readable } from 'node:stream';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
 import type { ApiResponse } from '../../contract/define.ts';
 import { contract, type Route } from '../../contract/index.ts';
 import { Call, Envelope, type Handler, type World } from '../base/call.ts';
 import { expiredLogin, type Language, Refusal } from '../base/refusal.ts';
+import { countUpload, senderOf } from '../base/uploads.ts';
 import { uploadHandlers, type UploadRoute } from '../common/upload.ts';
 import { handlers } from '../handlers.ts';
 import { userOfToken } from '../members/sign-in/sessions.ts';
+import { filesIn, tooLarge, withBody } from './bodies.ts';
 import { originOf, withHosts, withoutHosts } from './full-addresses.ts';
+import { membersIn, notUnderstood } from './json.ts';
 
 /** An answer that fits into one packet is not packed. */
 const smallAnswer = 1400;
 const packed = promisify(brotliCompress);
-/** Bytes. */
-const largest = { text: 256 * 1024, article: 4 * 1024 * 1024, file: 64 * 1024 * 1024 };
-/** The largest body of an operation that takes more than some words. */
-const roomFor = new Map([
-  ['common/general/upload_image_base64', largest.file],
-  ['community/article/add', largest.article],
-  ['community/draft/add_article_draft', largest.article],
+const megabyte = 1024 * 1024;
+/** Bytes of what has no other size here: some words. */
+const roomForWords = 256 * 1024;
+/** The largest bodies. Guests share pictures; all others of these are for users, and nothing is read before a login. */
+const shared = 'common/general/upload_image_base64';
+const roomFor = new Map<string, number>([
+  [shared, 22 * megabyte],
+  ['community/article/add', 4 * megabyte],
+  ['community/draft/add_article_draft', 4 * megabyte],
 ]);
+const roomForFiles: Record<UploadRoute, number> = {
+  'common/upload/file': 64 * megabyte,
+  'common/upload/identity_card': 32 * megabyte,
+  'common/upload/bank_card': 32 * megabyte,
+};
 const languages: Record<string, Language> = { 'zh-CN': 'zh_CN', 'zh-TW': 'zh_TW', 'en-US': 'en_US' };
 
 /**
@@ -89,25 +98,16 @@ function timeZoneOf(request: IncomingMessage): string {
 
 async function operate(route: string, request: IncomingMessage, call: Call): Promise<unknown> {
   if (!Object.hasOwn(contract, route)) throw notUnderstood();
-  const text = (await bodyOf(request, roomFor.get(route) ?? largest.text)).toString();
-  const given = parsed(withoutHosts(text, request));
-  const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...withoutNulls(given) });
-  if (!body.success) {
-    call.world.log(`${route}: ${body.error.message}`);
-    throw body.error.issues.some(({ code }) => code === 'too_big') ? tooLarge() : notUnderstood();
-  }
-  return (handlers[route as Route] as Handler<Route>)(body.data, call);
-}
-
-function parsed(text: string): object {
-  let body: unknown;
-  try {
-    body = JSON.parse(text || '{}');
-  } catch {
-    throw notUnderstood();
-  }
-  if (typeof body !== 'object' || !body || Array.isArray(body)) throw notUnderstood();
-  return body;
+  if (roomFor.has(route) && route !== shared) call.user();
+  return withBody(request, { most: roomFor.get(route) ?? roomForWords, sender: senderOf(call) }, async (sent) => {
+    const given = membersIn(withoutHosts(sent.toString(), request));
+    const body = contract[route as Route].body.safeParse({ ...furtherMembers(request), ...withoutNulls(given) });
+    if (!body.success) {
+      call.world.log(`${route}: ${body.error.message}`);
+      throw body.error.issues.some(({ code }) => code === 'too_big') ? tooLarge() : notUnderstood();
+    }
+    return (handlers[route as Route] as Handler<Route>)(body.data, call);
+  });
 }
 
 /** Callers say null of what they have nothing of. */
@@ -120,26 +120,9 @@ const furtherMembers = (request: IncomingMessage): object =>
 
 async function upload(route: UploadRoute, request: IncomingMessage, call: Call): Promise<unknown> {
   call.user();
-  const headers = { 'content-type': String(request.headers['content-type']) };
-  const form = await new Request('http://local', { method: 'POST', headers, body: await bodyOf(request, largest.file) })
-    .formData()
-    .catch(() => {
-      throw notUnderstood();
-    });
-  const files = [...form].filter((entry): entry is [string, File] => entry[1] instanceof File);
-  return uploadHandlers[route](Object.fromEntries(files), call);
+  countUpload(call);
+  const type = String(request.headers['content-type']);
+  return withBody(request, { most: roomForFiles[route], sender: senderOf(call) }, async (body) =>
+    uploadHandlers[route](await filesIn(body, type), call),
+  );
 }
-
-async function bodyOf(request: IncomingMessage, most: number): Promise<Buffer<ArrayBuffer>> {
-  const parts: Buffer[] = [];
-  let size = 0;
-  for await (const part of Readable.from(request) as AsyncIterable<Buffer>) {
-    size += part.length;
-    if (size > most) throw tooLarge();
-    parts.push(part);
-  }
-  return Buffer.concat(parts);
-}
-
-const tooLarge = () => new Refusal(['内容太长了', '內容太長了', 'This is too long']);
-const notUnderstood = () => new Refusal(['请求无法识别', '請求無法識別', "This request wasn't understood"], '98');

@@ -1,10 +1,10 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { text } from 'node:stream/consumers';
 import type { World } from '../base/call.ts';
 import { type Language, type Message, textIn } from '../base/refusal.ts';
 import { hashPassword } from '../base/sign-in/passwords.ts';
 import { escaped } from '../base/texts.ts';
+import { formOf } from './bodies.ts';
 import { sendPlainPage } from './plain-page.ts';
 
 const path = '/broker/';
@@ -31,7 +31,7 @@ export async function answerBroker(
 ): Promise<boolean> {
   if (address.pathname !== path) return false;
   const brokers = db.all<Broker>('SELECT code, name FROM brokers ORDER BY id');
-  const wish = request.method === 'POST' ? new URLSearchParams((await text(request)).slice(0, 200)).get('broker') : '';
+  const wish = request.method === 'POST' ? (await formOf(request)).get('broker') : '';
   const broker = brokers.find(({ code }) => code === wish);
   const account = broker && (await opened(db, now(), broker));
   sendPlainPage(request, response, title, (language) =>

@@ -1,8 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { text } from 'node:stream/consumers';
 import type { World } from '../base/call.ts';
 import { type Language, type Message, Refusal, textIn } from '../base/refusal.ts';
 import { deeds, deskOf, deskPath, ownToken } from '../live/desk.ts';
+import { formOf } from './bodies.ts';
 import { deskContent, roomChoice } from './desk-content.ts';
 import { deskLook as look } from './desk-look.ts';
 import { sendScript } from './page-script.ts';
@@ -39,7 +39,7 @@ export async function answerDesk(
     response.end(JSON.stringify(ownToken(desk)));
     return true;
   }
-  const said = request.method === 'POST' ? new URLSearchParams((await text(request)).slice(0, longest)) : undefined;
+  const said = request.method === 'POST' ? await formOf(request, longest) : undefined;
   const complaint = said && obey(desk, said);
   const contentIn = (language: Language) => {
     const present = deskOf(world, Number(first)) ?? desk;

@@ -1,8 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { text } from 'node:stream/consumers';
 import type { World } from '../base/call.ts';
 import { type Language, type Message, textIn } from '../base/refusal.ts';
 import { checkedAt, facePath, settleFaceCheck } from '../members/certification/face-check.ts';
+import { formOf } from './bodies.ts';
 import { sendPlainPage } from './plain-page.ts';
 
 const title: Message = ['人脸核验', '人臉核驗', 'Face check'];
@@ -32,8 +32,7 @@ export async function answerFaceCheck(
 ): Promise<boolean> {
   if (!address.pathname.startsWith(facePath)) return false;
   const uid = checkedAt(world, address.pathname.slice(facePath.length));
-  const answer =
-    request.method === 'POST' ? new URLSearchParams((await text(request)).slice(0, 200)).get('answer') : undefined;
+  const answer = request.method === 'POST' ? (await formOf(request)).get('answer') : undefined;
   const say = (words: Message) => (language: Language) => `<p role="status">${textIn(language, words)}</p>`;
   if (uid === undefined) sendPlainPage(request, response, title, say(ended));
   else if (!answer) sendPlainPage(request, response, title, choice);

@@ -1,8 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { text } from 'node:stream/consumers';
 import type { World } from '../base/call.ts';
 import { type Language, type Message, textIn } from '../base/refusal.ts';
 import { payPath, type Recharge, rechargeOf, settleRecharge } from '../members/wallet/deposit.ts';
+import { formOf } from './bodies.ts';
 import { sendPlainPage } from './plain-page.ts';
 
 const title: Message = ['付款', '付款', 'Payment'];
@@ -22,8 +22,7 @@ export async function answerPayment(
   const keyed = () => rechargeOf(world.db, address.pathname.slice(payPath.length));
   const recharge = keyed();
   if (!recharge) return false;
-  const answer =
-    request.method === 'POST' ? new URLSearchParams((await text(request)).slice(0, 200)).get('answer') : '';
+  const answer = request.method === 'POST' ? (await formOf(request)).get('answer') : '';
   if (answer) settleRecharge({ db: world.db, now: world.now() }, recharge, answer === 'pay');
   sendPlainPage(request, response, title, (language) => contentOf(keyed() ?? recharge, language));
   return true;

@@ -2,8 +2,9 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from '../base/call.ts';
 import { mediaOf, sendMedia } from '../files/media.ts';
 import { sendPicture } from '../files/pictures.ts';
-import { facePicture } from '../files/posters/user-card.ts';
+import { facePicture } from '../files/posters/face-picture.ts';
 import { Shelf } from '../files/shelf.ts';
+import { filmsInTurns } from '../files/turns.ts';
 import { filmOfSlides, pointsOf, type Slide, slidesOf, type TalkKind } from '../files/video/talk.ts';
 import { recordedSlides } from '../live/lecture/recording.ts';
 import { stillAt } from './static.ts';
@@ -24,7 +25,7 @@ interface ToldRow {
   avatar: string;
 }
 
-function toldSlides({ db, uploads }: World, path: string): Slide[] | undefined {
+async function toldSlides({ db, uploads }: World, path: string): Promise<Slide[] | undefined> {
   const row = db.get<ToldRow>(
     `SELECT t.title, t.content, t.kind, COALESCE(t.speaker, u.nickname) AS nickname,
        COALESCE(r.position, '') AS position, COALESCE(u.avatar, '') AS avatar
@@ -33,11 +34,11 @@ function toldSlides({ db, uploads }: World, path: string): Slide[] | undefined {
   );
   if (!row) return undefined;
   const { title, content, kind, ...teacher } = row;
-  const face = facePicture(teacher.avatar, uploads);
+  const face = await facePicture(teacher.avatar, uploads);
   return slidesOf({ title, points: pointsOf(content), teacher: { ...teacher, face }, kind });
 }
 
-const films = new Shelf(64 * 1024 * 1024);
+const films = new Shelf(64 * 1024 * 1024, filmsInTurns);
 
 /**
  * Sends the film of a recorded lecture, made when somebody first asks for it. A still of it is its first slide, which says
@@ -51,7 +52,7 @@ export async function sendTalk(
 ): Promise<boolean> {
   const path = address.pathname;
   if (!path.startsWith('/vantorelle/upload/films/')) return false;
-  const slides = toldSlides(world, path) ?? recordedSlides(world, path);
+  const slides = (await toldSlides(world, path)) ?? (await recordedSlides(world, path));
   const [first] = slides ?? [];
   if (!slides || !first) return false;
   response.setHeader('Access-Control-Allow-Origin', '*');

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { text } from 'node:stream/consumers';
 import type { ChatMessage } from '../../contract/wchat/wmsg.ts';
 import { wmsg } from '../../contract/wchat/wmsg.ts';
 import { Call, type World } from '../base/call.ts';
@@ -9,6 +8,7 @@ import { escaped } from '../base/texts.ts';
 import { type Visit, visitWith, webChatPath } from '../institution/web-chat.ts';
 import { markAllRead } from '../wchat/read-marks.ts';
 import { wmsgHandlers } from '../wchat/wmsg.ts';
+import { formOf } from './bodies.ts';
 import { sendScript } from './page-script.ts';
 
 const longest = 20_000;
@@ -46,7 +46,7 @@ export async function answerWebChat(
   const named = searchParams.get('in') ?? '';
   const language = (languages.includes(named) ? named : 'zh_CN') as Language;
   const visit = visitWith(world.db, key);
-  const said = request.method === 'POST' ? new URLSearchParams((await text(request)).slice(0, longest)) : undefined;
+  const said = request.method === 'POST' ? await formOf(request, longest) : undefined;
   const host = `http://${request.headers.host ?? ''}`;
   response.writeHead(200, {
     'Content-Type': 'text/html; charset=utf-8',

@@ -7,6 +7,7 @@ import { calendarEvents } from '../news/calendar.ts';
 import { type Flash, flashPage, flashRecord, untoldFigures } from '../news/flashes.ts';
 import { patternPage } from '../news/patterns.ts';
 import { releaseRecord, releasesOn } from '../news/releases.ts';
+import { answering } from './answering.ts';
 import { hearing } from './hearing.ts';
 
 const pageRows = 30;
@@ -57,7 +58,7 @@ const patience = 1000;
  */
 export function answerNews(news: SocketNamed<'news'>, world: Pick<World, 'db' | 'now' | 'log'>): void {
   news.on('connection', (socket) => {
-    const hear = hearing(socket, world);
+    const [hear, answer] = [hearing(socket, world), answering(socket)];
     let language: Language = 'zh_CN';
     const known = new Promise<void>((resolve) => {
       setTimeout(resolve, patience).unref();
@@ -71,7 +72,7 @@ export function answerNews(news: SocketNamed<'news'>, world: Pick<World, 'db' | 
     for (const question of Object.keys(questions) as (keyof NewsQuestions)[])
       hear(question, async (asked) => {
         await known;
-        socket.emit(question, questions[question]({ ...world, language }, asked) as never);
+        await answer(() => socket.emit(question, questions[question]({ ...world, language }, asked) as never));
       });
     socket.emit('connection');
   });

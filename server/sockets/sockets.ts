@@ -26,8 +26,16 @@ const roomsOf = (uid: number) => [roomOf(uid), ...languages.map((language) => ro
 const roomOfSession = (secretKey: string) => `session ${secretKey}`;
 
 /** A connection, and what is about to be sent over it. */
-type Line = { request: IncomingMessage; on: (event: 'packetCreate', hear: (packet: Packet) => void) => void };
+type Line = {
+  request: IncomingMessage;
+  writeBuffer: unknown[];
+  on: (event: 'packetCreate', hear: (packet: Packet) => void) => void;
+  close: (atOnce: true) => void;
+};
 type Packet = { data?: unknown; options?: object };
+
+/** Messages that may wait for a phone. One in a busy room that has lost its line is given up long before. */
+const mostWaiting = 5000;
 
 /** A message for many is made once for all of them, and anew for whom it has to name hosts. */
 function complete(packet: Packet, { request }: Line): void {
@@ -55,7 +63,12 @@ export class SocketServer implements Sockets {
       transports: ['websocket'],
       allowRequest: (request, decide) => decide(null, isWelcome(request)),
     });
-    this.server.engine.on('connection', (line: Line) => line.on('packetCreate', (packet) => complete(packet, line)));
+    this.server.engine.on('connection', (line: Line) =>
+      line.on('packetCreate', (packet) => {
+        complete(packet, line);
+        if (line.writeBuffer.length > mostWaiting) line.close(true);
+      }),
+    );
     this.db = world.db;
     this.now = world.now;
     this.of('main').on('connection', (socket) => {

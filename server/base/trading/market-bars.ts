@@ -6,8 +6,11 @@ import { instruments, priceAtAge, rounded, type Symbol } from './market.ts';
 export const shortest = 15;
 /** Seconds by which midnight in Shanghai is ahead of that in London. */
 const shanghai = 8 * hour;
-/** More than any chart shows, in bars and in seconds: nobody's question keeps the others waiting. */
-const mostBars = 7000;
+/**
+ * More than any chart shows, in bars and in seconds: nobody's question keeps the others waiting. The longest one is for 35 days
+ * of quarter hours.
+ */
+const mostBars = 3500;
 const furthest = 600 * day;
 
 /**

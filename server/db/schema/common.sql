@@ -31,6 +31,13 @@ CREATE TABLE uploads (
 );
 CREATE INDEX uploads_of_sender ON uploads (sender, uploaded_at);
 
+-- Of the last minutes, also those that were refused.
+CREATE TABLE sent_files (
+  sender TEXT NOT NULL,
+  sent_at INTEGER NOT NULL
+);
+CREATE INDEX sent_files_of_sender ON sent_files (sender);
+
 CREATE TABLE cms_articles (
   id INTEGER PRIMARY KEY,
   column_code TEXT NOT NULL,

@@ -1,13 +1,17 @@
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Call } from '../../base/call.ts';
 import type { Language } from '../../base/refusal.ts';
-import { uploadPath } from '../../base/uploads.ts';
 import { userNamed, type UserRow } from '../../base/users.ts';
-import { drawingAt } from '../drawings.ts';
 import { widthOf, words } from '../drawings/words.ts';
-import { fileIn, typeOf } from '../send.ts';
 import { codeDrawing } from './codes.ts';
+import { facePicture } from './face-picture.ts';
+
+/** A picture that is drawn when somebody asks for it; another one has another name. */
+export interface Poster {
+  name: string;
+  draw: () => string;
+}
 
 const folder = '/vantorelle/cards/';
 const placeOfCode = '<!-- code -->';
@@ -26,17 +30,9 @@ function line(text: string, y: number, size: number, colour: string, weight = 40
   return words(letters.join(''), 502, y, { size: fitting, colour, weight, anchor: 'middle' });
 }
 
-/** Somebody's own picture, drawn or uploaded, for the `href` of an image in a drawing. */
-export function facePicture(avatar: string, uploads: string): string {
-  const file = avatar.startsWith(uploadPath) ? fileIn(uploads, avatar.slice(uploadPath.length)) : undefined;
-  const drawn = drawingAt(avatar) ?? drawingAt('/vantorelle/upload/images/default_avatar.png') ?? '';
-  const [type, content] = file ? [typeOf(file), readFileSync(file)] : ['image/svg+xml', Buffer.from(drawn)];
-  return `data:${type};base64,${content.toString('base64')}`;
-}
-
-const faceOf = (avatar: string, uploads: string) =>
+const circled = (face: string) =>
   `<clipPath id="face"><circle cx="502" cy="280" r="94"/></clipPath><circle cx="502" cy="280" r="104" fill="#fff"/>
-<image x="408" y="186" width="188" height="188" preserveAspectRatio="xMidYMid slice" clip-path="url(#face)" href="${facePicture(avatar, uploads)}"/>`;
+<image x="408" y="186" width="188" height="188" preserveAspectRatio="xMidYMid slice" clip-path="url(#face)" href="${face}"/>`;
 
 const drawing = (
   user: UserRow,
@@ -52,23 +48,24 @@ ${face}${line(user.nickname, 452, 64, '#161a22', 700)}${line(user.mood, 516, 34,
 ${line(invitation[language], 1186, 36, '#474e5b')}${line(`ID ${user.uid}`, 1256, 28, '#656c7a')}</svg>`;
 
 /** Draws a user's card as he is now. Its code is added when the picture is asked for, see `userCard`. */
-export function keepUserCard(uid: string, call: Call): { image_path: string } {
+export async function keepUserCard(uid: string, call: Call): Promise<{ image_path: string }> {
   const user = userNamed(call.db, Number(uid));
   const name = `${user.uid}-${call.language}`;
+  const face = await facePicture(user.avatar, call.world.uploads);
   mkdirSync(call.world.uploads, { recursive: true });
-  writeFileSync(
-    fileOf(call.world.uploads, name),
-    drawing(user, call.language, faceOf(user.avatar, call.world.uploads)),
-  );
+  writeFileSync(fileOf(call.world.uploads, name), drawing(user, call.language, circled(face)));
   return { image_path: `${call.origin}${folder}${name}.png` };
 }
 
 /** The card that an address names, with a code that leads to its user at this server. */
-export function userCard(uploads: string, path: string, server: string): string | undefined {
+export function userCard(uploads: string, path: string, server: string): Poster | undefined {
   const [, name = '', uid = ''] = /^\/vantorelle\/cards\/((\d+)-\w+)\.png$/.exec(path) ?? [];
   const file = fileOf(uploads, name);
   if (!name || !existsSync(file)) return undefined;
-  const { path: code, size } = codeDrawing(`${server}/#/chat/landing/${uid}`);
-  const placed = `<svg x="252" y="592" width="500" height="500" viewBox="0 0 ${size} ${size}" shape-rendering="crispEdges"><rect width="${size}" height="${size}" fill="#fff"/><path d="${code}" fill="#0b0d11"/></svg>`;
-  return readFileSync(file, 'utf8').replace(placeOfCode, placed);
+  const draw = () => {
+    const { path: code, size } = codeDrawing(`${server}/#/chat/landing/${uid}`);
+    const placed = `<svg x="252" y="592" width="500" height="500" viewBox="0 0 ${size} ${size}" shape-rendering="crispEdges"><rect width="${size}" height="${size}" fill="#fff"/><path d="${code}" fill="#0b0d11"/></svg>`;
+    return readFileSync(file, 'utf8').replace(placeOfCode, placed);
+  };
+  return { name: `${file} ${server} ${statSync(file).mtimeMs}`, draw };
 }

@@ -1,12 +1,12 @@
 import sharp from 'sharp';
 import { lessonAt } from '../drawings/lesson.ts';
 import { Shelf } from '../shelf.ts';
-import { picturesInTurns } from '../turns.ts';
+import { filmsInTurns, picturesInTurns } from '../turns.ts';
 import { Encoder, type Sample } from './h264.ts';
 import { filmOf } from './mp4.ts';
 import { pictureOf } from './picture.ts';
 
-const shelf = new Shelf(48 * 1024 * 1024);
+const shelf = new Shelf(48 * 1024 * 1024, filmsInTurns);
 const size = { width: 640, height: 360 };
 const every = 500;
 const pictures = 50;

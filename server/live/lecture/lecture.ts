@@ -7,8 +7,8 @@ import { plainText } from '../../base/texts.ts';
 import { voices } from '../../files/drawings/board.ts';
 import type { Bar } from '../../files/drawings/candles.ts';
 import { pick, random } from '../../files/drawings/random.ts';
-import { facePicture } from '../../files/posters/user-card.ts';
-import { picturesInTurns } from '../../files/turns.ts';
+import { facePicture } from '../../files/posters/face-picture.ts';
+import { forAll, picturesInTurns } from '../../files/turns.ts';
 import { Encoder, type Sample } from '../../files/video/h264.ts';
 import { pictureOf } from '../../files/video/picture.ts';
 import { soundFrame, soundRate, streamHead, streamPiece } from '../../files/video/stream.ts';
@@ -54,7 +54,7 @@ function chartOf({ db }: World, category: string, end: number): Lecture['market'
 }
 
 /** With the market until that time. */
-export function lectureOf(world: World, course: number, time = world.now()): Lecture {
+export async function lectureOf(world: World, course: number, time = world.now()): Promise<Lecture> {
   const held = world.db.get<Held>(
     `SELECT l.id, title, description, category, nickname, avatar, position, advice
      FROM live_courses l JOIN live_rooms USING (rid) JOIN users u ON u.uid = l.uid WHERE l.id = ?`,
@@ -66,7 +66,7 @@ export function lectureOf(world: World, course: number, time = world.now()): Lec
     description,
     category,
     advice: plainText('2', held.advice).replace(/\[\d+\]/g, ''),
-    teacher: { nickname, position, avatar, face: facePicture(avatar, world.uploads) },
+    teacher: { nickname, position, avatar, face: await facePicture(avatar, world.uploads) },
     market: chartOf(world, category, time),
   };
 }
@@ -77,7 +77,7 @@ export const head = (): Buffer => streamHead(size);
 export async function piece(world: World, course: number, number: number): Promise<Buffer> {
   const slide = Math.floor(number / piecesOfSlide);
   const name = `${course} ${slide} ${Math.floor(world.now() / hour)}`;
-  const samples = packed.get(name) ?? samplesOf(lectureOf(world, course), slide);
+  const samples = packed.get(name) ?? forAll(async () => samplesOf(await lectureOf(world, course), slide));
   packed.delete(name);
   packed.set(name, samples);
   samples.catch(() => packed.delete(name));

@@ -1,0 +1,45 @@
+import { request } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { RunningServer } from '../start.ts';
+import { testServer } from '../test-world.ts';
+
+let server: RunningServer;
+beforeAll(async () => {
+  server = await testServer();
+});
+afterAll(() => server.close());
+
+const api = (route: string) => `/index.php?route=${route}`;
+const megabyte = 1024 * 1024;
+
+/** Says how much is to come, and sends no more than its beginning. */
+const begin = (path: string, length: number) =>
+  new Promise<string>((done, failed) => {
+    const options = { method: 'POST', headers: { 'Content-Length': length } };
+    const asked = request(server.url + path, options, (answer) => {
+      void text(answer)
+        .then(done, failed)
+        .finally(() => asked.destroy());
+    });
+    asked.on('error', () => undefined).write('x'.repeat(30_000));
+  });
+
+it.each([
+  ['a picture that is too large', api('common/general/upload_image_base64'), 23 * megabyte, '太长'],
+  ['words that are too long', api('community/article/get_article'), megabyte, '太长'],
+  ["a guest's article", api('community/article/add'), megabyte, '00098'],
+  ['a form without an end', '/face-check/x', 480 * megabyte, '人脸核验'],
+  ['another one', '/vantorelle/web-chat/x', 480 * megabyte, '在线客服'],
+])('answers %s before all of it has come', async (_what, path, length, answer) => {
+  expect(await begin(path, length)).toContain(answer);
+});
+
+it.each([
+  ['thousands of members', `{${Array.from({ length: 3000 }, (_, at) => `"${at}":1`).join()}}`, '98'],
+  ['thousands of lists', `{"a":${'['.repeat(3000)}${']'.repeat(3000)}}`, '98'],
+  ['a text with the same marks', JSON.stringify({ keyword: '",[{\\'.repeat(900) }), '0'],
+])('reads a body with %s', async (_what, body, errcode) => {
+  const answer = await fetch(server.url + api('community/article/get_article'), { method: 'POST', body });
+  expect(await answer.json()).toMatchObject({ errcode });
+});

@@ -1,0 +1,51 @@
+import { io } from 'socket.io-client';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { WebSocket } from 'ws';
+import type { KlineHistoryReply } from '../../contract/trade/kline.ts';
+import { day } from '../base/durations.ts';
+import type { RunningServer } from '../start.ts';
+import { testServer, testTime } from '../test-world.ts';
+
+let server: RunningServer;
+beforeAll(async () => {
+  server = await testServer();
+});
+afterAll(() => server.close());
+
+test('the longest question of a chart gets all its bars', async () => {
+  const kline = io(`${server.url}/kline`, { transports: ['websocket'] });
+  const answer = new Promise<KlineHistoryReply>((done) => kline.on('get_kline', done));
+  const begin_time = testTime - 35 * day;
+  kline.emit('get_kline', { symbol: 'LLG', periodType: '15', begin_time, end_time: testTime });
+  const { data } = await answer;
+  expect(data.at(-1)?.time).toBe(begin_time);
+  kline.disconnect();
+});
+
+/** Asks so often without reading a word, and reads what has come of it then. */
+async function answersTo(questions: number): Promise<{ answers: number; isCut: boolean }> {
+  const line = new WebSocket(`${server.url.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket`);
+  const heard = (beginning: string) =>
+    new Promise<void>((done) =>
+      line.on('message', (said: Buffer) => void (said.toString().startsWith(beginning) && done())),
+    );
+  await heard('0');
+  line.send('40/kline,');
+  await heard('40/kline');
+  line.pause();
+  for (let asked = 0; asked < questions; asked++) line.send('42/kline,["get_kline",{"symbol":"LLG","periodType":15}]');
+  await new Promise((read) => setTimeout(read, 300));
+  return new Promise((done) => {
+    let answers = 0;
+    line.on('message', () => ++answers === questions && line.close(3000));
+    line.on('close', (code) => done({ answers, isCut: code !== 3000 }));
+    line.resume();
+  });
+}
+
+test('whoever takes his answers late gets all of them, and whoever only asks is cut off', async () => {
+  expect(await answersTo(40)).toEqual({ answers: 40, isCut: false });
+  const { answers, isCut } = await answersTo(1000);
+  expect(isCut).toBe(true);
+  expect(answers).toBeLessThan(60);
+});
