@@ -103,6 +103,15 @@ test('whoever reads what was said before keeps his place while others talk, and 
   await button(page, '播放').tap();
   await expect.poll(isStopped).toBe(false);
   await expect(button(page, '播放')).toBeHidden();
+
+  // Held sideways, the phone shows the teacher's chart as large as it can. A tap brings the talk back.
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(async () => (await lecture.boundingBox())?.width).toBe(844);
+  await expect(field(page)).toBeHidden();
+  await lecture.tap({ position: { x: 20, y: 200 } });
+  await expect(field(page)).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(rows(page, '第50句')).toBeInViewport();
 });
 
 test('whoever was muted writes again as soon as the teacher lets him, without leaving the room', async ({

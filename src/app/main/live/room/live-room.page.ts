@@ -1,4 +1,4 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -11,6 +11,7 @@ import { LiveChatListComponent } from '../../../components/live/chat/live-chat-l
 import { RtcEngine } from '../../../components/live/rtc-engine';
 import { FollowButtonComponent } from '../../../components/people/follow-button.component';
 import { CommonService } from '../../../service/common.service';
+import { fillWidth, heldSideways } from '../../../utils/fill-screen';
 import { listening } from '../../../utils/listening';
 import { shortCount } from '../../../utils/short-count';
 import { RoomBarComponent } from './bar/room-bar.component';
@@ -50,6 +51,7 @@ import { Speakers } from './speakers';
   providers: [Microphone, Room, RoomDialogs, RoomNotices, RtcEngine, Speakers],
   templateUrl: './live-room.page.html',
   styleUrl: './live-room.page.css',
+  host: { '[class.picture-alone]': 'isPictureAlone()' },
 })
 export class LiveRoomPage {
   protected readonly common = inject(CommonService);
@@ -62,9 +64,22 @@ export class LiveRoomPage {
   private readonly banners = viewChild(GiftAnimateComponent);
   protected readonly speakers = inject(Speakers);
   protected readonly shortCount = shortCount;
+  private readonly isSideways = heldSideways();
+  /** A tap on the picture brings the talk back, and the next one the picture. */
+  private readonly isWanted = linkedSignal(this.isSideways);
+  private readonly hasPicture = computed(
+    () => !this.room.liveSetting().hideVideo && (this.room.isStreaming() || !!this.speakers.rtcVideo()),
+  );
+  /** It fills the screen of a phone that is held sideways. */
+  protected readonly isPictureAlone = computed(() => this.isWanted() && this.hasPicture() && this.room.isSeen());
 
   constructor() {
+    fillWidth(this.isPictureAlone);
     listening()(this.dialogs.addressed, (user) => this.bar()?.doAt(user));
+  }
+
+  protected tapPicture({ target }: Event): void {
+    if (this.isSideways() && !(target as Element).closest('button')) this.isWanted.update((isWanted) => !isWanted);
   }
 
   ionViewWillEnter(): void {

@@ -78,6 +78,22 @@ import { StreamPlayerComponent } from './stream-player.component';
         right: calc(50% - 50cqw + 8px);
       }
     }
+    /* The phone is held sideways. */
+    :host(.whole) {
+      flex: 1;
+      min-height: 0;
+    }
+    :host(.whole) .film {
+      width: 100%;
+      height: 100%;
+      background: var(--vt-purse);
+    }
+    :host(.whole) .film > img {
+      visibility: hidden;
+    }
+    :host(.whole) .on-pic {
+      right: calc(8px + var(--ion-safe-area-right, 0px));
+    }
     .coming {
       display: grid;
       justify-items: center;
