@@ -31,7 +31,7 @@ function awake(time: number, now: number): number {
 /** Where times belong to prices of the market, to contests or to the calendar. */
 const keptTables = /^(world|contests|contest_entries|news_flashes|shown_orders|follow_orders|trade_\w+|live_bookings)$/;
 /** What was appointed, such as the end of a vote. */
-const keptColumns = /(begin|end)_at$/;
+const keptColumns = /(begin|end|held)_at$/;
 
 /** Gives all that has happened its own minute. Contests end at nine sharp, and so do their prizes and titles come. */
 export function scatterTimes(db: Database, now: number): void {
