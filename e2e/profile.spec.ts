@@ -139,3 +139,19 @@ test('feedback reaches the staff with its pictures, once for each tap', async ({
     [2, [{ url: expect.stringContaining('/upload/') as unknown, filename: 'night.png', extname: 'png' }]],
   ]);
 });
+
+test('a link is copied also where pages have no clipboard, as on a phone in one’s own network', async ({
+  open,
+  page,
+}) => {
+  await page.addInitScript(() => Object.defineProperty(navigator, 'clipboard', { value: undefined }));
+  await open('tabs/home', { as: 'demo1' });
+  await page.locator('app-community-item').first().getByRole('button', { name: '更多' }).tap();
+  await page.locator('ion-popover').getByText('复制链接').tap();
+  await expect(page.getByText('链接已复制')).toBeVisible();
+  await open('search');
+  const field = page.getByRole('textbox');
+  await field.tap();
+  await page.keyboard.press('ControlOrMeta+V');
+  await expect(field).toHaveValue(/community\/detail\/\d+$/);
+});

@@ -65,6 +65,15 @@ it.each([
   expect(common.openErrToast.mock.calls).toEqual(message ? [[message]] : []);
 });
 
+it.each([
+  ['?route=members/ban/do_ban', 1],
+  ['?route=wchat/wmsg/send_msg', 0],
+])('a lost answer of %s is told %s times', (address, times) => {
+  http.post(address as ApiAddress, {}).subscribe({ error: () => undefined });
+  server.expectOne(API_BASE_URL + address).error(new ProgressEvent('error'));
+  expect(common.openErrToast).toHaveBeenCalledTimes(times);
+});
+
 it('says so that nobody misses it when an earlier try went through', () => {
   ask('?route=qa/question/add')('03');
   expect(common.openAlertNoHeader).toHaveBeenCalledWith('the reason');

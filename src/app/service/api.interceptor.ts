@@ -34,6 +34,8 @@ const whitelist = [
 const noMessageList01 = ['?route=members/login/login_institution', '?route=community/draft/add_article_draft'];
 /** Routes that show their own failures. */
 const ownMessages = ['?route=members/sign_in/complement_sign', '?route=community/article/get_article'];
+/** Routes whose callers show by themselves that there was no answer: a clock stands beside a message that waits. */
+const showingLoss = ['?route=wchat/wmsg/send_msg'];
 /** Routes whose callers tell of too few coins, with the way to more. */
 const offeringTopUp = ['?route=live/gift/send', '?route=live/buy_course/add'];
 
@@ -59,7 +61,7 @@ export class ApiInterceptor implements HttpInterceptor {
             this.onAnswer(request.urlWithParams, event.body as ApiResponse, token);
           }
         },
-        error: (failure: Error) => this.onFailure(failure),
+        error: (failure: Error) => this.onFailure(request.urlWithParams, failure),
       }),
     );
   }
@@ -101,8 +103,9 @@ export class ApiInterceptor implements HttpInterceptor {
     this.askingAgain = setTimeout(tellServerIsBack);
   }
 
-  private onFailure(failure: Error): void {
+  private onFailure(url: string, failure: Error): void {
     void loadHostList();
+    if (isOneOf(showingLoss, url)) return;
     const key = 'community.text.net_error';
     this.common.getLang(key).subscribe((text) => {
       const isOfNetwork = failure.message.includes('Http failure');

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { copyText } from '../../utils/copy-text';
 import type { BridgeShareData } from './host-bridge';
 
 /** Browsers name a share sheet that was closed without a choice "AbortError", phones say "Share canceled". */
@@ -19,9 +20,11 @@ export class SharePort {
       const { value: canShare } = await Share.canShare();
       if (canShare) {
         await Share.share({ title, text, url: address, dialogTitle: title });
-      } else {
-        await navigator.clipboard.writeText(`${text} ${address}`);
+      } else if (await copyText(`${text} ${address}`)) {
         this.whenCopied();
+      } else {
+        this.whenFailed();
+        return false;
       }
       return true;
     } catch (reason) {

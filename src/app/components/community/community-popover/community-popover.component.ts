@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { CommonService } from '../../../service/common.service';
 import { CommunityService } from '../../../service/community.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
+import { copyText } from '../../../utils/copy-text';
 import { IconDirective } from '../../common/icon/icon.directive';
 import type { IconName } from '../../common/icon/icons';
 import { Blocking } from '../../people/blocking';
@@ -102,12 +103,9 @@ export class CommunityPopoverComponent {
   }
 
   private async copy(): Promise<void> {
-    try {
-      await navigator.clipboard.writeText(new URL(this.item().share_url, location.href).href);
+    if (await copyText(new URL(this.item().share_url, location.href).href))
       this.common.openSuccessToast(this.say('common.tips.copied'));
-    } catch {
-      this.common.openErrToast(this.say('common.tips.copyFailed'));
-    }
+    else this.common.openErrToast(this.say('common.tips.copyFailed'));
   }
 
   private async inFontSet(): Promise<void> {

@@ -22,6 +22,7 @@ import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
+import { copyText } from '../../../utils/copy-text';
 import { whenWriterChanges } from '../../../utils/own-items';
 import { storage } from '../../../utils/storage';
 import { isMultiple } from '../../../utils/utils';
@@ -95,10 +96,9 @@ export class ConfirmInfoPage {
   }
 
   protected async copy(): Promise<void> {
-    const field = this.myUrlaaaInput()?.nativeElement;
-    field?.select();
-    await navigator.clipboard.writeText(this.myUrlaaa()).catch(() => document.execCommand('copy'));
-    this.common.openSuccessToast(this.text('authen.label.copySuccess'));
+    const isCopied = await copyText(this.myUrlaaa(), this.myUrlaaaInput()?.nativeElement);
+    if (isCopied) this.common.openSuccessToast(this.text('authen.label.copySuccess'));
+    else this.common.openErrToast(this.text('common.tips.copyFailed'));
   }
 
   private async faceVerify(): Promise<void> {

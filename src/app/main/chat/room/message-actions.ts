@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ChatMessage } from '../../../../../contract/wchat/wmsg';
-import { copyText } from '../../../components/share/copy-text';
+import { copyText } from '../../../utils/copy-text';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import type { Bubble } from '../../../service/chat/bubble';
@@ -92,11 +92,7 @@ export class MessageActions {
     const text = plainText(content.replaceAll('<br>', '\n'))
       .replace(/\u2005/g, '')
       .trim();
-    const field = Object.assign(document.createElement('textarea'), { readOnly: true });
-    document.body.append(field);
-    const isCopied = await copyText(Promise.resolve(text), field);
-    field.remove();
-    if (isCopied) this.common.openSuccessToast(this.common.getLangByPath('chat.text.copied'));
+    if (await copyText(text)) this.common.openSuccessToast(this.common.getLangByPath('chat.text.copied'));
   }
 
   selectItem(message: ChatMessage): void {

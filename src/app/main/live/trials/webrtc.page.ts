@@ -6,7 +6,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { isStreaming } from '../../../components/live/live-courses';
 import { hasRealTime } from '../../../components/live/rtc-engine';
 import { browserCode } from '../../../components/live/rtc-support';
-import { copyText } from '../../../components/share/copy-text';
+import { copyText } from '../../../utils/copy-text';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { sendToHost } from '../../../service/platform/host-bridge';

@@ -2,7 +2,7 @@ import { booleanAttribute, Component, computed, type ElementRef, inject, input, 
 import { TranslatePipe } from '@ngx-translate/core';
 import type { InvitationCode } from '../../../../../contract/members/invitation_code';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { copyText } from '../../../components/share/copy-text';
+import { copyText } from '../../../utils/copy-text';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
