@@ -88,7 +88,7 @@ export function showQualification(db: Database, uid: number): void {
 type Sent = Record<string, unknown> & Pick<Qualification, 'name' | 'certify_name' | 'introduce_content'>;
 
 /** The words and pictures of a request; all else stays with the server. */
-function writtenBy(call: Call, sent: Sent, before?: QualificationRow) {
+function writtenBy(call: Call, sent: Sent) {
   const { name, certify_name, introduce_content } = sent;
   if (!name || !introduce_content || !codes.has(certify_name)) {
     throw new Refusal([
@@ -97,7 +97,10 @@ function writtenBy(call: Call, sent: Sent, before?: QualificationRow) {
       'Please fill in the name, the type and the introduction',
     ]);
   }
-  const known = before ? (Object.keys(groups) as Group[]).flatMap((group) => listOf(before, group)) : [];
+  // Also those of a refused one, with which a new application begins.
+  const known = rowsOf(call.db, call.user()).flatMap((row) =>
+    (Object.keys(groups) as Group[]).flatMap((group) => listOf(row, group)),
+  );
   const picturesOf = (group: Group) =>
     JSON.stringify(
       [1, 2, 3, 4, 5]
@@ -118,7 +121,7 @@ function writtenBy(call: Call, sent: Sent, before?: QualificationRow) {
 function edit(call: Call, id: number, sent: Sent): void {
   const row = ownRow(call, id);
   call.db.transaction(() => {
-    call.db.update('qualifications', id, writtenBy(call, sent, row));
+    call.db.update('qualifications', id, writtenBy(call, sent));
     showQualification(call.db, row.uid);
   });
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Qualification } from '../../../../../contract/members/creator_auth';
@@ -27,6 +28,7 @@ const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/quality,
     DateFormatPipe,
     IconDirective,
     IonContent,
+    IonFooter,
     IonHeader,
     ListStateComponent,
     PageBarComponent,
@@ -65,6 +67,13 @@ export class QualificationDetailPage {
   protected loadDetail(): void {
     if (!this.id) this.detail.state.set('shown');
     else if (this.token()) this.detail.load();
+  }
+
+  /** With the old words and proofs, in the place of this page. */
+  protected applyAgain(): void {
+    const name = this.common.getLangByPath('authen.qualification.detail.newApplication');
+    const options = { needlogin: true, name, instead: { below: 0 } };
+    this.common.gotoDetail('authen/user-qualification/upload', { former: this.id }, options);
   }
 
   protected async preview(url: string): Promise<void> {

@@ -61,12 +61,16 @@ export class UploadQualificationFilesPage implements HoldsWork {
   private readonly http = inject(HttpService);
   private readonly form = new KeptForm();
 
-  private readonly id = String(inject(ActivatedRoute).snapshot.queryParams['id'] ?? '');
+  private readonly query = inject(ActivatedRoute).snapshot.queryParams;
+  protected readonly id = String(this.query['id'] ?? '');
+  /** Was refused or has expired: the new application begins with its words and proofs. */
+  private readonly former = String(this.query['former'] ?? '');
+  private readonly known = this.id || this.former;
   protected readonly loaded = new SingleRecord<Qualification>(() =>
-    this.http.post('?route=members/creator_auth/get_qualification', { id: this.id }),
+    this.http.post('?route=members/creator_auth/get_qualification', { id: this.known }),
   );
   /** Without the record there is nothing to save: its proofs would be lost. */
-  protected readonly isReady = computed(() => !this.id || !!this.loaded.record());
+  protected readonly isReady = computed(() => !this.known || !!this.loaded.record());
 
   protected readonly name = signal('');
   protected readonly selectedType = signal({ code: '', name: '' });
@@ -92,13 +96,14 @@ export class UploadQualificationFilesPage implements HoldsWork {
 
   constructor() {
     keepsWork(this);
-    if (this.id) this.loadDetail();
-    else this.begin();
+    if (this.known) this.loadDetail();
+    if (!this.id) this.keepWords();
+    if (!this.known) this.begin('qualification');
   }
 
   /** A new application waits for its writer; what was added to one that is sent already would be lost. */
   mayLeave(): boolean | Promise<boolean> {
-    const isChanged = !!this.loaded.record() && this.written() !== this.sent;
+    const isChanged = !!this.id && !!this.loaded.record() && this.written() !== this.sent;
     return this.isSaved || !isChanged || asksToLeave(this.common, 'authen.qualification.unsaved');
   }
 
@@ -151,25 +156,35 @@ export class UploadQualificationFilesPage implements HoldsWork {
       file_url: this.loaded.record()?.file_url ?? [],
       img: this.others.addresses(),
     };
-    const body = saveRequest(typed, pictures, this.loaded.record());
-    return this.id
-      ? this.http.post('?route=members/creator_auth/qualification_edit', body)
-      : sendOnce(this.form.work, (request_id) =>
-          this.http.post('?route=members/creator_auth/qualification_apply', { ...body, request_id }),
-        );
+    if (this.id) {
+      const body = saveRequest(typed, pictures, this.loaded.record());
+      return this.http.post('?route=members/creator_auth/qualification_edit', body);
+    }
+    const body = saveRequest(typed, pictures);
+    return sendOnce(this.former ? `qualification after ${this.former}` : this.form.work, (request_id) =>
+      this.http.post('?route=members/creator_auth/qualification_apply', { ...body, request_id }),
+    );
   }
 
   /** What was begun waits for its writer, pictures included. */
-  private begin(): void {
-    this.form.follow('qualification', [this.name, this.selectedType, this.introduce_content, this.kept]);
-    const restore = () =>
-      this.groups.forEach(({ pictures }, index) => pictures.restore((this.kept()[index] ?? []).map(entryOf)));
-    restore();
-    whenWriterChanges(restore);
-    effect(() => {
-      const addresses = this.groups.map(({ pictures }) => [...pictures.addresses()]);
-      untracked(() => this.kept.set(addresses.some(({ length }) => length) ? addresses : []));
-    });
+  private keepWords(): void {
+    whenWriterChanges(() => this.restorePictures());
+    effect(() => this.kept.set(this.addresses()));
+  }
+
+  private begin(name: string): void {
+    this.kept.set(this.addresses());
+    this.form.follow(name, [this.name, this.selectedType, this.introduce_content, this.kept]);
+    this.restorePictures();
+  }
+
+  private addresses(): string[][] {
+    const addresses = this.groups.map(({ pictures }) => [...pictures.addresses()]);
+    return addresses.some(({ length }) => length) ? addresses : [];
+  }
+
+  private restorePictures(): void {
+    this.groups.forEach(({ pictures }, index) => pictures.restore((this.kept()[index] ?? []).map(entryOf)));
   }
 
   private loadDetail(): void {
@@ -192,6 +207,7 @@ export class UploadQualificationFilesPage implements HoldsWork {
     this.trade_logs.restore(trade_log.map(entryOf));
     this.others.restore(furtherPictures(record).map(entryOf));
     this.sent = this.written();
+    if (this.former) this.begin(`qualification after ${this.former}`);
   }
 
   private text(key: string): string {
