@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { confirmPayment, expect, loseAnswer, purse, signIn, test } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, signIn, test, written } from './journey.ts';
 
 const [reader, teacher] = [1001, 1002];
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -52,7 +52,7 @@ test('a course whose purchase got lost is paid once; its card, its page and its 
   const post = world.db.count('SELECT MAX(id) FROM posts WHERE uid = ? AND type = 1 AND price = 0', reader);
   const other = await phone({ as: 'demo2', at: `community/detail/${post}` });
   await button(other, '打赏').tap();
-  await expect(other.locator('app-balance')).toContainText((beforeOfTeacher + price).toFixed(2));
+  await expect(other.locator('app-balance')).toContainText(written(beforeOfTeacher + price));
 });
 
 test('a room that one has paid for on another phone opens, and asks for nothing any more', async ({

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { confirmPayment, expect, loseAnswer, purse, signIn, test } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, signIn, test, written } from './journey.ts';
 
 const [reader, author] = [1001, 1002];
 
@@ -48,7 +48,13 @@ test('a tip whose answer got lost is paid once, and both sides see it', async ({
   await expect(dialog).toBeHidden();
   await button(page, '打赏').tap();
   await dialog.getByRole('radio', { name: '10', exact: true }).tap();
+  // What is on its way can't be taken back by closing the dialog.
+  const hasTried = Promise.withResolvers<void>();
+  await page.route(/reward_to_author/, (route) => hasTried.promise.then(() => route.continue()), { times: 1 });
   await dialog.getByRole('button', { name: '打赏 10' }).tap();
+  await page.goBack();
+  await expect(dialog).toBeVisible();
+  hasTried.resolve();
   await expect(dialog).toBeHidden();
   await expect(button(page, /^1人打赏/)).toBeVisible();
   expect([purse(world, reader), purse(world, author)]).toEqual([before - 10, beforeOfAuthor + 10]);
@@ -59,7 +65,7 @@ test('a tip whose answer got lost is paid once, and both sides see it', async ({
 
   const other = await phone({ as: 'demo2', at: `community/detail/${publish(world, { uid: reader })}` });
   await button(other, '打赏').tap();
-  await expect(other.locator('app-balance')).toContainText((beforeOfAuthor + 10).toFixed(2));
+  await expect(other.locator('app-balance')).toContainText(written(beforeOfAuthor + 10));
 });
 
 test('a paid post is bought once, and a wrong password costs nothing', async ({ page, server, open }) => {

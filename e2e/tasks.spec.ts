@@ -1,4 +1,4 @@
-import { codeFor, expect, test } from './journey.ts';
+import { codeFor, expect, test, written } from './journey.ts';
 
 const [reader, phoneNumber] = [1001, '13912340077'];
 
@@ -28,7 +28,7 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   await expect(page.getByText('说得好').first()).toBeVisible();
   await open('task');
   await expect(task.getByRole('button', { name: '已完成' })).toBeVisible();
-  await expect(center.getByRole('button', { name: '我的积分' })).toContainText(String(before + 25));
+  await expect(center.getByRole('button', { name: '我的积分' })).toContainText(written(before + 25));
 
   // Wednesday.
   const missed = center.getByRole('button', { name: '补签' });
@@ -55,7 +55,7 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   await friend.getByRole('checkbox').tap();
   await friend.getByRole('button', { name: '注册', exact: true }).last().tap();
   await expect(page.getByText('+ 100')).toBeVisible();
-  await expect(center.getByRole('button', { name: '我的积分' })).toContainText(String(points()));
+  await expect(center.getByRole('button', { name: '我的积分' })).toContainText(written(points()));
 });
 
 test('a phone whose clock is wrong asks for the week once, not without end', async ({ page, open }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loseAnswer, purse, signIn, test } from './journey.ts';
+import { expect, loseAnswer, purse, signIn, test, written } from './journey.ts';
 
 const economist = 1002;
 const circle = '数据手账';
@@ -26,9 +26,10 @@ async function bindCard(page: Page): Promise<void> {
   await button(page, '提交').tap();
 }
 
-test('a card from the shop makes room in a circle, and earned coins go to a bank card once', async ({
+test('a card from the shop makes room in a circle, and earned coins go to a bank card as often as one means it', async ({
   page,
   open,
+  phone,
   server: { world },
 }) => {
   test.slow();
@@ -58,6 +59,7 @@ test('a card from the shop makes room in a circle, and earned coins go to a bank
   // The page knows of the card that was bound above it.
   const withdrawal = inPage(page, 'withdraw');
   await expect(withdrawal.getByText('东岸银行(4509)')).toBeVisible();
+  const most = Number((await withdrawal.getByText(/可提现 [\d,]+ 金币/).innerText()).replace(/[^\d.]/g, ''));
   await page.getByLabel('请输入金币数量').fill('1000');
   await loseAnswer(page, /user_tixian/);
   const send = withdrawal.getByRole('button', { name: '提现', exact: true });
@@ -65,14 +67,27 @@ test('a card from the shop makes room in a circle, and earned coins go to a bank
   await expect(page.locator('.err-toast')).toBeVisible();
   await send.tap();
   await expect(page.getByText('提交成功')).toBeVisible();
+  await expect(withdrawal).toContainText(`可提现 ${written(most - 1000)} 金币`);
+
+  // Whoever has heard of the first one means another one; a phone that hasn't is asked.
+  const other = await phone({ as: 'demo2', at: 'ucenter/wallet/withdraw' });
+  for (const [one, says] of [
+    [page, '提交成功'],
+    [other, '上一次提交其实已经成功了'],
+  ] as const) {
+    await one.getByLabel('请输入金币数量').fill('1000');
+    await inPage(one, 'withdraw').getByRole('button', { name: '提现', exact: true }).tap();
+    await expect(one.getByText(says)).toBeVisible();
+  }
+  expect(purse(world, economist)).toBe(before - 2099);
   await withdrawal.getByRole('button', { name: '返回' }).tap();
-  const balance = (before - 1099).toFixed(2);
+  const balance = written(before - 2099);
   const wallet = inPage(page, 'wallet');
   await expect(wallet.locator('.sum')).toContainText(balance);
   const moves = wallet.locator('app-coin-move');
-  await expect(moves.nth(0)).toContainText(`余额: ${Number(balance)}`);
-  await expect(moves.nth(0)).toContainText('-1000');
-  await expect(moves.nth(1)).toContainText('圈子扩容卡 · 加 200 位成员');
+  await expect(moves.nth(0)).toContainText(`余额: ${balance}`);
+  await expect(moves.nth(0)).toContainText('-1,000');
+  await expect(moves.nth(2)).toContainText('圈子扩容卡 · 加 200 位成员');
 });
 
 test('bought coins are there when one is back from the payment', async ({ page, open, server: { world } }) => {
@@ -87,7 +102,7 @@ test('bought coins are there when one is back from the payment', async ({ page, 
   await service.getByRole('button', { name: '确认付款' }).tap();
   await expect(service.getByText('付款成功')).toBeVisible();
   await service.close();
-  await expect(inPage(page, 'wallet').locator('.sum')).toContainText('1000.00');
+  await expect(inPage(page, 'wallet').locator('.sum')).toContainText('1,000');
 
   // Whoever goes back before he pays has them, too.
   await page.getByRole('button', { name: '充值', exact: true }).tap();
@@ -99,7 +114,7 @@ test('bought coins are there when one is back from the payment', async ({ page, 
   await expect(later.getByText('付款成功')).toBeVisible();
   await later.close();
   await expect(inPage(page, 'coin-move')).toHaveCount(2);
-  await expect(inPage(page, 'wallet').locator('.sum')).toContainText('1500.00');
+  await expect(inPage(page, 'wallet').locator('.sum')).toContainText('1,500');
   expect(purse(world, newcomer)).toBe(1500);
 });
 
@@ -128,24 +143,25 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   const order = inPage(page, 'order-row').first();
   for (const words of ['10金币 + 900积分', '准备寄出', '科技园南路 18 号']) await expect(order).toContainText(words);
 
-  // He goes back while another exchange is on its way.
+  // What is on its way can't be cancelled any more.
   const shop = inPage(page, 'shop-index');
   const back = button(page, '返回').last();
   await back.tap();
   await back.tap();
   await shop.locator('.shelf').getByText('补签卡').tap();
   await button(page, '60积分兑换').tap();
-  const hasLeft = Promise.withResolvers<void>();
-  await page.route(/score_goods.exchange/, (route) => hasLeft.promise.then(() => route.continue()));
+  const hasTried = Promise.withResolvers<void>();
+  await page.route(/score_goods.exchange/, (route) => hasTried.promise.then(() => route.continue()));
   await button(page, '确定').tap();
+  await expect(button(page, '取消')).toBeDisabled();
   await page.goBack();
-  await back.tap();
-  await expect(shop.getByRole('tab', { name: '实物商品' })).toBeInViewport();
-  await expect(inPage(page, 'shop-product-details')).toHaveCount(0);
-  hasLeft.resolve();
+  await expect(page.getByText('确认支付')).toBeVisible();
+  hasTried.resolve();
   await expect(page.getByText('兑换成功')).toBeVisible();
+  await button(page, '取消').tap();
+  await back.tap();
   const points = server.world.db.count('SELECT SUM(amount) FROM points WHERE uid = 1001');
-  await expect(shop.locator('.purse-line b').first()).toHaveText(String(points));
+  await expect(shop.locator('.purse-line b').first()).toHaveText(written(points));
 });
 
 test("the browser's back closes a dialog and the question beneath it one by one, also on the first page", async ({

@@ -25,8 +25,8 @@ export interface ScoreGoods {
   level: string;
   is_qualification: Flag;
   is_real_name: Flag;
-  /** "0": the user may do already what this card is for. */
-  is_needed: Flag;
+  /** Why this card would bring the user nothing: photos are free for him, he owns no circle, his level is the highest. */
+  needless: '' | 'photo' | 'circle' | 'level';
   /** HTML. */
   description: string;
   exchange_desc: string;

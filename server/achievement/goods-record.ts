@@ -2,7 +2,7 @@ import type { ScoreGoods } from '../../contract/achievement/score_goods.ts';
 import type { Call } from '../base/call.ts';
 import { type Message, textIn } from '../base/refusal.ts';
 import { categoryOf, type GoodsType } from '../base/rewards/goods.ts';
-import { freePhotosFrom } from '../base/rewards/levels.ts';
+import { freePhotosFrom, highestLevel } from '../base/rewards/levels.ts';
 import { rounded } from '../base/trading/market.ts';
 
 export interface GoodsRow {
@@ -34,13 +34,16 @@ interface Buyer {
   exp_level: number;
   qualification: string;
   is_real_name: string;
+  /** He owns some, also one that is still in review. */
+  circles: number;
 }
 
 export const pointsOf = ({ db }: Pick<Call, 'db'>, uid: number): number =>
   db.count('SELECT COALESCE(SUM(amount), 0) FROM points WHERE uid = ?', uid);
 
 export function buyerOf(call: Call): Buyer | undefined {
-  const sql = 'SELECT coins / 100.0 AS coins, exp_level, qualification, is_real_name FROM users WHERE uid = ?';
+  const sql = `SELECT coins / 100.0 AS coins, exp_level, qualification, is_real_name,
+    (SELECT COUNT(*) FROM groups g WHERE g.uid = users.uid AND status <> '2') AS circles FROM users WHERE uid = ?`;
   const user = call.db.get<Omit<Buyer, 'points'>>(sql, call.viewer ?? 0);
   return user && { ...user, points: pointsOf(call, call.viewer ?? 0) };
 }
@@ -51,12 +54,19 @@ export const priceOf = ({ score, dianquan, discount }: GoodsRow) => ({
   dianquan: rounded(dianquan * discount, 2),
 });
 
+/** Points and coins don't come back for a card that somebody can't use. */
+function needlessFor({ exp_level, circles }: Buyer, type: GoodsType): ScoreGoods['needless'] {
+  if (type === 'photo' && exp_level >= freePhotosFrom) return 'photo';
+  if (type === 'boost' && exp_level >= highestLevel) return 'level';
+  return type === 'expansion' && !circles ? 'circle' : '';
+}
+
 /** Whether he fulfils each condition; a guest learns it after his login. */
 export const conditionsOf = (goods: GoodsRow, buyer: Buyer | undefined) => ({
   is_level: !buyer || buyer.exp_level >= goods.level,
   is_qualification: !buyer || !goods.for_qualified || buyer.qualification !== '',
   is_real_name: !buyer || !goods.for_certified || buyer.is_real_name === '1',
-  is_needed: !buyer || goods.type !== 'photo' || buyer.exp_level < freePhotosFrom,
+  is_needed: !buyer || !needlessFor(buyer, goods.type),
 });
 
 const flag = (value: boolean) => (value ? '1' : '0');
@@ -85,7 +95,7 @@ export function goodsRecord(call: Call, goods: GoodsRow, buyer: Buyer | undefine
     level: String(goods.level),
     is_qualification: flag(conditions.is_qualification),
     is_real_name: flag(conditions.is_real_name),
-    is_needed: flag(conditions.is_needed),
+    needless: buyer ? needlessFor(buyer, goods.type) : '',
     description: textOf(goods.description),
     exchange_desc: textOf(goods.exchange_desc),
     use_desc: textOf(goods.use_desc),

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
-const [reader, economist] = [1001, 1002];
+const [reader, economist, trader, institution] = [1001, 1002, 1003, 1004];
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
   world = testWorld();
@@ -51,9 +51,19 @@ test.each([
   ['an unmet condition', '圈子扩容卡 · 加 500', { dianquan: 199 }, '条件'],
   ['a parcel without an address', '交易计划本', { score: 900, dianquan: 10 }, '地址'],
 ])('refuses %s, at no cost', async (_case, name, price, reason) => {
-  const [before, remain] = [purse(reader), world.db.count('SELECT SUM(remain) FROM goods')];
-  await expect(exchange(reader, name, price)).rejects.toThrow(reason);
-  expect([purse(reader), world.db.count('SELECT SUM(remain) FROM goods')]).toEqual([before, remain]);
+  const [before, remain] = [purse(trader), world.db.count('SELECT SUM(remain) FROM goods')];
+  await expect(exchange(trader, name, price)).rejects.toThrow(reason);
+  expect([purse(trader), world.db.count('SELECT SUM(remain) FROM goods')]).toEqual([before, remain]);
+});
+
+test.each([
+  ['a card for a circle to who has none', reader, '圈子扩容卡 · 加 50 ', { dianquan: 30 }, 'circle'],
+  ['more experience at the highest level', institution, '经验加速卡', { dianquan: 5 }, 'level'],
+  ['another photo to who changes it freely', reader, '头像卡', { score: 40 }, 'photo'],
+])('sells nobody %s', async (_case, uid, name, price, needless) => {
+  const [goods] = await world.ask(uid, 'achievement/score_goods/get', { score_goods_id: goodsId(name) });
+  expect(goods).toMatchObject({ needless, status: '2' });
+  await expect(exchange(uid, name, { pay_type: 'dianquan', ...price })).rejects.toThrow('条件');
 });
 
 test('only who has paid for a picture learns where it is, and guests can look at everything', async () => {

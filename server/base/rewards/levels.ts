@@ -3,6 +3,8 @@ import type { Database } from '../../db/database.ts';
 /** The experience from which each level begins. */
 const levels = [0, 500, 2000, 6000, 14_000, 30_000, 60_000, 100_000, 155_000, 225_000];
 
+export const highestLevel = levels.length;
+
 /** From this level on a photo can be changed as often as one likes. */
 export const freePhotosFrom = 4;
 

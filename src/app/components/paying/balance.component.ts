@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { CommonService } from '../../service/common.service';
 import { UcenterService } from '../../service/ucenter.service';
 import { stored } from '../../utils/stored';
@@ -8,9 +9,9 @@ import { round2 } from '../../utils/utils';
 /** The reader's gold coins where he spends some, and the way to more of them; with the class `cell` as a row of a group. */
 @Component({
   selector: 'app-balance',
-  imports: [TranslatePipe],
+  imports: [GroupedPipe, TranslatePipe],
   template: `
-    {{ 'wallet.text.balance' | translate }} <span class="num">{{ dianquan() }}</span>
+    {{ 'wallet.text.balance' | translate }} <span class="num">{{ dianquan() | grouped }}</span>
     <button type="button" class="accent" (click)="gotoRecharge()">{{ 'wallet.text.recharge' | translate }}</button>
   `,
   styles: `

@@ -1,7 +1,7 @@
-import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
-import { expiredLogin, tooFewCoins } from '../../service/api.interceptor';
+import { alreadyDone, expiredLogin, tooFewCoins } from '../../service/api.interceptor';
 import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -37,10 +37,13 @@ export class Paying {
 
   /** Why the server refused the last payment. */
   lacksCoins = false;
+  /** An earlier try went through: what shows it should be loaded anew. */
+  wasDone = false;
 
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
   private isGone = false;
 
   constructor() {
@@ -50,12 +53,15 @@ export class Paying {
   /** Completes with the answer once it is paid, and with nothing when it isn't; the reader knows why. */
   async pay<Data>(payment: Payment<Data>): Promise<ApiResponse<Data> | undefined> {
     if (this.isSending()) return undefined;
-    this.lacksCoins = false;
+    this.lacksCoins = this.wasDone = false;
     if (!this.hasEnough(payment)) return undefined;
     const password = payment.withPassword ? await this.askPassword(payment.withPassword) : '';
     if (password === undefined || this.isSending()) return undefined;
+    this.holdDialog(true);
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
+    this.holdDialog(false);
     this.lacksCoins = answer?.errcode === tooFewCoins;
+    this.wasDone = answer?.errcode === alreadyDone;
     const isUnclear = !answer || answer.errcode === '99';
     this.isUnanswered.update((was) => isUnclear || (was && answer.errcode === expiredLogin));
     // What may be paid is seen in the purse.
@@ -71,6 +77,14 @@ export class Paying {
   /** Closes the dialog that has paid, unless the reader has done so meanwhile. */
   close(answer: unknown): void {
     if (!this.isGone) void this.common.closeModal(answer);
+  }
+
+  /** Closing the dialog wouldn't take back what is being sent, so it stays until the answer is there. */
+  private holdDialog(isHeld: boolean): void {
+    const dialog = this.element?.closest<HTMLElement & { backdropDismiss: boolean }>('ion-modal');
+    if (!dialog) return;
+    dialog.backdropDismiss = !isHeld;
+    this.element?.querySelector('app-page-bar')?.toggleAttribute('inert', isHeld);
   }
 
   /** What may be paid already has left the balance. */

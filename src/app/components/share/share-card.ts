@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { completeAddress } from './addresses';
-import { copyText } from '../../utils/copy-text';
+import { copyText } from './copy-text';
 import { ShareStageComponent } from './share-stage.component';
 
 /**
@@ -35,6 +35,10 @@ export abstract class ShareCard implements OnInit {
   abstract readonly fieldId: string;
   /** Translation key of what is said after copying. */
   readonly copied: string = 'common.tips.copySuccess';
+  /** Of the page that the card leads to. It's copied and shared in the place of the picture; "" where there is none. */
+  protected page(): string {
+    return '';
+  }
   /** Sets `showImage`. Fails when there is no picture to show. */
   protected abstract createImg(): Promise<void>;
   protected abstract shareTexts(): { title: string; description: string };
@@ -78,7 +82,7 @@ export abstract class ShareCard implements OnInit {
   }
 
   async copyLink(): Promise<void> {
-    const address = this.addressSoon();
+    const address = this.page() ? Promise.resolve(this.page()) : this.addressSoon();
     const isCopied = await copyText(address, this.stage().field()).catch(() => undefined);
     // Without an address the upload has already said why.
     if (isCopied) this.common.openSuccessToast(this.common.getLangByPath(this.copied));
@@ -92,7 +96,9 @@ export abstract class ShareCard implements OnInit {
   shareMore(): void {
     const { title, description } = this.shareTexts();
     const nickname = this.userinfo?.nickname ?? '';
-    this.doShares(() => this.inTap(() => this.common.share(title, description, this.address(), nickname)));
+    const share = (address: string) => this.common.share(title, description, address, nickname);
+    if (this.page()) share(this.page());
+    else this.doShares(() => this.inTap(() => share(this.address())));
   }
 
   closeModal(value?: string): Promise<void> {

@@ -28,6 +28,7 @@ export class BuyModalPage {
   readonly id = input.required<string>();
 
   protected async cancel(): Promise<void> {
+    if (this.courses.busy()) return;
     await this.common.closeModal();
     this.common.gotoBack(undefined, { animationDirection: 'back' });
   }

@@ -6,18 +6,19 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import type { GroupWithdrawalData } from '../../components/groups/manage/withdrawal';
 import { PayBarComponent } from '../../components/paying/pay-bar.component';
 import { Paying } from '../../components/paying/paying';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { HttpService } from '../../service/http.service';
 
 /** Moves the income of a circle to its owner's wallet. Closes with `{ data }`, its input, once that is done. */
 @Component({
   selector: 'app-data-anallysis-withdrawal',
-  imports: [FormsModule, IconDirective, PageBarComponent, PayBarComponent, TranslatePipe],
+  imports: [FormsModule, GroupedPipe, IconDirective, PageBarComponent, PayBarComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'groupSetting.title.transfer_wallet' | translate" />
     <div class="form">
       <p class="small ink-050 num">
         {{ 'groupSetting.label.transferable_amount' | translate }}{{ 'common.label.colon' | translate
-        }}{{ data().groupdate.cash_out_gold }}
+        }}{{ data().groupdate.cash_out_gold | grouped }}
         {{ 'groupSetting.label.species' | translate }}
       </p>
       <label class="payout">

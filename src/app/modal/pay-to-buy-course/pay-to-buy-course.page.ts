@@ -5,6 +5,7 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import { PayBarComponent } from '../../components/paying/pay-bar.component';
 import { Paying } from '../../components/paying/paying';
 import { topUpOffer } from '../../components/paying/top-up';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { maybeDone } from '../../service/request-id';
@@ -14,19 +15,19 @@ import { stored } from '../../utils/stored';
 /** What a course costs and what one has. Closes with the server's answer once it is paid. */
 @Component({
   selector: 'app-pay-to-buy-course',
-  imports: [PageBarComponent, PayBarComponent, TranslatePipe],
+  imports: [GroupedPipe, PageBarComponent, PayBarComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'community.text.payToBuy1' | translate" />
     <dl class="form ledger">
       <div>
         <dt>{{ 'community.text.payToBuy2' | translate }}{{ 'common.label.colon' | translate }}</dt>
         <dd>
-          <b class="cost">{{ amount() || '0' }}</b>&nbsp;{{ 'community.text.goldCoins' | translate }}
+          <b class="cost">{{ amount() || '0' | grouped }}</b>&nbsp;{{ 'community.text.goldCoins' | translate }}
         </dd>
       </div>
       <div>
         <dt>{{ 'community.text.payToBuy3' | translate }}{{ 'common.label.colon' | translate }}</dt>
-        <dd>{{ userinfo()?.dianquan || '0' }}&nbsp;{{ 'community.text.goldCoins' | translate }}</dd>
+        <dd>{{ userinfo()?.dianquan || '0' | grouped }}&nbsp;{{ 'community.text.goldCoins' | translate }}</dd>
       </div>
     </dl>
     <app-pay-bar isBare [paying]="paying" [isDisabled]="!id() || !amount()" (pay)="doPayment()">

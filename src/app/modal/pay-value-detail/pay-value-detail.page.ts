@@ -4,16 +4,17 @@ import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { PayBarComponent } from '../../components/paying/pay-bar.component';
 import { Paying } from '../../components/paying/paying';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { HttpService } from '../../service/http.service';
 
 /** The price of a paid post, and the way to buy it. First page of a dialog, which closes with `{ data: 'success' }`. */
 @Component({
   selector: 'app-pay-value-detail',
-  imports: [IconDirective, PageBarComponent, PayBarComponent, TranslatePipe],
+  imports: [GroupedPipe, IconDirective, PageBarComponent, PayBarComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'community.title.readAll' | translate" />
     <div class="body">
-      <div class="sheet-price num"><svg icon="coin"></svg>{{ payValue() }}</div>
+      <div class="sheet-price num"><svg icon="coin"></svg>{{ payValue() | grouped }}</div>
       <p>{{ 'community.text.payOnce' | translate }}</p>
     </div>
     <app-pay-bar [paying]="paying" (pay)="doPayment()">{{ 'community.text.pay' | translate }}</app-pay-bar>

@@ -27,6 +27,10 @@ export class ShareImgPage extends ShareCard {
   readonly linkId = 'shareInvitationUrl';
   readonly fieldId = 'shareInvitationUrlInput';
 
+  protected override page(): string {
+    return this.data().share_url ?? '';
+  }
+
   protected async createImg(): Promise<void> {
     const { code, title, end_time, share_url } = this.data();
     const words = (key: string) => this.common.getLangByPath(key);

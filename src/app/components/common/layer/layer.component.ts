@@ -1,4 +1,13 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject, output } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { TakesFocusDirective } from '../../overlays/takes-focus.directive';
 
 /**
@@ -16,9 +25,9 @@ import { TakesFocusDirective } from '../../overlays/takes-focus.directive';
       aria-modal="true"
       tabindex="-1"
       appTakesFocus
-      (back)="closed.emit()"
-      (keydown.escape)="closed.emit()"
-      (click)="$event.target === $event.currentTarget && closed.emit()"
+      (back)="close()"
+      (keydown.escape)="close()"
+      (click)="$event.target === $event.currentTarget && close()"
     >
       <ng-content />
     </div>
@@ -47,9 +56,11 @@ import { TakesFocusDirective } from '../../overlays/takes-focus.directive';
       }
     }
   `,
-  host: { class: 'layer', '(dismissed)': 'closed.emit()' },
+  host: { class: 'layer', '(dismissed)': 'close()' },
 })
 export class LayerComponent {
+  /** What it asks about is being sent: it stays until the answer is there. */
+  readonly isHeld = input(false, { transform: booleanAttribute });
   readonly closed = output<void>();
 
   constructor() {
@@ -70,5 +81,9 @@ export class LayerComponent {
       ends.abort();
       element.remove();
     });
+  }
+
+  protected close(): void {
+    if (!this.isHeld()) this.closed.emit();
   }
 }

@@ -13,7 +13,7 @@ import { Component, input, output } from '@angular/core';
     <p>{{ text() }}<ng-content /></p>
     <div class="ways">
       @if (no()) {
-        <button type="button" class="btn plain" (click)="refused.emit()">{{ no() }}</button>
+        <button type="button" class="btn plain" [disabled]="isSending()" (click)="refused.emit()">{{ no() }}</button>
       }
       <button type="button" class="btn" [disabled]="isSending()" (click)="agreed.emit()">
         @if (isSending()) {

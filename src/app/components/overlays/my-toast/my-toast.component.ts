@@ -1,6 +1,7 @@
 import { Component, inject, signal, type WritableSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MainMessage } from '../../../../../contract/sockets/main';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { ToastEvent } from '../../../service/event-payloads';
 import { EventService } from '../../../service/event.service';
 import { showMessage } from '../../../service/short-messages';
@@ -19,7 +20,7 @@ const fadesFor = 500;
 /** Prizes, near the bottom of the screen. Each has its own time. */
 @Component({
   selector: 'app-my-toast',
-  imports: [TranslatePipe],
+  imports: [GroupedPipe, TranslatePipe],
   template: `
     @for (toast of toasts(); track toast) {
       <div class="toast" role="status" [class.removing]="toast.removing()">
@@ -33,7 +34,7 @@ const fadesFor = 500;
           @if (prize.reason) {
             <small>{{ prize.reason }}</small>
           }
-          <small>{{ 'common.toast.total' | translate }}{{ prize.current_total }} {{ prize.name }}</small>
+          <small>{{ 'common.toast.total' | translate }}{{ prize.current_total | grouped }} {{ prize.name }}</small>
         }
       </div>
     }

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ScoreGoods } from '../../../../../contract/achievement/score_goods';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CommonService } from '../../../service/common.service';
+import { grouped } from '../../../utils/grouped';
 import { shownLanguage } from '../../../utils/shown-language';
 import { priceOf } from '../price';
 import type { PayConfirmInfo } from './popover-pay-comfirm.component';
@@ -14,6 +15,13 @@ interface Offer {
   lack: string;
 }
 
+/** Why a card would bring its buyer nothing. */
+const reasons = {
+  photo: 'shop.label.freeAnyway',
+  circle: 'shop.label.needsCircle',
+  level: 'shop.label.highestLevel',
+};
+
 /** The end of a page of goods: its ways to pay, or why it can't be had. */
 @Component({
   selector: 'app-exchange-bar',
@@ -23,8 +31,8 @@ interface Offer {
       <p class="warn-line">
         <svg icon="info" class="i-16"></svg>
         <span>
-          @if (goods().is_needed === '0') {
-            {{ 'shop.label.freeAnyway' | translate }}
+          @if (goods().needless; as reason) {
+            {{ reasons[reason] | translate }}
           } @else {
             {{ 'shop.label.NotMeetingTheExchangeConditions' | translate }}{{ notice() }}
           }
@@ -77,21 +85,23 @@ export class ExchangeBarComponent {
   readonly exchange = output<PayConfirmInfo['label']>();
   readonly save = output<void>();
 
+  protected readonly reasons = reasons;
   protected readonly offers = computed((): Offer[] => {
     shownLanguage();
-    const { exchange_type, is_score, is_dianquan, is_needed, illustration } = this.goods();
+    const { exchange_type, is_score, is_dianquan, needless, illustration } = this.goods();
     // Whoever has a picture saves it as often as he likes, and needs no second one.
     if (illustration) return [];
+    if (needless) return [{ label: '', text: '', lack: 'shop.label.notNeeded' }];
     const { score, dianquan } = priceOf(this.goods());
     const text = (key: string) => this.common.getLangByPath(key);
-    const points = score + text('shop.label.score');
-    const coins = dianquan + text('shop.label.dianquan');
+    const points = grouped(score) + text('shop.label.score');
+    const coins = grouped(dianquan) + text('shop.label.dianquan');
     const [noPoints, noCoins] = [is_score !== '1', is_dianquan !== '1'];
     const lacks = { score: noPoints ? 'shop.label.noScore' : '', dianquan: noCoins ? 'shop.label.noDianquan' : '' };
     const offer = (label: Offer['label'], price: string, lack: string): Offer => ({
       label,
       text: price + text('shop.label.exchangeEb'),
-      lack: is_needed === '0' ? 'shop.label.notNeeded' : lack,
+      lack,
     });
     switch (exchange_type) {
       case '1':

@@ -1,17 +1,18 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ScoreGoods } from '../../../../../contract/achievement/score_goods';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { priceOf } from '../price';
 
 /** The price in large figures, with the discount after each. */
 @Component({
   selector: 'app-goods-cost',
-  imports: [TranslatePipe],
+  imports: [GroupedPipe, TranslatePipe],
   template: `
     @let one = price();
     @if (one.hasScore) {
       <span
-        ><b>{{ one.score }}</b
+        ><b>{{ one.score | grouped }}</b
         >{{ 'shop.label.score' | translate }}</span
       >
       @if (discount(); as off) {
@@ -23,7 +24,7 @@ import { priceOf } from '../price';
     }
     @if (one.hasDianquan) {
       <span
-        ><b>{{ one.dianquan }}</b
+        ><b>{{ one.dianquan | grouped }}</b
         >{{ 'shop.label.dianquan' | translate }}</span
       >
       @if (discount(); as off) {

@@ -1,6 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LayerComponent } from '../../../components/common/layer/layer.component';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 
 export interface PayConfirmInfo {
   name: string;
@@ -14,15 +15,15 @@ export interface PayConfirmInfo {
 /** Asks before points or coins are spent. */
 @Component({
   selector: 'app-popover-pay-comfirm',
-  imports: [LayerComponent, TranslatePipe],
+  imports: [GroupedPipe, LayerComponent, TranslatePipe],
   template: `
     @if (showPopover() && data(); as info) {
-      <app-layer (closed)="hide.emit()">
+      <app-layer [isHeld]="isBusy()" (closed)="hide.emit()">
         <div class="alert">
           <h3>{{ 'shop.label.makeSurePay' | translate }}</h3>
           <p>
-            @let coins = withCoins() ? info.dianquan + ('shop.label.dianquan' | translate) : '';
-            @let points = withPoints() ? info.score + ('shop.label.score' | translate) : '';
+            @let coins = withCoins() ? (info.dianquan | grouped) + ('shop.label.dianquan' | translate) : '';
+            @let points = withPoints() ? (info.score | grouped) + ('shop.label.score' | translate) : '';
             {{ 'shop.label.AreYouSureYouWantToUse' | translate
             }}<b>{{ coins }}{{ coins && points && ' + ' }}{{ points }}</b
             >{{ 'shop.label.comma' | translate }}{{ 'shop.label.toExchange' | translate }}<b>{{ info.name }}</b
@@ -32,8 +33,13 @@ export interface PayConfirmInfo {
             <p role="status">{{ 'community.text.rewardUnanswered' | translate }}</p>
           }
           <div class="row">
-            <button type="button" (click)="hide.emit()">{{ 'shop.label.cancel' | translate }}</button>
+            <button type="button" [disabled]="isBusy()" (click)="hide.emit()">
+              {{ 'shop.label.cancel' | translate }}
+            </button>
             <button type="button" [disabled]="isBusy()" (click)="next.emit()">
+              @if (isBusy()) {
+                <i class="spin"></i>
+              }
               {{ 'shop.label.result' | translate }}
             </button>
           </div>

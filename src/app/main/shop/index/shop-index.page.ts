@@ -8,6 +8,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
@@ -34,6 +35,7 @@ const rest = 500;
   imports: [
     CalmSrcDirective,
     GoodsPriceComponent,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonHeader,

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 
 /** Points or experience that came or went. */
 export interface Gain {
@@ -10,13 +11,13 @@ export interface Gain {
 
 @Component({
   selector: 'app-gain-row',
-  imports: [DateFormatPipe],
+  imports: [DateFormatPipe, GroupedPipe],
   template: `
     <span class="grow">
       {{ gain().name }}
       <small>{{ gain().addtime | dateFormat: 'yyyy-MM-dd hh:mm:ss' }}</small>
     </span>
-    <b>{{ +gain().prize_total > 0 ? '+' : '' }}{{ gain().prize_total }}</b>
+    <b>{{ +gain().prize_total > 0 ? '+' : '' }}{{ gain().prize_total | grouped }}</b>
   `,
   styles: `
     :host {

@@ -16,6 +16,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
+import { grouped } from '../../../utils/grouped';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
@@ -83,17 +84,18 @@ export class UserLevelPage {
     this.level.load();
   }
 
-  protected doneOf({ my_exp, next_exp }: { my_exp: number; next_exp: number }): string {
-    return `${(my_exp / (my_exp + next_exp || 1)) * 100}%`;
+  /** As far as the badge of the present level, each of which has a tenth of the ladder. */
+  protected doneOf({ current_level, next_exp }: UserExperience): string {
+    return next_exp ? `${(current_level - 0.5) * 10}%` : '100%';
   }
 
   /** As one text, or blanks would stand before the commas. */
   protected standing({ my_exp, next_level, next_exp }: UserExperience): string {
     const text = (key: string) => this.common.getLangByPath(key);
-    const own = `${text('task.text.currentExperienceValue')}${text('common.label.colon')}${my_exp}`;
+    const own = `${text('task.text.currentExperienceValue')}${text('common.label.colon')}${grouped(my_exp)}`;
     if (!next_exp) return own;
     const way = `${text('task.text.distance')}Lv.${next_level}${text('task.text.need')}`;
-    return `${own},\u00a0 ${way}${next_exp}${text('task.text.experience')}`;
+    return `${own},\u00a0 ${way}${grouped(next_exp)}${text('task.text.experience')}`;
   }
 
   protected hidePopoverUseExp(): void {

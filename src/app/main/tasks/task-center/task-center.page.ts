@@ -13,6 +13,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { SignWeekComponent } from '../../../components/rewards/sign-week.component';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { roleLabel } from '../../../service/groups/roles';
@@ -47,6 +48,7 @@ const highestExperience = 225_000;
 @Component({
   selector: 'app-task-center',
   imports: [
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonHeader,

@@ -1,3 +1,4 @@
+import { LowerCasePipe } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RuleSetTask } from '../../../../../contract/achievement/rule_set';
@@ -7,7 +8,7 @@ import { type IconName, icons } from '../../../components/common/icon/icons';
 /** Something to do, what it brings, and the way there. */
 @Component({
   selector: 'app-task-row',
-  imports: [IconDirective, TranslatePipe],
+  imports: [IconDirective, LowerCasePipe, TranslatePipe],
   template: `
     @let one = task();
     <span class="sign-of"><svg class="i-20" [icon]="one.done ? 'check' : icon()"></svg></span>
@@ -16,7 +17,7 @@ import { type IconName, icons } from '../../../components/common/icon/icons';
       <small>
         {{ one.description }}
         @if (one.prizes[0]; as prize) {
-          <span class="brings">+{{ prize.prize_total }} {{ prize.name }}</span>
+          <span class="brings">+{{ prize.prize_total }} {{ prize.name | lowercase }}</span>
         }
       </small>
     </span>

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -13,7 +14,7 @@ import { SingleRecord } from '../../../utils/single-record';
 /** What the house keeps for the reader's circles while they exist. */
 @Component({
   selector: 'app-my-deposit',
-  imports: [DateFormatPipe, IonContent, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
+  imports: [DateFormatPipe, GroupedPipe, IonContent, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
   template: `
     <ion-header><app-page-bar [title]="'wallet.text.myDeposit' | translate" /></ion-header>
     <ion-content>
@@ -22,7 +23,7 @@ import { SingleRecord } from '../../../utils/single-record';
           @for (pledge of pledges.record(); track pledge.id) {
             <button type="button" class="move" (click)="gotoCircle(pledge.group_id)">
               <span class="cut-2">{{ pledge.name }}</span>
-              <b>{{ pledge.value }}</b>
+              <b>{{ pledge.value | grouped }}</b>
               <span class="small">
                 <span class="tag" [class.green]="pledge.is_returned === '1'">{{
                   (pledge.is_returned === '1' ? 'wallet.text.pledgeReturned' : 'wallet.text.pledgeHeld') | translate

@@ -2,6 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { WalletRecord } from '../../../../../contract/members/withdraw';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 
 interface State {
   look: '' | 'warn' | 'green';
@@ -20,7 +21,7 @@ const states: Record<WalletRecord['type'], Record<string, State>> = {
 /** Money that came in or went out, and how far it has got. */
 @Component({
   selector: 'app-money-record',
-  imports: [DateFormatPipe, TranslatePipe],
+  imports: [DateFormatPipe, GroupedPipe, TranslatePipe],
   template: `
     @let one = record();
     @let isOut = one.type === 'tixian';
@@ -32,10 +33,10 @@ const states: Record<WalletRecord['type'], Record<string, State>> = {
     </span>
     <b>
       @if (hasFailed()) {
-        <s>{{ isOut ? '-' : '+' }}{{ one.original_value }}</s>
+        <s>{{ isOut ? '-' : '+' }}{{ one.original_value | grouped }}</s>
         &ngsp;
       } @else {
-        {{ isOut ? '-' : '+' }}{{ one.original_value }}
+        {{ isOut ? '-' : '+' }}{{ one.original_value | grouped }}
       }
       <span class="small">{{ one.currency.toUpperCase() }}</span>
     </b>

@@ -4,6 +4,7 @@ import type { MyOrder } from '../../../../../contract/members/my_order';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { canDel, canRefund, canUse, statusOf } from './order-rules';
 
 export type OrderDeed = 'open' | 'logistics' | 'download' | 'use' | 'refund' | 'delete';
@@ -22,7 +23,7 @@ const goodsIcons: Record<string, IconName> = { '1': 'ticket', '2': 'truck', '3':
 /** Something that was paid for, with what one can still do about it. */
 @Component({
   selector: 'app-order-row',
-  imports: [DateFormatPipe, IconDirective, TranslatePipe],
+  imports: [DateFormatPipe, GroupedPipe, IconDirective, TranslatePipe],
   templateUrl: './order-row.component.html',
   styleUrl: './order-row.component.css',
   host: { class: 'group' },

@@ -8,7 +8,7 @@ import { LayerComponent } from '../../../components/common/layer/layer.component
   imports: [LayerComponent, TranslatePipe],
   template: `
     @if (showPopover()) {
-      <app-layer (closed)="hide.emit()">
+      <app-layer [isHeld]="isBusy()" (closed)="hide.emit()">
         <div class="alert">
           <h3>{{ 'shop.label.UsingCoupons' | translate }}</h3>
           <p>
@@ -17,8 +17,13 @@ import { LayerComponent } from '../../../components/common/layer/layer.component
             >{{ 'shop.label.DoYouWantToContinue' | translate }}
           </p>
           <div class="row">
-            <button type="button" (click)="hide.emit()">{{ 'shop.label.cancel' | translate }}</button>
+            <button type="button" [disabled]="isBusy()" (click)="hide.emit()">
+              {{ 'shop.label.cancel' | translate }}
+            </button>
             <button type="button" [disabled]="isBusy()" (click)="next.emit()">
+              @if (isBusy()) {
+                <i class="spin"></i>
+              }
               {{ 'shop.label.useNow' | translate }}
             </button>
           </div>

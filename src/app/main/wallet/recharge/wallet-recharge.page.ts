@@ -9,6 +9,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { WholeNumberDirective } from '../../../components/fields/whole-number.directive';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -29,6 +30,7 @@ const pickChannel = () => import('../../../modal/pay-channel-select/pay-channel-
   selector: 'app-wallet-recharge',
   imports: [
     FormsModule,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonFooter,

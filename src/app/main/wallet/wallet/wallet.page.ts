@@ -9,6 +9,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
@@ -35,6 +36,7 @@ interface Way {
   selector: 'app-wallet',
   imports: [
     CoinMoveComponent,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonHeader,

@@ -11,22 +11,26 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { WholeNumberDirective } from '../../../components/fields/whole-number.directive';
 import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
+import { grouped } from '../../../utils/grouped';
 import { loadAhead } from '../../../utils/load-ahead';
 import { SingleRecord } from '../../../utils/single-record';
 
 const pickCard = () => import('../../../modal/withdraw-card/withdraw-card.page');
 const limits = { least: 1000, most: 20_000 };
+const cents = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 
 /** Earned gold coins go to a bank card. */
 @Component({
   selector: 'app-withdraw',
   imports: [
     FormsModule,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonFooter,
@@ -63,11 +67,13 @@ export class WithdrawPage {
   protected readonly most = computed(() => Number(this.profit.record()?.tixian_count) || 0);
 
   protected readonly value = signal('');
-  protected readonly dollars = computed(() => (Number(this.value()) > 0 ? `$${Number(this.value()) / 10}` : ''));
+  protected readonly dollars = computed(() =>
+    Number(this.value()) > 0 ? `$${grouped(Number(this.value()) / 10)}` : '',
+  );
   protected readonly hasRates = computed(() => !!this.rates.record()?.length);
   protected readonly yuan = computed(() => {
     const rate = Number(this.rateOf('usa_rmb'));
-    return Number.isNaN(rate) ? 'N/A' : ((Number(this.value()) / 10) * rate).toFixed(2);
+    return Number.isNaN(rate) ? 'N/A' : ((Number(this.value()) / 10) * rate).toLocaleString('en-US', cents);
   });
   protected readonly isReady = computed(() => Number(this.value()) >= limits.least && !!this.card());
   protected readonly paying = new Paying();
@@ -121,8 +127,8 @@ export class WithdrawPage {
       send: (request_id) => this.http.post('?route=members/userinfo/user_tixian', { bank_id, value, request_id }),
     });
     if (answer) this.value.set('');
-    // Refused: another phone may have withdrawn meanwhile, or removed the card.
-    else if (!this.paying.isUnanswered()) this.load();
+    // There is less to withdraw now. Refused: another phone has withdrawn meanwhile, or removed the card.
+    if (!this.paying.isUnanswered()) this.load();
   }
 
   /** The key of what is wrong; "" when nothing is. */

@@ -47,7 +47,7 @@ export class NewCircle {
       done: 'community.resMsg.createdSuccessfully',
     });
     // The reader's own lists begin anew. The circle has no id here yet.
-    if (answer) this.changes.next({ id: '', isMember: true, isClosed: false, isNews: false });
+    if (answer || this.paying.wasDone) this.changes.next({ id: '', isMember: true, isClosed: false, isNews: false });
     return !!answer;
   }
 }
