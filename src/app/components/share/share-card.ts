@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { completeAddress } from './addresses';
-import { copyText } from './copy-text';
+import { copyText } from '../../utils/copy-text';
 import { ShareStageComponent } from './share-stage.component';
 
 /**
