@@ -1,4 +1,15 @@
-import { Component, computed, inject, input, type OnInit, output, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ImportantMessageBundle } from '../../../../../contract/common/general';
 import type { ContestOrder, LeaderboardRow } from '../../../../../contract/cms/plan_join';
@@ -50,9 +61,15 @@ export class ChallengeActivityComponent implements OnInit {
   );
 
   private readonly isInView = inView();
-  private countedAt = Date.now();
+  /** There were orders that the places don't know of. */
+  private readonly isDue = signal(false);
+  private counting?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    effect(() => {
+      if (this.isDue() && this.isInView()) untracked(() => this.renewLeaders());
+    });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.counting));
     for (const page of ['rank', 'orders'])
       void afterFirstScreen().then(() => this.common.prepare(`activity/trade-match/${page}/:code`));
   }
@@ -106,12 +123,14 @@ export class ChallengeActivityComponent implements OnInit {
     );
     if (!fresh.length) return;
     this.renewed.emit({ trade_orders_data: [...fresh, ...known] });
-    if (this.isInView() && Date.now() - this.countedAt > countedEvery) this.renewLeaders();
+    this.counting ??= setTimeout(() => {
+      this.counting = undefined;
+      this.isDue.set(true);
+    }, countedEvery);
   }
 
-  /** Orders move the places. */
   private renewLeaders(): void {
-    this.countedAt = Date.now();
+    this.isDue.set(false);
     const query = { proposal_code: this.code(), page: 1, pageSize: 3 };
     this.http.post('?route=cms/plan_join/leaderboard', query).subscribe({
       next: ({ errcode, data }) => {
