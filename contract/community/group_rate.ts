@@ -30,5 +30,11 @@ export interface GroupRateSearchResult {
 export const groupRate = {
   'community/group_rate/search': operation<GroupRateSearchResult>()({ group_id: id, page, pageSize }),
   /** A new rating takes the place of the user's old one. */
-  'community/group_rate/insert': operation<null>()({ group_id: id, rate_of_group: whole, comment: text }),
+  'community/group_rate/insert': operation<null>()({
+    group_id: id,
+    rate_of_group: whole,
+    comment: text,
+    /** The one that the user knows of, 0 for none: another one, perhaps from his other phone, stays. */
+    rate_id: id.optional(),
+  }),
 };

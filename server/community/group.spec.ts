@@ -85,6 +85,9 @@ test('each member rates a circle once, and the average follows', async () => {
   ]);
   const late = { comment_type: 'community_group_rate', target_id, content: '谢谢五星', request_id: 'late' };
   await expect(world.ask(owner, 'common/user_action/do_comment', late)).rejects.toThrow('修改过');
+  // From a phone that knows nothing of the second one.
+  const fromElsewhere = { group_id, rate_of_group: 2, comment: '没看过', rate_id: target_id };
+  await expect(world.ask(reader, 'community/group_rate/insert', fromElsewhere)).rejects.toThrow('已经评价过');
   for (const refused of [
     rate(owner, 5),
     rate(1005, 5),

@@ -3,7 +3,7 @@ import type { Call, HandlersOf } from '../base/call.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { isFollowed, isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
-import { Refusal } from '../base/refusal.ts';
+import { alreadyDone, Refusal } from '../base/refusal.ts';
 import { memberOf, muted } from './groups/membership.ts';
 import { openGroup } from './groups/records.ts';
 
@@ -40,7 +40,7 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
     };
   },
 
-  'community/group_rate/insert': ({ group_id, rate_of_group: stars, comment }, call) => {
+  'community/group_rate/insert': ({ group_id, rate_of_group: stars, comment, rate_id }, call) => {
     const { db, now: rated_at } = call;
     const uid = call.user();
     const circle = openGroup(db, group_id);
@@ -56,35 +56,53 @@ export const groupRateHandlers: HandlersOf<typeof groupRate> = {
         'Give one to five stars and write up to 500 characters',
       ]);
     }
-    db.transaction(() => {
-      const before = db.get<{ id: number; stars: number; comment: string }>(
-        'SELECT id, stars, comment FROM group_ratings WHERE group_id = ? AND uid = ?',
-        group_id,
-        uid,
-      );
-      if (before?.stars === stars && before.comment === comment) return;
-      // Another one, with an id of its own: what the owner answers, or is just writing, is about the old words.
-      const newId = 'SELECT MAX(id) + 1 FROM group_ratings';
-      db.run(
-        `INSERT INTO group_ratings (group_id, uid, stars, comment, rated_at) VALUES (?, ?, ?, ?, ?)
-         ON CONFLICT (group_id, uid) DO UPDATE SET id = (${newId}), stars = excluded.stars,
-           comment = excluded.comment, rated_at = excluded.rated_at`,
-        group_id,
-        uid,
-        stars,
-        comment,
-        rated_at,
-      );
-      db.run(
-        `UPDATE comments SET deleted_at = ? WHERE comment_type = 'community_group_rate' AND target_id = ?
-         AND deleted_at IS NULL`,
-        rated_at,
-        before?.id ?? null,
-      );
-    });
+    db.transaction(() => replace(call, { group_id, stars, comment }, rate_id));
     return null;
   },
 };
+
+interface Rating {
+  group_id: number;
+  stars: number;
+  comment: string;
+}
+
+/** Everybody has one. `knownId` is the one that he knows of. */
+function replace(call: Call, { group_id, stars, comment }: Rating, knownId: number | undefined): void {
+  const { db, now: rated_at } = call;
+  const uid = call.user();
+  const before = db.get<{ id: number; stars: number; comment: string }>(
+    'SELECT id, stars, comment FROM group_ratings WHERE group_id = ? AND uid = ?',
+    group_id,
+    uid,
+  );
+  if (before?.stars === stars && before.comment === comment) return;
+  if (before && knownId !== undefined && knownId !== before.id) {
+    throw alreadyDone([
+      '你已经评价过这个圈子。再提交一次，就会换成现在的评价',
+      '你已經評價過這個圈子。再提交一次，就會換成現在的評價',
+      "You've already rated this group. Submit again to replace that rating",
+    ]);
+  }
+  // Another one, with an id of its own: what the owner answers, or is just writing, is about the old words.
+  const newId = 'SELECT MAX(id) + 1 FROM group_ratings';
+  db.run(
+    `INSERT INTO group_ratings (group_id, uid, stars, comment, rated_at) VALUES (?, ?, ?, ?, ?)
+     ON CONFLICT (group_id, uid) DO UPDATE SET id = (${newId}), stars = excluded.stars,
+       comment = excluded.comment, rated_at = excluded.rated_at`,
+    group_id,
+    uid,
+    stars,
+    comment,
+    rated_at,
+  );
+  db.run(
+    `UPDATE comments SET deleted_at = ? WHERE comment_type = 'community_group_rate' AND target_id = ?
+     AND deleted_at IS NULL`,
+    rated_at,
+    before?.id ?? null,
+  );
+}
 
 /** The same for everybody, whomever he has blocked. */
 const averageOf = ({ db }: Call, group: number) =>

@@ -109,9 +109,14 @@ export class PostService {
   /** The reader's choice in the vote of a post. Every view of the post then shows the counts, also after an earlier vote. */
   vote(post: Post, option_id: string): void {
     this.http.post('?route=community/article/vote', { aid: post.id, option_id }).subscribe({
-      next: ({ data }) => data && changed(Object.assign(post, data)),
+      next: ({ data }) => data && this.change(post, data),
       error: () => undefined,
     });
+  }
+
+  /** What the reader has done with a post, as the server has it by now. */
+  change({ id }: Post, done: Partial<Post>): void {
+    this.records.set((post) => post.id === id, done);
   }
 
   /** What a reader sees of the text: no markup. */

@@ -4,7 +4,6 @@ import type { PostGroupFlags } from '../../../../../contract/community/group_man
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
-import { changed } from '../../../service/shared-records';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { CommunityItemComponent } from '../../community/community-item/community-item.component';
 import { flagLabels, flagNames } from './post-flags';
@@ -61,9 +60,10 @@ import { flagLabels, flagNames } from './post-flags';
 })
 export class ContentManagementItemComponent {
   private readonly common = inject(CommonService);
+  private readonly posts = inject(PostService);
 
   readonly data = input.required<Post>();
-  private readonly post = inject(PostService).watch(this.data);
+  private readonly post = this.posts.watch(this.data);
   protected readonly labels = flagLabels;
   protected readonly flags = computed(() => {
     const post = this.post();
@@ -75,7 +75,7 @@ export class ContentManagementItemComponent {
     const post = this.data();
     await this.common.openModal(
       { component: GroupChoosePage, componentProps: { data: post }, cssClass: 'modal-comments no-safe-area-top' },
-      ({ data }: DialogAnswer<{ type: PostGroupFlags }>) => data && changed(Object.assign(post, data.type)),
+      ({ data }: DialogAnswer<{ type: PostGroupFlags }>) => data && this.posts.change(post, data.type),
     );
   }
 }

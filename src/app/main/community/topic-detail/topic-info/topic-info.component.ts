@@ -5,6 +5,7 @@ import { VoteComponent } from '../../../../components/community/vote/vote.compon
 import { DateFormatPipe } from '../../../../pipes/date-format.pipe';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
+import { noteDeed } from '../../../../utils/up-to-date';
 
 /** The end of the vote in unix seconds, when it has one. */
 type TopicVote = NonNullable<Topic['voteoption']> & { vote_endtime?: number };
@@ -47,8 +48,10 @@ export class TopicInfoComponent {
     const ended = () => (this.isVoting = false);
     this.http.post('?route=community/topic/vote', { topic_id: this.topic().id, option_id }).subscribe({
       // A refused one has voted before, and sees how.
-      next: ({ data }) =>
-        data && this.topic.update((topic) => ({ ...topic, voteoption: { ...topic.voteoption, ...data } })),
+      next: ({ data }) => {
+        noteDeed();
+        if (data) this.topic.update((topic) => ({ ...topic, voteoption: { ...topic.voteoption, ...data } }));
+      },
       error: ended,
       complete: ended,
     });
