@@ -11,10 +11,11 @@ import { UserPages } from '../../people/user-pages';
 import { liveDialogs } from '../live-dialogs';
 import { userCard } from '../user-card';
 
+const home: MenuEntry = { value: 'home', label: 'education.text.userHome', icon: 'person' };
 const ofOthers: MenuEntry[] = [
   { value: 'at', label: '@TA', icon: 'at' },
   { value: 'reply', label: 'modal.label.reply', icon: 'talk' },
-  { value: 'home', label: 'education.text.userHome', icon: 'person' },
+  home,
 ];
 const ofOwn: MenuEntry[] = [{ value: 'recall', label: 'education.text.recall', icon: 'back' }];
 
@@ -32,8 +33,9 @@ export class ChatActions {
     event: Event,
     message: LiveChatMessage,
     rid: string,
+    mayWrite: boolean,
   ): Promise<'at' | LiveChatMessage | undefined> {
-    switch (await this.menu(event, ofOthers)) {
+    switch (await this.menu(event, mayWrite ? ofOthers : [home])) {
       case 'at':
         return 'at';
       case 'reply':

@@ -59,6 +59,8 @@ export class LiveChatListComponent {
   readonly joins = input(1);
   /** Another room has taken over the channel. */
   readonly isPaused = input(false);
+  /** Nobody who is muted is offered to answer. */
+  readonly mayWrite = input(true);
   /** For other places: there the choice goes by with the rows. */
   readonly isPlain = input(false, { transform: booleanAttribute });
   /** Whom the viewer wants to address. */
@@ -142,7 +144,7 @@ export class LiveChatListComponent {
 
   protected async press(event: Event, message: LiveChatMessage): Promise<void> {
     if (message.uid === this.me()) return this.actions.doPress(event, message);
-    const answer = await this.actions.doPressAvatar(event, message, this.data().id);
+    const answer = await this.actions.doPressAvatar(event, message, this.data().id, this.mayWrite());
     if (answer === 'at') this.at.emit(message);
     else if (answer) this.newChatItem(answer);
   }
