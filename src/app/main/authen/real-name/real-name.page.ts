@@ -74,12 +74,9 @@ export class RealNamePage {
   protected readonly sides = computed(() => {
     const { face_image = '', back_image = '' } = this.personInfo() ?? {};
     shownLanguage();
-    return this.btn().continue
-      ? {
-          face: { image: face_image, text: this.text('authen.label.underReview') },
-          back: { image: back_image, text: '正在审核' },
-        }
-      : this.chosen();
+    if (!this.btn().continue) return this.chosen();
+    const text = this.text('authen.label.underReview');
+    return { face: { image: face_image, text }, back: { image: back_image, text } };
   });
   protected readonly read = signal(false);
   private submitDis = false;
