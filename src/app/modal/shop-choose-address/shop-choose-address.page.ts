@@ -1,14 +1,15 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { tap } from 'rxjs';
 import type { ShippingAddress } from '../../../../contract/members/address';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
-import { HttpService, ofThisSession } from '../../service/http.service';
+import { HttpService } from '../../service/http.service';
 import { Sending } from '../../service/sending';
-import { whenOnline } from '../../utils/coming-back';
+import { SingleRecord } from '../../utils/single-record';
 
 /** The reader's addresses: one is chosen, others are changed, deleted or added. Closes with the chosen one. */
 @Component({
@@ -23,35 +24,17 @@ export class ShopChooseAddressPage implements OnInit {
   private readonly http = inject(HttpService);
 
   readonly address = input<ShippingAddress>();
-  protected readonly list = signal<readonly ShippingAddress[]>([]);
-  protected readonly state = signal<'loading' | 'empty' | 'failed'>('loading');
+  protected readonly addresses = new SingleRecord(() =>
+    this.http
+      .post('?route=members/address/get_address', {})
+      .pipe(tap(({ errcode, data }) => errcode === '0' && data && this.settle(data))),
+  );
   protected readonly chosen = signal<ShippingAddress | undefined>(undefined);
   protected readonly deleting = new Sending();
 
-  constructor() {
-    whenOnline(() => this.list().length || this.load());
-  }
-
   ngOnInit(): void {
     this.chosen.set(this.address());
-    this.load();
-  }
-
-  protected load(): void {
-    this.http
-      .post('?route=members/address/get_address', {})
-      .pipe(ofThisSession())
-      .subscribe({
-        next: ({ errcode, data }) => {
-          this.list.set((errcode === '0' && data) || []);
-          this.state.set('empty');
-          if (errcode === '0' && data) this.settle(data);
-        },
-        error: () => {
-          this.list.set([]);
-          this.state.set('failed');
-        },
-      });
+    this.addresses.load();
   }
 
   protected affirm(): void {
@@ -73,7 +56,7 @@ export class ShopChooseAddressPage implements OnInit {
       this.deleting.run(this.http.post('?route=members/address/del_user_address', { id: address.id }), () => {
         const data = { ...address };
         this.eventService.setTakeEvent({ code: 0, page: 'shop-choose-address', type: 'del-address', data });
-        this.load();
+        this.addresses.load();
         this.common.openSuccessToast(text('shop.label.delSuccess'));
       });
     });

@@ -13,6 +13,7 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { SignWeekComponent } from '../../../components/rewards/sign-week.component';
 import { UserPages } from '../../../components/people/user-pages';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -41,6 +42,7 @@ const sameMoment = 1000;
 @Component({
   selector: 'app-ucenter',
   imports: [
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonHeader,

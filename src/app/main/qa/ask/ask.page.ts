@@ -13,6 +13,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { FacesAndPicturesComponent } from '../../../components/editor/faces-and-pictures.component';
 import { PictureList } from '../../../components/uploads/picture-list';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { expiredLogin } from '../../../service/api.interceptor';
 import { CommonService } from '../../../service/common.service';
@@ -27,7 +28,6 @@ import { escaped } from '../../../utils/escaped';
 import { whenWriterChanges } from '../../../utils/own-items';
 import type { Emoticon } from '../../../utils/records';
 import { upToDate } from '../../../utils/up-to-date';
-import { round2 } from '../../../utils/utils';
 import { payInfo, type QaInvitedAnswerer, whenPaid } from '../pay-info';
 import { Questions } from '../questions';
 
@@ -40,6 +40,7 @@ const [shortest, longest] = [5, 30];
     ChoiceRowComponent,
     FacesAndPicturesComponent,
     FormsModule,
+    GroupedPipe,
     GrowingDirective,
     IconDirective,
     IonContent,
@@ -84,7 +85,6 @@ export class QaAskPage implements HoldsWork {
   protected readonly isWaiting = computed(
     () => this.sending.isOn() || this.pictures.isUploading() || (this.isPaid() && this.invitation() === 'loading'),
   );
-  protected readonly round2 = round2;
   protected readonly longest = longest;
   private isSent = false;
 

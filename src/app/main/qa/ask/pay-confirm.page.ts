@@ -7,6 +7,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService, ofThisSession } from '../../../service/http.service';
@@ -14,14 +15,22 @@ import { dropForm } from '../../../service/kept-form';
 import { whenBackWithChanges } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { storage } from '../../../utils/storage';
-import { round2 } from '../../../utils/utils';
 import { payInfo, type QuestionOrder, type SitInOrder } from '../pay-info';
 import { Questions } from '../questions';
 
 /** What a question or a sit-in costs, and the password that pays it. */
 @Component({
   selector: 'app-pay-confirm',
-  imports: [IconDirective, IonContent, IonFooter, IonHeader, PageBarComponent, PayBarComponent, TranslatePipe],
+  imports: [
+    GroupedPipe,
+    IconDirective,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    PageBarComponent,
+    PayBarComponent,
+    TranslatePipe,
+  ],
   templateUrl: './pay-confirm.page.html',
   styles: `
     .order-of {
@@ -61,7 +70,6 @@ export class QaPayConfirmPage {
     const price = order?.type === 1 ? order.invitedInfo.dianquan : order?.dianquan;
     return !!this.dianquan() && Number(this.dianquan()) < Number(price);
   });
-  protected readonly round2 = round2;
 
   constructor() {
     if (this.payInfo) this.loadBalance();

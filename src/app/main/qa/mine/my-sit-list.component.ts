@@ -5,15 +5,15 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
-import { round2 } from '../../../utils/utils';
 import { QaPages } from '../qa-pages';
 
 /** Answers that the reader has paid to read. */
 @Component({
   selector: 'app-sit',
-  imports: [CountedPipe, IconDirective, LongListComponent, RowOfDirective, TranslatePipe],
+  imports: [CountedPipe, GroupedPipe, IconDirective, LongListComponent, RowOfDirective, TranslatePipe],
   template: `
     <app-long-list shape="media" [list]="list" [pull]="false" [msg]="'qa.label.noSitInsOfMine' | translate">
       <ng-template [rowOf]="list" let-one>
@@ -24,7 +24,7 @@ import { QaPages } from '../qa-pages';
             <span class="thumbs"><svg icon="thumb" class="i-16"></svg>{{ one.question_like_count }}</span>
             <span class="thumbs"><svg icon="thumb" class="i-16 turned"></svg>{{ one.question_tread_count }}</span>
             <span class="count-of">
-              {{ 'qa.label.paid' | translate }} {{ round2(one.actual_dianquan) }}
+              {{ 'qa.label.paid' | translate }} {{ one.actual_dianquan | grouped }}
               <svg icon="coin" class="i-12"></svg>
             </span>
           </span>
@@ -45,7 +45,6 @@ import { QaPages } from '../qa-pages';
 export class QaMySitListComponent {
   private readonly http = inject(HttpService);
   protected readonly pages = inject(QaPages);
-  protected readonly round2 = round2;
 
   readonly list = new PagedList<QaSitItem>({
     idOf: ({ question_id }) => question_id,

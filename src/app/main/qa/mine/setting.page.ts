@@ -9,6 +9,7 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import type { QaCharge } from '../../../components/qa/dialog-answers';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -17,7 +18,6 @@ import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
-import { round2 } from '../../../utils/utils';
 
 type Changed = Partial<Pick<QaAnswererConfig, 'content' | 'tag' | 'is_charge'>> & { dianquan?: number | string };
 
@@ -25,6 +25,7 @@ type Changed = Partial<Pick<QaAnswererConfig, 'content' | 'tag' | 'is_charge'>> 
 @Component({
   selector: 'app-setting',
   imports: [
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonHeader,
@@ -53,7 +54,6 @@ export class QaSettingPage {
   protected readonly setting = new SingleRecord(() => this.http.post('?route=qa/set_config/get', {}));
   protected readonly sending = new Sending();
   protected readonly mayCharge = computed(() => !!this.userInfo()?.page_authority.create.create_paid_qa);
-  protected readonly round2 = round2;
 
   constructor() {
     this.getSetting();

@@ -13,6 +13,7 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -23,7 +24,6 @@ import { whenAwake } from '../../../utils/coming-back';
 import { escaped } from '../../../utils/escaped';
 import { type Gesture, PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
-import { round2 } from '../../../utils/utils';
 import { AnswerTextComponent } from '../answer/answer-text.component';
 import { Answers, type ShownAnswer } from '../answers';
 import { Cancelling } from '../cancelling';
@@ -38,6 +38,7 @@ import { QuestionWordsComponent } from './question-words.component';
     AnswerTextComponent,
     DateFormatPipe,
     FaceTextDirective,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonFooter,
@@ -94,7 +95,6 @@ export class QaQuestionDetailsMyPage {
   });
   protected readonly isRating = this.rating.isOn.asReadonly();
   protected readonly escaped = escaped;
-  protected readonly round2 = round2;
 
   constructor() {
     this.record.load();

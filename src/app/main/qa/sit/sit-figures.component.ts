@@ -2,14 +2,14 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { watch } from '../../../service/shared-records';
-import { round2 } from '../../../utils/utils';
 import type { ShownSitIn } from './sit-ins';
 
 /** Below a paid answer in a list: who has read it, what they think, and what that costs. */
 @Component({
   selector: 'app-sit-figures',
-  imports: [CountedPipe, IconDirective, TranslatePipe],
+  imports: [CountedPipe, GroupedPipe, IconDirective, TranslatePipe],
   template: `
     @let one = shown();
     <span>{{ one.visit_count | counted: (readers() | translate) }}</span>
@@ -19,7 +19,7 @@ import type { ShownSitIn } from './sit-ins';
       @if (one.is_open === '1') {
         {{ 'qa.text.readAnswer' | translate }}
       } @else {
-        <svg icon="coin" class="i-12"></svg>{{ round2(one.dianquan) }} {{ 'qa.label.sitIn' | translate }}
+        <svg icon="coin" class="i-12"></svg>{{ one.dianquan | grouped }} {{ 'qa.label.sitIn' | translate }}
       }
     </button>
   `,
@@ -45,5 +45,4 @@ export class SitFiguresComponent {
   /** What they are called. */
   readonly readers = input('qa.text.readers');
   readonly open = output<void>();
-  protected readonly round2 = round2;
 }
