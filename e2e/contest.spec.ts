@@ -116,7 +116,7 @@ test('a card shows the record of who was tapped last, and a search without hits 
 
   await page.getByRole('searchbox').fill('没有这个人');
   await page.getByRole('button', { name: '查询排名' }).tap();
-  await expect(page.getByText('暂无数据')).toBeVisible();
+  await expect(page.getByText('没有找到内容')).toBeVisible();
   await expect(rows).toHaveCount(names.length);
   await page.getByRole('searchbox').fill('海叔');
   await page.getByRole('button', { name: '查询排名' }).tap();

@@ -1,5 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CountedPipe } from '../../pipes/counted.pipe';
 import { watch } from '../../service/shared-records';
 import { RoleBadgeComponent } from '../common/role-badge/role-badge.component';
 import { VerifiedFaceComponent } from '../common/verified-face/verified-face.component';
@@ -17,7 +18,7 @@ import { type OpenedUser, UserPages } from './user-pages';
  */
 @Component({
   selector: 'app-user-row',
-  imports: [FollowButtonComponent, RoleBadgeComponent, TranslatePipe, VerifiedFaceComponent],
+  imports: [CountedPipe, FollowButtonComponent, RoleBadgeComponent, TranslatePipe, VerifiedFaceComponent],
   template: `
     @let person = shown();
     <button type="button" class="row grow" (click)="open()">
@@ -29,8 +30,8 @@ import { type OpenedUser, UserPages } from './user-pages';
         </span>
         <small class="num">
           <ng-content>
-            <span>{{ 'ucenter.label.article' | translate }} {{ person.article }}.&nbsp;&nbsp;</span>
-            <span>{{ 'ucenter.text.fans' | translate }} {{ person.fans }}</span>
+            {{ person.article || 0 | counted: ('ucenter.text.countedPosts' | translate) }} ·
+            {{ person.fans || 0 | counted: ('ucenter.text.countedFans' | translate) }}
           </ng-content>
         </small>
       </span>

@@ -35,8 +35,8 @@ import { PagedList } from '../../utils/paged-list';
             <span class="grow">
               <b class="cut">{{ topic.title }}</b>
               <small class="cut num"
-                >{{ topic.readtimes | counted: ('modal.label.read' | translate) }}, &nbsp;{{ topic.article_count }}
-                {{ 'ucenter.label.article' | translate }}</small
+                >{{ topic.readtimes | counted: ('modal.label.read' | translate) }},
+                {{ topic.article_count | counted: ('ucenter.text.countedPosts' | translate) }}</small
               >
             </span>
           </app-picker-row>

@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     <div class="nothing" [style.padding]="margin()">
       <img src="assets/images/empty_icon.png" alt="" />
-      <p>{{ msg() || ('common.tips.nodata' | translate) }}</p>
+      <p>{{ msg() || ('common.tips.nothingYet' | translate) }}</p>
       <ng-content />
     </div>
   `,

@@ -80,7 +80,7 @@ export class UserHomePage {
   /** What an empty list of posts says, a key. */
   protected readonly whatIsMissing = computed(() => {
     if (this.isBlocked()) return 'ucenter.label.blockedHere';
-    return this.profile.isOwn() ? 'ucenter.text.ownPostsWait' : 'common.tips.nodata';
+    return this.profile.isOwn() ? 'ucenter.text.ownPostsWait' : 'common.tips.nothingYet';
   });
 
   private readonly postListAll = this.postsOfKind();

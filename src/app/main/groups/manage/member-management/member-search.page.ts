@@ -61,7 +61,7 @@ import { stored } from '../../../../utils/stored';
           </ng-template>
         </app-long-list>
       } @else {
-        <app-no-data [msg]="'community.group.tips.please_input_keyword' | translate" />
+        <app-no-data [msg]="'community.group.tips.please_input_member' | translate" />
       }
     </ion-content>
   `,
@@ -108,7 +108,7 @@ export class MemberSearchPage {
     if (this.keyword()) this.auditList.start({ clear: true });
     else {
       this.auditList.clear();
-      this.common.openWarningToast(this.common.getLangByPath('community.group.tips.please_input_keyword'));
+      this.common.openWarningToast(this.common.getLangByPath('community.group.tips.please_input_member'));
     }
   }
 
