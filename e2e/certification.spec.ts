@@ -106,6 +106,14 @@ test('a qualification keeps its proofs through a lost line, and colours the name
   await expect(page.getByText('正在展示')).toHaveCount(1);
   const sign = () => world.db.get('SELECT qualification FROM users WHERE uid = ?', economist);
   expect(sign()).toEqual({ qualification: 'financial_press' });
+
+  // Whoever was refused begins a new application with the old words and proofs.
+  await row('审计经历证明').getByRole('button', { name: '审计经历证明' }).tap();
+  await button(page, '重新申请').tap();
+  await expect(page.getByLabel('资质名称')).toHaveValue('审计经历证明');
+  await button(page, '提交申请').tap();
+  await button(page, '知道了').tap();
+  await expect(row('审计经历证明')).toHaveText([/审核中/, /未通过/]);
 });
 
 test('customers find every institution, its live courses, and who answers them', async ({ open, page, phone }) => {
