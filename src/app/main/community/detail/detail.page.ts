@@ -195,7 +195,7 @@ export class CommunityDetailPage {
     whenUserChanges(() => {
       const post = this.record();
       if (Number(post?.payvalue) || post?.group_list.length) this.found.renew();
-      else this.found.load();
+      else if (post) this.found.load();
     });
     // He was let into its circle, muted there or heard again.
     this.listen(this.eventService.nextNewNotice(), ({ group_id }) => {
