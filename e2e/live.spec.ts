@@ -68,11 +68,15 @@ test('a room that one has paid for on another phone opens, and asks for nothing 
   await open(`education/live/live-room/${rid}`, { as: 'demo1' });
   const offer = page.locator('app-buy-modal');
   await expect(offer).toBeVisible();
+  const third = await phone({ as: 'demo1', at: 'live-stream' });
+  const onCard = (name: string) => cardOf(third, '要付费的课').getByRole('button', { name, exact: true });
+  await expect(onCard('购买')).toBeVisible();
   const other = await phone({ as: 'demo1', at: `education/live/live-room/${rid}` });
   await other.locator('app-buy-modal').getByRole('button', { name: '购买' }).tap();
   await confirmPayment(other);
   await expect(offer).toBeHidden();
   await expect(page.locator('app-stream-player')).toBeVisible();
+  await expect(onCard('进入直播')).toBeVisible();
   expect(purse(world, reader)).toBe(2000);
 });
 

@@ -16,6 +16,12 @@ export interface LiveComment extends Pick<Person, 'uid' | 'nickname' | 'mzqheadi
   reply?: string;
 }
 
+/** Of which kind it is, and its id. */
+export interface Bought {
+  kind: 'course' | 'live_course' | 'sit_in';
+  id: string;
+}
+
 /** What is left of a message that was taken away. */
 type Gone = { msg_data: Pick<SentMessage, 'chats_id' | 'unique_id' | 'remark_name'> };
 
@@ -27,8 +33,8 @@ export interface MainActions {
   /** `code` is the contest that the card of a contest opens. */
   notification: { code?: string; data: Notice[] };
   'proposal-trade-orders': { data: ContestOrder[] };
-  /** The reader has bought something with the phone of this installation. */
-  'purse-changed': { install_id: string };
+  /** The reader has bought this with the phone of this installation. */
+  'purse-changed': Bought & { install_id: string };
   recommend_news_push: { extras: { news_time: string; content: string } };
   user_prize_tips: {
     /** `reason` is what it was for. */

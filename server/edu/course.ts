@@ -100,7 +100,7 @@ export const courseHandlers: HandlersOf<typeof course> = {
       pay(call.db, call.now, { ...payment, subject: course.id, requestId: `course ${course.id}` });
       call.db.run('INSERT OR IGNORE INTO course_purchases VALUES (?, ?, ?)', course.id, uid, call.now);
     });
-    tellOtherPhones(call);
+    tellOtherPhones(call, 'course', course.id);
     return null;
   },
 };

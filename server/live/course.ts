@@ -77,7 +77,7 @@ export const liveCourseHandlers: HandlersOf<typeof liveCourse> = {
       pay(call.db, call.now, { ...payment, subject: course.id, requestId: `live course ${course.id}` });
       call.db.run('INSERT OR IGNORE INTO live_purchases VALUES (?, ?, ?)', course.id, uid, call.now);
     });
-    tellOtherPhones(call);
+    tellOtherPhones(call, 'live_course', course.id);
     return null;
   },
 };

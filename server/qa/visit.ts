@@ -63,7 +63,7 @@ export const visitHandlers: HandlersOf<typeof visit> = {
         call.now,
       );
     });
-    tellOtherPhones(call);
+    tellOtherPhones(call, 'sit_in', question_id);
     return null;
   },
 

@@ -1,4 +1,6 @@
 import { effect, untracked } from '@angular/core';
+import { Subject } from 'rxjs';
+import type { Bought } from '../../../contract/sockets/main';
 import { whenAwake, whenOnline } from '../utils/coming-back';
 import { inView } from '../utils/in-view';
 import { storage } from '../utils/storage';
@@ -9,6 +11,9 @@ import { whenRewarded } from './new-notices';
 /** When it was. Kept on the phone, so that other tabs and the other views of a host application hear of it, too. */
 const lastChange = stored('purse_changed');
 let ownChange = '';
+
+/** What the reader has bought on another phone: whoever shares its record marks it there. */
+export const boughtElsewhere = new Subject<Bought>();
 
 /**
  * The reader's coins, points, cards or bank cards are others now. When that happened outside of the page in front, as on

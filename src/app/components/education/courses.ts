@@ -6,6 +6,7 @@ import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
+import { boughtElsewhere } from '../../service/purse-changes';
 import { type Shared, SharedRecords } from '../../service/shared-records';
 
 /** A course as all who show it share it. */
@@ -61,7 +62,7 @@ export class Courses {
       const options = { component, componentProps, cssClass: 'modal-35 no-safe-area-top' };
       void this.common.openModal(options, ({ data }: DialogAnswer<ApiResponse>) => {
         const isPaid = data?.errcode === '0';
-        if (isPaid) this.records.set((course) => course.id === id, { is_buy: '1' });
+        if (isPaid) this.markBought(id);
         resolve(isPaid);
       });
     });
@@ -112,7 +113,12 @@ export class Courses {
     this.events.setCollectCourse({ code: '0', msg: 'success', method, course_id });
   }
 
+  private markBought(id: string): void {
+    this.records.set((course) => course.id === id, { is_buy: '1' });
+  }
+
   private vtOnListenEvent(): void {
+    boughtElsewhere.subscribe(({ kind, id }) => kind === 'course' && this.markBought(id));
     this.events.getCollectCourse().subscribe(({ code, method, course_id }) => {
       if (code === '0') this.mark(course_id, method === 'collect_edu_course');
     });

@@ -4,6 +4,7 @@ import type { LiveCourse } from '../../../../contract/live/course';
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
+import { boughtElsewhere } from '../../service/purse-changes';
 import { type Shared, SharedRecords } from '../../service/shared-records';
 import { counted } from '../../utils/counted';
 import { stored } from '../../utils/stored';
@@ -47,6 +48,7 @@ export class LiveCourses {
   private opened?: ShownCourse;
 
   constructor() {
+    boughtElsewhere.subscribe(({ kind, id }) => kind === 'live_course' && this.markBought(id));
     inject(EventService)
       .getAttention()
       .subscribe(({ code, method, uid }) => {
@@ -151,11 +153,15 @@ export class LiveCourses {
       else if (isSent && !this.paying.isUnanswered()) void this.fetch(id);
       return false;
     }
+    this.markBought(id);
+    return true;
+  }
+
+  private markBought(id: string): void {
     this.records.change(
       (one) => one.id === id && isForSale(one),
       ({ buy_num }) => ({ buy_course: 1, buy_num: (Number(buy_num) || 0) + 1 }),
     );
-    return true;
   }
 
   private async fetch(id: string): Promise<ShownCourse | undefined> {

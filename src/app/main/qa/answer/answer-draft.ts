@@ -22,6 +22,7 @@ export class AnswerDraft {
   private isDirty = false;
   /** The answer that is changed; "" for a new one. */
   private answerId = '';
+  private carried?: readonly string[] | undefined;
   /** For the editor to begin with. */
   readonly content = signal('');
   /** Whether others may pay to read the answer. */
@@ -31,6 +32,8 @@ export class AnswerDraft {
 
   begin({ id, content, is_visit }: Pick<QaAnswer, 'id' | 'content' | 'is_visit'> = noAnswer): void {
     this.form.begin(`answer to ${this.questionId}`);
+    if (this.carried) this.form.fields.set(this.carried);
+    this.carried = undefined;
     const [text, visit, changed] = [0, 1, 2].map((place) => this.form.field(place)) as [string, string, string];
     this.answerId = id;
     this.isDirty = !!text || !!visit;
@@ -40,9 +43,10 @@ export class AnswerDraft {
     this.isVisit.set(visit ? visit === '1' : is_visit === '1');
   }
 
-  /** What isn't stored yet. */
-  keep(): void {
+  /** What its writer has begun goes on with the answer that comes next, which may be there before this is stored. */
+  carryOn(): void {
     this.copy.now();
+    this.carried = this.form.fields();
   }
 
   note(html: () => string): void {

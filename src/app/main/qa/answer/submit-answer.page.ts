@@ -176,7 +176,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
   private begin({ answer_id }: ShownQuestion): void {
     const known = answer_id === '0' ? '' : answer_id;
     if (this.isReady() && known === this.answerId() && this.writer === presentWriter()) return;
-    if (this.writer === presentWriter()) this.draft.keep();
+    if (this.writer === presentWriter()) this.draft.carryOn();
     this.answerId.set(known);
     this.isReady.set(false);
     this.answer.forget();
