@@ -72,7 +72,8 @@ test('a newcomer takes a name and a photo and follows somebody, who finds both a
 });
 
 test('what somebody has typed when his login expires is for nobody else', async ({ page, open, server }) => {
-  await open('tabs/ucenter/edit-userinfo', { as: 'demo1' });
+  await open('tabs/ucenter/settings', { as: 'demo1' });
+  await button(page, /编辑资料/).tap();
   await row(page, '签名').tap();
   server.world.db.run('DELETE FROM sessions');
   await page.getByRole('textbox').fill('只说给自己');
@@ -143,15 +144,17 @@ test('feedback reaches the staff with its pictures, once for each tap', async ({
 test('a link is copied also where pages have no clipboard, as on a phone in one’s own network', async ({
   open,
   page,
+  server,
 }) => {
   await page.addInitScript(() => Object.defineProperty(navigator, 'clipboard', { value: undefined }));
-  await open('tabs/home', { as: 'demo1' });
-  await page.locator('app-community-item').first().getByRole('button', { name: '更多' }).tap();
+  const address = `community/detail/${server.world.db.count('SELECT MAX(id) FROM posts WHERE uid = 1001')}`;
+  await open(address, { as: 'demo1' });
+  await button(page, '更多').tap();
   await page.locator('ion-popover').getByText('复制链接').tap();
-  await expect(page.getByText('链接已复制')).toBeVisible();
+  await toast(page, '链接已复制');
   await open('search');
-  const field = page.getByRole('textbox');
+  const field = page.getByRole('textbox', { name: '搜索' });
   await field.tap();
   await page.keyboard.press('ControlOrMeta+V');
-  await expect(field).toHaveValue(/community\/detail\/\d+$/);
+  await expect(field).toHaveValue(new RegExp(`${address}$`));
 });

@@ -6,6 +6,7 @@ import { ChoiceRowComponent } from '../../../components/common/choice-row/choice
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { languageNames } from '../../../components/common/language-list/language-list.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
@@ -21,7 +22,15 @@ import { stored } from '../../../utils/stored';
 /** The device's own preferences, and the way out of the account. */
 @Component({
   selector: 'app-user-settings',
-  imports: [ChoiceRowComponent, IconDirective, IonContent, IonHeader, PageBarComponent, TranslatePipe],
+  imports: [
+    ChoiceRowComponent,
+    IconDirective,
+    IonContent,
+    IonHeader,
+    PageBarComponent,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
   templateUrl: './user-settings.page.html',
   styleUrl: './user-settings.page.css',
 })
@@ -37,12 +46,14 @@ export class UserSettingsPage {
   private readonly lang = signal(storedLanguage());
   protected readonly relatedSearchStatus = hasRelatedPosts;
   protected readonly toggleRelatedSearch = switchRelatedPosts;
+  protected readonly userinfo = stored('userinfo');
   private readonly token = stored('token');
   protected readonly isSignedIn = computed(() => !!this.token());
   protected readonly language = computed(() => languageNames[this.lang()]);
 
   constructor() {
     this.theme.keep();
+    this.common.prepare('tabs/ucenter/edit-userinfo');
     loadAhead(
       () => import('../security-center/security-center.page'),
       () => import('../feedback/feedback.page'),
