@@ -43,7 +43,7 @@ export function testWorld() {
       said.push({ ...messageIn('zh_CN'), to: uid }),
     sendUnreadChats: () => undefined,
     leave: () => undefined,
-    sendToAll: (message: MainMessage) => said.push(message),
+    sendToAll: (message: MainMessage) => said.push({ ...message }),
     of: () => ({
       to: (room: string) => (/zh_TW|en_US/.test(room) ? nobody : everybody),
       in: () => ({ disconnectSockets: () => undefined }),
