@@ -110,7 +110,8 @@ test('the last comments come when the reader gets there, and a film stops when h
   await expect(floor(page, '第 1 楼')).toBeAttached();
 
   const video = page.locator('app-community-detail video');
-  await video.evaluate((element: HTMLVideoElement) => ((element.muted = true), element.play()));
+  await page.getByRole('button', { name: '播放视频' }).tap();
+  await expect(video).toHaveJSProperty('paused', false);
   await page.locator('app-post-body .person').tap();
   await expect(page).toHaveURL(/user-home/);
   await expect(video).toHaveJSProperty('paused', true);

@@ -17,25 +17,26 @@ import { fillScreenSideways } from '../../../utils/fill-screen';
 import { inView } from '../../../utils/in-view';
 import { loadAgain } from '../../../utils/load-again';
 import { quietWhenLeft } from '../../../utils/quiet-when-left';
+import { IconDirective } from '../icon/icon.directive';
 
 /** The browser's player costs as much as the rest of the post: it comes when the page around it stands still. */
 const settlesAfter = 400;
 
 /**
- * A film with the browser's own buttons. It pauses when its page is left or it is scrolled away, fills the screen of a phone
- * that is held sideways, and offers another try when it can't be loaded.
+ * A film: its picture with one round button, and the browser's own ones once it plays. It pauses when its page is left or
+ * it is scrolled away, fills the screen of a phone that is held sideways, and offers another try when it can't be loaded.
  *   <app-film [film]="post.video" [poster]="post.images[0]" />
  */
 @Component({
   selector: 'app-film',
-  imports: [TranslatePipe],
+  imports: [IconDirective, TranslatePipe],
   template: `
     <div #frame class="frame">
       <video
         #player
         playsinline
         [preload]="isSettled() && !isInList() ? 'metadata' : 'none'"
-        [controls]="isSettled()"
+        [controls]="isBegun() && isSettled()"
         [poster]="poster()"
         [src]="address()"
         (play)="isBegun.set(true)"
@@ -48,6 +49,10 @@ const settlesAfter = 400;
           {{ 'common.tips.loadFailed' | translate }}
           <button type="button" class="btn mini" (click)="again()">{{ 'common.button.retry' | translate }}</button>
         </div>
+      } @else if (!isBegun()) {
+        <button type="button" class="start" [attr.aria-label]="'community.text.video' | translate" (click)="play()">
+          <span class="play"><svg icon="play" class="fill"></svg></span>
+        </button>
       }
     </div>
   `,
@@ -65,6 +70,9 @@ const settlesAfter = 400;
       width: 100%;
       height: 100%;
     }
+    video:not([controls]) {
+      opacity: var(--vt-picture-dim);
+    }
     .frame:popover-open {
       width: 100vw;
       height: 100dvh;
@@ -74,9 +82,13 @@ const settlesAfter = 400;
       border: 0;
       background: var(--vt-purse);
     }
+    .start,
     .over {
       position: absolute;
       inset: 0;
+      width: 100%;
+    }
+    .over {
       display: grid;
       place-content: center;
       justify-items: center;
@@ -118,6 +130,7 @@ export class FilmComponent {
 
   /** Phones let a film sound only while they handle a tap: call it right there. */
   play(): void {
+    this.isBegun.set(true);
     void this.player()
       .nativeElement.play()
       .catch(() => undefined);
