@@ -24,6 +24,8 @@ import { watch } from '../../../service/shared-records';
       />
     </app-user-row>
   `,
+  // On narrow phones with large letters it stands below.
+  styles: 'app-follow-button { margin-left: auto; }',
 })
 export class FoundUserComponent {
   protected readonly blocking = inject(Blocking);
