@@ -71,6 +71,26 @@ test('feeds ask for each page once and agree about a like', async ({ page, open 
   expect(asked).toEqual([1, 2]);
 });
 
+test('a feed that has slept says how late it is, and shows what has come meanwhile', async ({ page, open, server }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await openColumn(page, '最新');
+  const newest = feed(page, 0).getByRole('article').first();
+  await expect(newest.locator('.when')).toContainText('分钟前');
+  const sleep = (isHidden: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, isHidden);
+  await sleep(true);
+  await page.clock.fastForward('02:00:00');
+  const { db, now } = server.world;
+  const at = { added_at: now(), updated_at: now(), published_at: now() };
+  db.insert('posts', { uid: 1002, content: '睡着的时候写的', ...at });
+  await sleep(false);
+  await expect(newest).toContainText('睡着的时候写的');
+  await expect(newest.locator('.when')).toContainText('2小时前');
+});
+
 test('a vote in a topic counts and stays', async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
   await page.getByRole('button', { name: '黄金 热门话题' }).first().tap();

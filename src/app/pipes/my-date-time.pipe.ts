@@ -1,7 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { timeAgo } from '../utils/relative-time';
 
-/** "5 minutes ago", as it was when the view was drawn. */
+/** "5 minutes ago", as it was when somebody last came to look. */
 @Pipe({ name: 'myDateTime', pure: false })
 export class MyDateTimePipe implements PipeTransform {
   transform(seconds: number | string | null | undefined): string {

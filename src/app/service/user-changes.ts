@@ -1,6 +1,6 @@
-import { effect, inject, signal, untracked } from '@angular/core';
-import { inView } from '../utils/in-view';
+import { inject } from '@angular/core';
 import { listening } from '../utils/listening';
+import { onceSeen } from '../utils/once-seen';
 import { storage } from '../utils/storage';
 import { EventService } from './event.service';
 
@@ -9,18 +9,12 @@ import { EventService } from './event.service';
  * another one or in another tab, waits until it is in front. A renewed record of the same user is no change.
  */
 export function whenUserChanges(react: () => void): void {
-  const isSeen = inView();
-  const isDue = signal(false);
+  const changed = onceSeen(react);
   let session = storage.read('token');
   listening()(inject(EventService).getAuthorize(), () => {
     const present = storage.read('token');
     if (present === session) return;
     session = present;
-    isDue.set(true);
-  });
-  effect(() => {
-    if (!isDue() || !isSeen()) return;
-    isDue.set(false);
-    untracked(react);
+    changed();
   });
 }

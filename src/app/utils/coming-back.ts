@@ -30,11 +30,11 @@ export const whenHidden = (react: () => void): void =>
   hear(document, 'visibilitychange', () => document.hidden && react());
 
 /** Reacts when the page is seen again after a while: a locked phone hears nothing. */
-export function whenAwake(react: () => void): void {
+export function whenAwake(react: () => void, atLeast = aWhile): void {
   let hiddenAt = Date.now();
   hear(document, 'visibilitychange', () => {
     if (document.hidden) hiddenAt = Date.now();
-    else if (Date.now() - hiddenAt > aWhile) react();
+    else if (Date.now() - hiddenAt > atLeast) react();
   });
 }
 

@@ -106,19 +106,16 @@ export class PagedList<Item> {
 
   /** Puts rows that have come since the list began into their places. The others stay, and so does the screen. */
   addNewest(): void {
-    const generation = this.generation;
-    if (this.state() !== 'shown') return;
-    const left = this.leavingOut();
-    this.options
-      .load(1, false)
-      .pipe(this.ends)
-      .subscribe({
-        next: ({ errcode, data }) => {
-          if (errcode !== '0' || !data || generation !== this.generation) return;
-          this.items.set(this.merged(left(this.options.arrange?.(data, 1, false) ?? data)));
-        },
-        error: () => undefined,
-      });
+    this.askAside((rows) => this.items.set(this.merged(this.options.arrange?.(rows, 1, false) ?? rows)));
+  }
+
+  /** Begins anew after a long sleep, unless its reader has moved on before the answer is there. */
+  wakeUp(isAtTop: () => boolean): void {
+    this.askAside((rows) => {
+      if (!isAtTop()) return;
+      this.generation++;
+      this.take(rows, 1, true);
+    });
   }
 
   /** Forgets everything, also what is on its way. */
@@ -129,6 +126,22 @@ export class PagedList<Item> {
     this.page.set(0);
     this.more.set('idle');
     this.state.set('waiting');
+  }
+
+  /** The first page, beside the rows that stand there. */
+  private askAside(use: (rows: Item[]) => void): void {
+    const generation = this.generation;
+    if (this.state() !== 'shown') return;
+    const left = this.leavingOut();
+    this.options
+      .load(1, false)
+      .pipe(this.ends)
+      .subscribe({
+        next: ({ errcode, data }) => {
+          if (errcode === '0' && data && generation === this.generation) use(left(data));
+        },
+        error: () => undefined,
+      });
   }
 
   /** Of rows that are asked for now: those that nobody takes out until they are there. */

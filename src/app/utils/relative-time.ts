@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { counted } from './counted';
 import type { Language } from './records';
 import { formatDate } from './dates';
@@ -37,12 +38,20 @@ const units: [seconds: number, word: keyof RelativeTimeWords][] = [
 ];
 const longAgo = 31_104_000;
 
+/** A phone whose clock is slow sees what has just been written a little ahead of it. */
+const slowClock = 300;
+
+/** Whoever comes back to an open page finds the times as they are now. */
+const looks = signal(0);
+document.addEventListener('visibilitychange', () => looks.update((count) => count + 1));
+
 /** How long ago a unix time lies; nothing for 0 and for the future. */
 export function timeAgo(seconds: number | string | null | undefined): string | undefined {
   if (seconds !== undefined && seconds !== null && Number(seconds) === 0) return '';
+  looks();
   const words = relativeTimeWords[shownLanguage()];
   const passed = Math.floor(Date.now() / 1000) - Number(seconds ?? NaN);
-  if (passed < 0) return undefined;
+  if (passed < -slowClock) return undefined;
   if (passed >= longAgo) return formatDate(new Date(Number(seconds) * 1000), 'yyyy/MM/dd hh:mm');
   const unit = units.find(([length]) => passed >= length);
   return unit ? counted(Math.trunc(passed / unit[0]), words[unit[1]]) : words.gg;

@@ -12,7 +12,9 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
+import { whenAwake } from '../../utils/coming-back';
 import { firstScreenShown, isTimeFor } from '../../utils/first-screen';
+import { onceSeen } from '../../utils/once-seen';
 import type { Gesture, PagedList } from '../../utils/paged-list';
 import { Flight } from '../../utils/thrown';
 import { ListStateComponent } from '../common/list-state/list-state.component';
@@ -39,6 +41,9 @@ const shapes = {
  * itself moves the screen by a line when it says that it loads.
  */
 const askAgainAfter = { time: 1000, way: 100 };
+
+/** After so long without a reader there are other posts. */
+const longSleep = 300_000;
 
 /** What stands in one line of the list: an entry, or two cards side by side. */
 type Line<Entry> = Entry | readonly Entry[];
@@ -141,6 +146,8 @@ export class LongListComponent<Entry extends object> {
       if (this.drawn.length) firstScreenShown();
       this.look();
     });
+    const wakeUp = onceSeen(() => this.isScrolled() || this.list().wakeUp(() => !this.isScrolled()));
+    whenAwake(() => this.shape() === 'post' && wakeUp(), longSleep);
   }
 
   isScrolled(): boolean {
