@@ -24,6 +24,13 @@ describe('faceChange', () => {
     ["[1' onerror='alert(1)]", "[1' onerror='alert(1)]"],
   ])('%s', (text, html) => expect(change(text)).toBe(html));
 
+  it('has soon read an article of tags without an end', () => {
+    const text = '<a'.repeat(250_000);
+    const begun = performance.now();
+    expect(change(text)).toBe(text);
+    expect(performance.now() - begun).toBeLessThan(1000);
+  });
+
   it('takes a size and lets nobody out of its attribute', () => {
     expect(change('[3]', 'small')).toContain("class='faceimg-small'");
     expect(change('[3]', "x' onload='alert(1)")).not.toContain("' onload");
@@ -41,6 +48,12 @@ it.each([
     '<svg><a href="https://e.cn"><text>f</text></a></svg>',
     '<svg><a href="https://e.cn" target="_blank" rel="noopener noreferrer"><text>f</text></a></svg>',
   ],
+  ['<p style="filter: blur(99px); text-align: center">g</p>', '<p style="text-align: center;">g</p>'],
+  ['<p style="box-shadow: 0 0 99px; text-shadow: 0 0 99px; position: fixed">h</p>', '<p style="">h</p>'],
+  ['<p style="background: #ffeeaa url(/i.png)">i</p>', '<p style="background-color: rgb(255, 238, 170);">i</p>'],
+  ['<svg><filter id="j"></filter><g filter="blur(99px)"><text>j</text></g></svg>', '<svg><g><text>j</text></g></svg>'],
+  ['<img src="data:image/svg+xml,k">', '<img alt="">'],
+  ['<img src="data:image/png;base64,iVBORw0K">', '<img src="data:image/png;base64,iVBORw0K" alt="">'],
 ])('safeHtml makes %s safe', (html, clean) => {
   const pipe = TestBed.runInInjectionContext(() => new SafeHtmlPipe());
   expect(TestBed.inject(DomSanitizer).sanitize(1, pipe.transform(html))).toBe(clean);

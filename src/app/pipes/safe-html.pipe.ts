@@ -2,7 +2,7 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
 import DOMPurify from 'dompurify';
 
-/** Elements that could act in the reader's name or reach out of the post. */
+/** Elements that could act in the reader's name, reach out of the post, or keep his phone busy. */
 const forbidden = [
   'form',
   'input',
@@ -15,9 +15,28 @@ const forbidden = [
   'embed',
   'style',
   'link',
+  'filter',
 ];
+/** A drawing can hold whatever is forbidden here. */
+const hasDrawing = (address: string) => /data:image\/svg/i.test(address.replace(/\s/g, ''));
 
+/**
+ * Styles that texts need: colour and ground, letters, sides, sizes, and the lines of tables. Two dozen blurs or shadows in
+ * one another would freeze a phone for minutes.
+ */
+const ofTexts =
+  /^(color|background-color|font-|line-height|letter-spacing|word-|text-(?!shadow)|white-space|overflow-wrap|vertical-align|list-style-type|(min-|max-)?(width|height)|margin|padding|border(?!-image))/;
+
+function keepTextStyles({ style }: HTMLElement): void {
+  for (const name of [...style]) if (!ofTexts.test(name)) style.removeProperty(name);
+}
+
+DOMPurify.addHook('uponSanitizeAttribute', (_element, attribute) => {
+  if (['src', 'srcset', 'href', 'xlink:href'].includes(attribute.attrName) && hasDrawing(attribute.attrValue))
+    attribute.keepAttr = false;
+});
 DOMPurify.addHook('afterSanitizeAttributes', (element) => {
+  if (element.hasAttribute('style')) keepTextStyles(element as HTMLElement);
   // Without any `alt` a screen reader reads the address of a picture aloud.
   if (element.localName === 'img' && !element.hasAttribute('alt')) element.setAttribute('alt', '');
   // Links of a text open outside, never in the client's own view.
@@ -36,7 +55,7 @@ export class SafeHtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
 
   transform(html: string | null | undefined): SafeHtml {
-    const clean = DOMPurify.sanitize(html ?? '', { FORBID_TAGS: forbidden });
+    const clean = DOMPurify.sanitize(html ?? '', { FORBID_TAGS: forbidden, FORBID_ATTR: ['filter'] });
     return this.sanitizer.bypassSecurityTrustHtml(clean);
   }
 }
