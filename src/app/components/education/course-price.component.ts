@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Course } from '../../../../contract/edu/course';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { stored } from '../../utils/stored';
 import { IconDirective } from '../common/icon/icon.directive';
 import { isFree, isPaid } from './course-rules';
@@ -8,7 +9,7 @@ import { isFree, isPaid } from './course-rules';
 /** What a course costs, or that its reader has bought it: `<app-course-price [course]="course" />`. */
 @Component({
   selector: 'app-course-price',
-  imports: [IconDirective, TranslatePipe],
+  imports: [GroupedPipe, IconDirective, TranslatePipe],
   template: `
     @if (isPaid(course(), userinfo())) {
       <span class="accent">{{ 'education.text.purchased' | translate }}</span>
@@ -16,7 +17,8 @@ import { isFree, isPaid } from './course-rules';
       {{ 'education.text.free' | translate }}
     } @else {
       <span class="gold-price"
-        ><svg icon="coin" class="i-12"></svg>{{ course().price }}{{ 'education.text.currency' | translate }}</span
+        ><svg icon="coin" class="i-12"></svg>{{ course().price | grouped
+        }}{{ 'education.text.currency' | translate }}</span
       >
     }
   `,

@@ -7,6 +7,7 @@ import { RowOfDirective } from '../../components/long-list/row-of.directive';
 import { PersonLineComponent } from '../../components/people/person-line.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { SearchBoxComponent } from '../../components/search-box/search-box.component';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { counted } from '../../utils/counted';
@@ -18,6 +19,7 @@ const everybody = { pageSize: 20, price_range: '', tag: '', consult_range: '', r
 @Component({
   selector: 'app-qa-choose-user',
   imports: [
+    GroupedPipe,
     IconDirective,
     LongListComponent,
     PersonLineComponent,
@@ -40,7 +42,7 @@ const everybody = { pageSize: 20, price_range: '', tag: '', consult_range: '', r
             <app-person-line [user]="user" [note]="noteOf(user)" />
             <span class="gold-price">
               @if (user.dianquan) {
-                <svg icon="coin" class="i-12"></svg>{{ user.dianquan }}
+                <svg icon="coin" class="i-12"></svg>{{ user.dianquan | grouped }}
               } @else {
                 {{ 'qa.label.free' | translate }}
               }

@@ -1,5 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -9,7 +10,7 @@ import { IconDirective } from '../../common/icon/icon.directive';
 /** Stands where the text of a paid post ends for who has not bought it. */
 @Component({
   selector: 'app-post-paid-box',
-  imports: [IconDirective, TranslatePipe],
+  imports: [GroupedPipe, IconDirective, TranslatePipe],
   template: `
     @let data = record();
     <p class="row">
@@ -19,7 +20,8 @@ import { IconDirective } from '../../common/icon/icon.directive';
       }}
     </p>
     <button type="button" class="btn wide" (click)="payValue()">
-      {{ 'community.text.paymentGlod' | translate }}{{ 'common.text.inBrackets' | translate: { text: data.payvalue } }}
+      {{ 'community.text.paymentGlod' | translate
+      }}{{ 'common.text.inBrackets' | translate: { text: data.payvalue | grouped } }}
     </button>
   `,
   styles: `

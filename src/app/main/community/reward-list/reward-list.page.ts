@@ -14,6 +14,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { followPeople } from '../../../components/people/people';
 import { UserPages } from '../../../components/people/user-pages';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
@@ -24,6 +25,7 @@ import { PagedList } from '../../../utils/paged-list';
   imports: [
     CalmSrcDirective,
     DateFormatPipe,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonHeader,

@@ -21,6 +21,7 @@ import { FollowButtonComponent } from '../../../components/people/follow-button.
 import { UserPages } from '../../../components/people/user-pages';
 import { ReadingComponent } from '../../../components/reading/reading.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { readingSize } from '../../../service/reading-size';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -39,6 +40,7 @@ const leavesAfter = 1000;
     CourseStarComponent,
     CoverPageComponent,
     FollowButtonComponent,
+    GroupedPipe,
     IconDirective,
     IonFooter,
     ListStateComponent,

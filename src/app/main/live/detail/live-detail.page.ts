@@ -16,6 +16,7 @@ import { LiveTeacherComponent } from '../../../components/live/live-teacher.comp
 import { clockFields, UntilComponent } from '../../../components/live/until.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -47,6 +48,7 @@ type Variant = 'plain' | 'entering' | 'replay';
   imports: [
     DateFormatPipe,
     FilmComponent,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonFooter,

@@ -17,6 +17,7 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { RatingCardComponent } from '../../../components/people/rating-card.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -24,7 +25,6 @@ import type { Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
-import { round2 } from '../../../utils/utils';
 import { QaPages } from '../qa-pages';
 import { SitFiguresComponent } from '../sit/sit-figures.component';
 import { sitInList } from '../sit/sit-ins';
@@ -35,6 +35,7 @@ import { ScoreStarComponent } from './score-star.component';
   selector: 'app-qa-user-detail',
   imports: [
     CountedPipe,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonFooter,
@@ -71,7 +72,6 @@ export class QaUserDetailPage {
     this.http.post('?route=qa/visit/answer_visit', { answer_uid: this.uid, page, pageSize: 20 }),
   );
   protected readonly isOwn = computed(() => this.loginUser()?.uid === this.uid);
-  protected readonly round2 = round2;
 
   constructor() {
     this.found.load();

@@ -9,6 +9,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -16,7 +17,6 @@ import { whenAwake } from '../../../utils/coming-back';
 import type { Gesture, PagedList } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
-import { round2 } from '../../../utils/utils';
 import { ScoreStarComponent } from '../answerer/score-star.component';
 import { QaInviteListComponent } from './invite-list.component';
 import { QaMyAnswerListComponent } from './my-answer-list.component';
@@ -28,6 +28,7 @@ import { QaMySitListComponent } from './my-sit-list.component';
   selector: 'app-my',
   imports: [
     EvenTabsComponent,
+    GroupedPipe,
     IonContent,
     IonHeader,
     LevelBadgeComponent,
@@ -58,7 +59,6 @@ export class QaMyPage {
       this.common.getLangByPath(key),
     ),
   );
-  protected readonly round2 = round2;
   /** Of the tab in front. */
   private readonly tabList = viewChild<{ list: Pick<PagedList<never>, 'addNewest' | 'refresh'> }>('tabList');
 

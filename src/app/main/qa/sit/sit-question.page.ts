@@ -14,6 +14,7 @@ import { FaceTextDirective } from '../../../components/community/face-text/face-
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
@@ -26,7 +27,6 @@ import { listening } from '../../../utils/listening';
 import { type Gesture, renewAfterPull } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
-import { round2 } from '../../../utils/utils';
 import { AnswerTextComponent } from '../answer/answer-text.component';
 import { payInfo } from '../pay-info';
 import { QaPages } from '../qa-pages';
@@ -40,6 +40,7 @@ import { QuestionWordsComponent } from '../question/question-words.component';
     CountedPipe,
     DateFormatPipe,
     FaceTextDirective,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonFooter,
@@ -73,7 +74,6 @@ export class QaSitQuestionPage {
   });
   protected readonly reacting = new Sending();
   protected readonly escaped = escaped;
-  protected readonly round2 = round2;
 
   constructor() {
     this.detail.load();

@@ -6,6 +6,7 @@ import { LevelBadgeComponent } from '../../../components/common/level-badge/leve
 import { RoleBadgeComponent } from '../../../components/common/role-badge/role-badge.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { CountedPipe } from '../../../pipes/counted.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { ScoreStarComponent } from '../answerer/score-star.component';
 import { QaPages } from '../qa-pages';
 
@@ -14,6 +15,7 @@ import { QaPages } from '../qa-pages';
   selector: 'app-qa-list-item-one',
   imports: [
     CountedPipe,
+    GroupedPipe,
     IconDirective,
     LevelBadgeComponent,
     RoleBadgeComponent,
@@ -48,7 +50,7 @@ import { QaPages } from '../qa-pages';
     </button>
     <button type="button" class="btn mini soft" (click)="pages.gotoAsk(one.uid)">
       @if (one.dianquan) {
-        <svg icon="coin" class="i-12"></svg>{{ one.dianquan }}
+        <svg icon="coin" class="i-12"></svg>{{ one.dianquan | grouped }}
       } @else {
         {{ 'qa.label.free' | translate }}
       }

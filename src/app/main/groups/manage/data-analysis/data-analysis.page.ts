@@ -11,6 +11,7 @@ import { ListStateComponent } from '../../../../components/common/list-state/lis
 import { PageBarComponent } from '../../../../components/common/page-bar/page-bar.component';
 import { PullComponent } from '../../../../components/long-list/pull.component';
 import type { GroupWithdrawalData } from '../../../../components/groups/manage/withdrawal';
+import { GroupedPipe } from '../../../../pipes/grouped.pipe';
 import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { isFeeBased } from '../../../../service/groups/prices';
@@ -35,6 +36,7 @@ const timeranges = [
 @Component({
   selector: 'app-data-analysis',
   imports: [
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonHeader,
