@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { of, Subject, throwError } from 'rxjs';
+import type { UserInfo } from '../../../contract/members/userinfo';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { EventService } from './event.service';
@@ -35,6 +36,16 @@ it('does not bring a user back whose record arrives after he has left', async ()
   answers.next({ errcode: '0', data: user });
   await expect(record).rejects.toBeDefined();
   expect([storage.read('userinfo'), events.authorize]).toEqual([null, {}]);
+});
+
+it('does not undo what its user has changed while the record was on its way', async () => {
+  storage.write('userinfo', user as UserInfo);
+  const [before, after] = [new Subject(), of({ errcode: '0', data: { ...user, nickname: '知夏' } })];
+  post.mockReturnValueOnce(before).mockReturnValueOnce(after);
+  const record = ucenter.fetchUserdata();
+  storage.change('userinfo', { nickname: '知夏' });
+  before.next({ errcode: '0', data: user });
+  expect((await record).nickname).toBe('知夏');
 });
 
 it('asks once for the record that two want at the same moment, and anew after a change', () => {

@@ -119,8 +119,11 @@ export class UcenterService {
   /** The answer counts only for the session that asked: a late one must not bring back a user who has left. */
   private async requestUserdata(token: string): Promise<UserInfo> {
     const device_token = storage.read('jpush_registration_id');
+    const known = storage.read('userinfo');
     const answer = await firstValueFrom(this.http.post('?route=members/userinfo/get_userdata', { device_token }));
     if (answer.errcode !== '0' || !answer.data || storage.read('token') !== token) throw answer;
+    // Nor may an older one undo what he has just changed of it.
+    if (storage.read('userinfo') !== known) return this.requestUserdata(token);
     storage.write('userinfo', answer.data);
     return answer.data;
   }
