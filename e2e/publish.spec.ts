@@ -85,13 +85,19 @@ test('a post with everything reaches a second phone whole', async ({ phone, page
   await expect(other.locator('app-topic-detail app-community-item').first()).toContainText('2350 又守住了');
 });
 
-test('a photo leaves upright and small, and a picture that moves as it is', async ({ page, open }) => {
+test('a photo leaves upright and small, a long screenshot readable, and a picture that moves as it is', async ({
+  page,
+  open,
+}) => {
   const grain = { type: 'gaussian', mean: 128, sigma: 20 } as const;
   const size = { width: 3200, height: 2400, channels: 3 as const, background: '#fff' };
   // Stored lying on its side, with the mark that it has to be turned.
   const photo = await sharp({ create: { ...size, noise: grain } })
     .withMetadata({ orientation: 6 })
     .jpeg({ quality: 95 })
+    .toBuffer();
+  const screenshot = await sharp({ create: { ...size, width: 1080, height: 5000, noise: grain } })
+    .jpeg()
     .toBuffer();
   const moving = await sharp({ create: { ...size, width: 700, height: 700, noise: grain } })
     .gif()
@@ -102,16 +108,20 @@ test('a photo leaves upright and small, and a picture that moves as it is', asyn
   await page.locator('app-picture-tiles input[type=file]').setInputFiles([
     { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo },
     { name: 'moving.gif', mimeType: 'image/gif', buffer: moving },
+    { name: 'long.jpg', mimeType: 'image/jpeg', buffer: screenshot },
   ]);
   await arrived;
   await words(page).fill('阳台上看到的');
   const sent = page.waitForRequest(/community\/article\/add/);
   await button(page, '发布').tap();
   const { images } = (await sent).postDataJSON() as { images: string[] };
-  const [small, same] = await Promise.all(images.map(async (address) => (await page.request.get(address)).body()));
+  const [small, same, long] = await Promise.all(
+    images.map(async (address) => (await page.request.get(address)).body()),
+  );
   expect(await sharp(small).metadata()).toMatchObject({ format: 'jpeg', width: 1536, height: 2048 });
   expect(small?.length).toBeLessThan(photo.length / 2);
   expect(same?.equals(moving)).toBe(true);
+  expect(await sharp(long).metadata()).toMatchObject({ format: 'jpeg', width: 1080, height: 5000 });
 });
 
 test('half-written text survives a second thought, a lost line and a change of phones', async ({

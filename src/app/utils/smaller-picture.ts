@@ -1,6 +1,8 @@
 export interface Drawing {
   /** The longest side in pixels, or each side of a square. */
   side: number;
+  /** So much of the shorter side stays, where there is as much: a long screenshot would become a thread. */
+  across?: number;
   /** Shows the middle, and fills the square. */
   isSquare?: boolean;
   quality: number;
@@ -8,7 +10,7 @@ export interface Drawing {
 
 const forTile: Drawing = { side: 210, isSquare: true, quality: 0.8 };
 /** More than any phone shows. */
-const forReaders: Drawing = { side: 2048, quality: 0.85 };
+const forReaders: Drawing = { side: 2048, across: 1080, quality: 0.85 };
 /** The small print of an identity card, photographed on a table. */
 const forClerks: Drawing = { side: 3072, quality: 0.92 };
 

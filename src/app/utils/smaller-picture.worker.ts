@@ -9,11 +9,10 @@ addEventListener('message', ({ data }: MessageEvent<{ file: Blob; drawing: Drawi
     .then((picture) => postMessage(picture));
 });
 
-async function drawn(file: Blob, { side, isSquare, quality }: Drawing): Promise<Blob> {
+async function drawn(file: Blob, { side, across = 0, isSquare, quality }: Drawing): Promise<Blob> {
   const whole = await createImageBitmap(file);
-  const scale = isSquare
-    ? side / Math.min(whole.width, whole.height)
-    : Math.min(1, side / Math.max(whole.width, whole.height));
+  const [shorter, longer] = [Math.min(whole.width, whole.height), Math.max(whole.width, whole.height)];
+  const scale = isSquare ? side / shorter : Math.min(1, Math.max(side / longer, across / shorter));
   const [width, height] = [Math.round(whole.width * scale) || 1, Math.round(whole.height * scale) || 1];
   const paper = isSquare ? paperOf(side, side) : paperOf(width, height);
   const { canvas } = paper;
