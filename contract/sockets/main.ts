@@ -16,10 +16,11 @@ export interface LiveComment extends Pick<Person, 'uid' | 'nickname' | 'mzqheadi
   reply?: string;
 }
 
-/** Of which kind it is, and its id. */
-export interface Bought {
-  kind: 'course' | 'live_course' | 'sit_in';
-  id: string;
+export interface CoinMove {
+  /** Such as "live_course". */
+  reason: string;
+  /** What was paid for, by its id. */
+  subject: string;
 }
 
 /** What is left of a message that was taken away. */
@@ -33,8 +34,8 @@ export interface MainActions {
   /** `code` is the contest that the card of a contest opens. */
   notification: { code?: string; data: Notice[] };
   'proposal-trade-orders': { data: ContestOrder[] };
-  /** The reader has bought this with the phone of this installation. */
-  'purse-changed': Bought & { install_id: string };
+  /** Coins of the reader have moved, by the phone of this installation. */
+  'purse-changed': CoinMove & { install_id: string };
   recommend_news_push: { extras: { news_time: string; content: string } };
   user_prize_tips: {
     /** `reason` is what it was for. */

@@ -1,7 +1,6 @@
 import type { course } from '../../contract/edu/course.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
-import { tellOtherPhones } from '../base/coins/other-phones.ts';
 import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { deleteOwn } from '../base/delete-own.ts';
 import { Names } from '../base/names.ts';
@@ -100,7 +99,6 @@ export const courseHandlers: HandlersOf<typeof course> = {
       pay(call.db, call.now, { ...payment, subject: course.id, requestId: `course ${course.id}` });
       call.db.run('INSERT OR IGNORE INTO course_purchases VALUES (?, ?, ?)', course.id, uid, call.now);
     });
-    tellOtherPhones(call, 'course', course.id);
     return null;
   },
 };

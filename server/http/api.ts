@@ -4,6 +4,7 @@ import { brotliCompress, constants } from 'node:zlib';
 import type { ApiResponse } from '../../contract/define.ts';
 import { contract, type Route } from '../../contract/index.ts';
 import { Call, Envelope, type Handler, type World } from '../base/call.ts';
+import { tellingOtherPhones } from '../base/coins/other-phones.ts';
 import { expiredLogin, type Language, Refusal } from '../base/refusal.ts';
 import { countUpload, senderOf } from '../base/uploads.ts';
 import { uploadHandlers, type UploadRoute } from '../common/upload.ts';
@@ -106,7 +107,7 @@ async function operate(route: string, request: IncomingMessage, call: Call): Pro
       call.world.log(`${route}: ${body.error.message}`);
       throw body.error.issues.some(({ code }) => code === 'too_big') ? tooLarge() : notUnderstood();
     }
-    return (handlers[route as Route] as Handler<Route>)(body.data, call);
+    return tellingOtherPhones(call, () => (handlers[route as Route] as Handler<Route>)(body.data, call));
   });
 }
 

@@ -1,7 +1,6 @@
 import type { liveCourse } from '../../contract/live/course.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
-import { tellOtherPhones } from '../base/coins/other-phones.ts';
 import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { day } from '../base/durations.ts';
 import { pageOf } from '../base/paging.ts';
@@ -77,7 +76,6 @@ export const liveCourseHandlers: HandlersOf<typeof liveCourse> = {
       pay(call.db, call.now, { ...payment, subject: course.id, requestId: `live course ${course.id}` });
       call.db.run('INSERT OR IGNORE INTO live_purchases VALUES (?, ?, ?)', course.id, uid, call.now);
     });
-    tellOtherPhones(call, 'live_course', course.id);
     return null;
   },
 };

@@ -1,7 +1,6 @@
 import type { QaSitItem, QaSitQuestion, visit } from '../../contract/qa/visit.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
-import { tellOtherPhones } from '../base/coins/other-phones.ts';
 import { refuseOtherPrice } from '../base/coins/seen-price.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { isUnblocked, type PersonRow, personColumns } from '../base/people.ts';
@@ -63,7 +62,6 @@ export const visitHandlers: HandlersOf<typeof visit> = {
         call.now,
       );
     });
-    tellOtherPhones(call, 'sit_in', question_id);
     return null;
   },
 

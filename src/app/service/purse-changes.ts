@@ -1,6 +1,6 @@
 import { effect, untracked } from '@angular/core';
 import { Subject } from 'rxjs';
-import type { Bought } from '../../../contract/sockets/main';
+import type { CoinMove } from '../../../contract/sockets/main';
 import { whenAwake, whenOnline } from '../utils/coming-back';
 import { inView } from '../utils/in-view';
 import { storage } from '../utils/storage';
@@ -12,8 +12,8 @@ import { whenRewarded } from './new-notices';
 const lastChange = stored('purse_changed');
 let ownChange = '';
 
-/** What the reader has bought on another phone: whoever shares its record marks it there. */
-export const boughtElsewhere = new Subject<Bought>();
+/** What coins of the reader have moved for on another phone: whoever shares the record of what he has bought marks it. */
+export const movedElsewhere = new Subject<CoinMove>();
 
 /**
  * The reader's coins, points, cards or bank cards are others now. When that happened outside of the page in front, as on

@@ -6,7 +6,7 @@ import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
-import { boughtElsewhere } from '../../service/purse-changes';
+import { movedElsewhere } from '../../service/purse-changes';
 import { type Shared, SharedRecords } from '../../service/shared-records';
 
 /** A course as all who show it share it. */
@@ -118,7 +118,7 @@ export class Courses {
   }
 
   private vtOnListenEvent(): void {
-    boughtElsewhere.subscribe(({ kind, id }) => kind === 'course' && this.markBought(id));
+    movedElsewhere.subscribe(({ reason, subject }) => reason === 'course' && this.markBought(subject));
     this.events.getCollectCourse().subscribe(({ code, method, course_id }) => {
       if (code === '0') this.mark(course_id, method === 'collect_edu_course');
     });

@@ -4,7 +4,7 @@ import type { LiveCourse } from '../../../../contract/live/course';
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
-import { boughtElsewhere } from '../../service/purse-changes';
+import { movedElsewhere } from '../../service/purse-changes';
 import { type Shared, SharedRecords } from '../../service/shared-records';
 import { counted } from '../../utils/counted';
 import { stored } from '../../utils/stored';
@@ -48,7 +48,7 @@ export class LiveCourses {
   private opened?: ShownCourse;
 
   constructor() {
-    boughtElsewhere.subscribe(({ kind, id }) => kind === 'live_course' && this.markBought(id));
+    movedElsewhere.subscribe(({ reason, subject }) => reason === 'live_course' && this.markBought(subject));
     inject(EventService)
       .getAttention()
       .subscribe(({ code, method, uid }) => {
