@@ -1,8 +1,9 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import type { NewsActions, NewsQuestions } from '../../../contract/news/questions';
 import { storedLanguage } from '../utils/language';
+import { shownLanguage } from '../utils/shown-language';
 import { getNewsSocketUrl } from '../utils/utils';
 import { CommonService } from './common.service';
 import { LiveSocket } from './live-socket';
@@ -32,8 +33,13 @@ export class NewsSocket extends LiveSocket {
       this.isConnected = false;
       for (const line of this.lines.values()) line.disconnect();
     });
-    // News go to who has joined, and every connection joins anew.
-    this.on('connection', () => this.emit('join', { lang: storedLanguage() }));
+    // News go to who has joined, in his language, and every connection joins anew.
+    const join = () => this.emit('join', { lang: storedLanguage() });
+    this.on('connection', join);
+    effect(() => {
+      shownLanguage();
+      if (this.isConnected) join();
+    });
   }
 
   /** For lists that a reader looks at: he is told when there is no answer, as he is by the API. */
