@@ -8,6 +8,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
 import { latest, taking } from '../../../service/shared-records';
 import { escaped } from '../../../utils/escaped';
 import { PagedList } from '../../../utils/paged-list';
@@ -85,7 +86,7 @@ export class QaInviteListComponent {
   });
 
   constructor() {
-    this.list.start();
+    ownList(this.list);
     followQuestions(this.list);
     renewAfterAnswers(this.list);
   }

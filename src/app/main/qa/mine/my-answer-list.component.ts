@@ -6,6 +6,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
 import { latest, taking } from '../../../service/shared-records';
 import { PagedList } from '../../../utils/paged-list';
 import { Answers, renewAfterAnswers, type ShownAnswer } from '../answers';
@@ -87,7 +88,7 @@ export class QaMyAnswerListComponent {
   });
 
   constructor() {
-    this.list.start();
+    ownList(this.list);
     renewAfterAnswers(this.list);
   }
 

@@ -5,6 +5,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
 import { latest, taking } from '../../../service/shared-records';
 import { PagedList } from '../../../utils/paged-list';
 import { followQuestions, Questions, type ShownQuestion } from '../questions';
@@ -60,7 +61,7 @@ export class QaMyQuestionListComponent {
   });
 
   constructor() {
-    this.list.start();
+    ownList(this.list);
     followQuestions(this.list);
   }
 }

@@ -7,6 +7,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
 import { QaPages } from '../qa-pages';
 
@@ -53,6 +54,6 @@ export class QaMySitListComponent {
   });
 
   constructor() {
-    this.list.start();
+    ownList(this.list);
   }
 }

@@ -63,7 +63,10 @@ export class QaMyPage {
   private readonly tabList = viewChild<{ list: Pick<PagedList<never>, 'addNewest' | 'refresh'> }>('tabList');
 
   constructor() {
-    whenUserChanges(() => this.getMyDetail());
+    whenUserChanges(() => {
+      this.myInfo.forget();
+      this.getMyDetail();
+    });
     whenAwake(() => this.ionViewWillEnter());
   }
 

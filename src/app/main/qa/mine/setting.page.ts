@@ -57,7 +57,10 @@ export class QaSettingPage {
 
   constructor() {
     this.getSetting();
-    whenUserChanges(() => this.getSetting());
+    whenUserChanges(() => {
+      this.setting.forget();
+      this.getSetting();
+    });
   }
 
   private getSetting(): void {
