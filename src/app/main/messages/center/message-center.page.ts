@@ -21,12 +21,14 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
-import { HttpService, ofThisSession } from '../../../service/http.service';
+import { HttpService } from '../../../service/http.service';
 import { whenNoticed } from '../../../service/new-notices';
+import { ifSignedIn } from '../../../service/own-record';
 import { Unread } from '../../../service/unread';
 import { whenAwake } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { complete, type Gesture, PagedList } from '../../../utils/paged-list';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { whenOwnerChanges } from '../owner';
 import { ReadMarks } from '../read-marks';
@@ -40,8 +42,6 @@ const listOf = <Kind extends Notice>(load: (page: number) => Observable<ApiRespo
   new PagedList<Kind>({ idOf: ({ id }) => id, load, refreshDelay: 1500 });
 
 type Category = keyof ArticleMessageCounts;
-type Counts = Readonly<Record<Category, number>>;
-const none: Counts = { my_message: 0, repy_message: 0, group_message: 0 };
 
 interface Door {
   /** The list that it leads to. */
@@ -104,7 +104,7 @@ export class MessageCenterPage {
     this.http.post('?route=common/message/system_message', { page, pageSize }),
   );
   private readonly community = listOf((page) => {
-    this.getCountArticleMsg();
+    this.unraedMessageData.load();
     return this.http.post('?route=common/message/community_type_message', { page, pageSize });
   });
   private readonly trade = listOf((page) =>
@@ -124,7 +124,9 @@ export class MessageCenterPage {
 
   protected readonly doors = doors;
   protected readonly token = stored('token');
-  protected readonly unraedMessageData = signal(none);
+  private readonly unraedMessageData = new SingleRecord(() =>
+    ifSignedIn(() => this.http.post('?route=common/message/count_article_msg', {})),
+  );
   /** Another page has marked notices that stand here. */
   private isOutdated = false;
   private isComplete = false;
@@ -187,27 +189,16 @@ export class MessageCenterPage {
     }
     const { module, list } = this.activeTab();
     const isRead = await this.marks.readAll(module, list.items());
-    if (isRead && module === 'community_message') this.unraedMessageData.set(none);
+    if (isRead && module === 'community_message') this.unraedMessageData.renew();
+  }
+
+  protected countOf(category: Category): number {
+    return parseInt(this.unraedMessageData.record()?.[category] ?? '', 10) || 0;
   }
 
   protected gotoMessage({ type, name }: Door): void {
     const config = { needlogin: true, fullscreen: true, name: this.common.getLangByPath(name) };
     this.common.gotoDetail(`tabs/ucenter/message-my/${type}`, null, config);
-  }
-
-  private getCountArticleMsg(): void {
-    this.http
-      .post('?route=common/message/count_article_msg', {})
-      .pipe(ofThisSession())
-      .subscribe(({ errcode, data }) => {
-        if (errcode !== '0' || !data) return;
-        const whole = (category: Category) => parseInt(data[category], 10) || 0;
-        this.unraedMessageData.set({
-          my_message: whole('my_message'),
-          repy_message: whole('repy_message'),
-          group_message: whole('group_message'),
-        });
-      });
   }
 
   private vtOnListenEvent(): void {
@@ -216,13 +207,14 @@ export class MessageCenterPage {
       if (page !== 'message' || code !== 0 || type !== 'read' || !data?.type) return;
       this.isOutdated = true;
       const category = doors.find((door) => door.type === data.type)?.count;
-      if (!category) this.getCountArticleMsg();
-      else this.unraedMessageData.update((counts) => ({ ...counts, [category]: Math.max(0, counts[category] - 1) }));
+      if (!category) return this.unraedMessageData.load();
+      const left = String(Math.max(0, this.countOf(category) - 1));
+      this.unraedMessageData.record.update((counts) => counts && { ...counts, [category]: left });
     });
     whenOwnerChanges(() => {
       this.community.clear();
       this.trade.clear();
-      this.unraedMessageData.set(none);
+      this.unraedMessageData.forget();
       // Everybody's announcements, with the marks of whoever is here now.
       this.system.start();
     });
