@@ -137,6 +137,10 @@ test('a public question is asked from the home tab, answered by somebody else, a
   await expect(cards).toHaveCount(1);
   await cards.getByRole('heading').tap();
   await button(other, '写回答').tap();
+  // The server has it, and the phone never hears of that: a corrected one is the same answer.
+  await loseAnswer(other, /answer\/edit/);
+  await writeAnswer(other, '按要花的日子欢');
+  await expect(button(other, '发布')).toBeEnabled();
   await writeAnswer(other, '按要花的日子换。');
   await expect(other.locator('app-answer-row')).toContainText('按要花的日子换。');
   await button(other, '编辑回答').tap();
