@@ -36,7 +36,7 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   await expect(page.getByText('去商城兑换一张')).toBeVisible();
   await page.getByRole('button', { name: '去商城' }).tap();
   await page.locator('app-shop-index .shelf').getByText('补签卡').tap();
-  await page.getByRole('button', { name: '60积分兑换' }).tap();
+  await page.getByRole('button', { name: '60 积分兑换' }).tap();
   await page.getByRole('button', { name: '确定' }).tap();
   await page.getByRole('button', { name: '立即查看' }).tap();
   await page.locator('app-order-row').first().getByRole('button', { name: '使用' }).tap();

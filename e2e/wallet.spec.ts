@@ -41,7 +41,7 @@ test('a card from the shop makes room in a circle, and earned coins go to a bank
   await button(page, '打开菜单').first().tap();
   await button(page, '积分商城').tap();
   await inPage(page, 'shop-index').locator('.twin', { hasText: '加 200 位成员' }).tap();
-  await button(page, '99金币兑换').tap();
+  await button(page, '99 金币兑换').tap();
   await button(page, '确定').tap();
   await button(page, '立即查看').tap();
   await inPage(page, 'order-row').first().getByRole('button', { name: '使用' }).tap();
@@ -122,7 +122,7 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   await open('shop/index');
   await page.getByRole('tab', { name: '实物商品' }).tap();
   await inPage(page, 'shop-index').locator('.twin', { hasText: '交易计划本' }).tap();
-  const exchange = button(page, '10金币+900积分兑换');
+  const exchange = button(page, '10 金币+900 积分兑换');
   await exchange.tap();
   await signIn(page, 'demo1');
   await exchange.tap();
@@ -141,7 +141,7 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   await button(page, '确定').tap();
   await button(page, '立即查看').tap();
   const order = inPage(page, 'order-row').first();
-  for (const words of ['10金币 + 900积分', '准备寄出', '科技园南路 18 号']) await expect(order).toContainText(words);
+  for (const words of ['10 金币 + 900 积分', '准备寄出', '科技园南路 18 号']) await expect(order).toContainText(words);
 
   // What is on its way can't be cancelled any more.
   const shop = inPage(page, 'shop-index');
@@ -149,7 +149,7 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   await back.tap();
   await back.tap();
   await shop.locator('.shelf').getByText('补签卡').tap();
-  await button(page, '60积分兑换').tap();
+  await button(page, '60 积分兑换').tap();
   const hasTried = Promise.withResolvers<void>();
   await page.route(/score_goods.exchange/, (route) => hasTried.promise.then(() => route.continue()));
   await button(page, '确定').tap();

@@ -4,27 +4,25 @@ import type { ScoreGoods } from '../../../../../contract/achievement/score_goods
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { priceOf } from '../price';
 
-/** The price on a card. On a small one figures stand apart from their words, and the second way to pay in brackets. */
+/** The price on a card; on a small one the second way to pay stands in brackets. */
 @Component({
   selector: 'app-goods-price',
   imports: [GroupedPipe, TranslatePipe],
   template: `
     @let one = price();
-    @let gap = isSmall() ? ' ' : '';
     @if (one.hasScore) {
-      <span>{{ one.score | grouped }}{{ gap }}{{ 'shop.label.score' | translate }}</span>
+      <span>{{ one.score | grouped }}{{ 'shop.label.score' | translate }}</span>
     }
     @if (one.joint === 'or' && isSmall()) {
       <span>{{
-        'shop.label.inBrackets'
-          | translate: { price: (one.dianquan | grouped) + gap + ('shop.label.dianquan' | translate) }
+        'shop.label.inBrackets' | translate: { price: (one.dianquan | grouped) + ('shop.label.dianquan' | translate) }
       }}</span>
     } @else {
       @if (one.joint) {
         <span>&nbsp;{{ one.joint === '+' ? '+' : ('shop.label.or' | translate) }}&nbsp;</span>
       }
       @if (one.hasDianquan) {
-        <span>{{ one.dianquan | grouped }}{{ gap }}{{ 'shop.label.dianquan' | translate }}</span>
+        <span>{{ one.dianquan | grouped }}{{ 'shop.label.dianquan' | translate }}</span>
       }
     }
   `,
