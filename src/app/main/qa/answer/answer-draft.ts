@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import type { QaAnswer } from '../../../../../contract/qa/answer';
 import { KeptForm } from '../../../service/kept-form';
+import { maybeDone } from '../../../service/request-id';
 import { KeptSoon } from '../../../utils/kept-soon';
 import { plainText } from '../../../utils/plain-text';
 
@@ -28,17 +29,22 @@ export class AnswerDraft {
   /** Whether others may pay to read the answer. */
   readonly isVisit = signal(false);
 
-  constructor(private readonly questionId: string) {}
+  /** For `sendOnce`. */
+  readonly work: string;
+
+  constructor(questionId: string) {
+    this.work = `answer to ${questionId}`;
+  }
 
   begin({ id, content, is_visit }: Pick<QaAnswer, 'id' | 'content' | 'is_visit'> = noAnswer): void {
-    this.form.begin(`answer to ${this.questionId}`);
+    this.form.begin(this.work);
     if (this.carried) this.form.fields.set(this.carried);
     this.carried = undefined;
     const [text, visit, changed] = [0, 1, 2].map((place) => this.form.field(place)) as [string, string, string];
     this.answerId = id;
     this.isDirty = !!text || !!visit;
-    // An answer that another phone has published meanwhile: neither text may be lost.
-    const isOther = !!text && changed !== id && plainText(text) !== plainText(content);
+    // Another phone has published this one meanwhile: neither text may be lost. Or it was this phone, which hasn't heard.
+    const isOther = !!text && changed !== id && !maybeDone(this.work) && plainText(text) !== plainText(content);
     this.content.set(isOther ? content + text : text || content);
     this.isVisit.set(visit ? visit === '1' : is_visit === '1');
   }
