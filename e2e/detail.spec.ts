@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loseAnswer, signIn, test } from './journey.ts';
+import { expect, expireLogin, loseAnswer, signIn, test } from './journey.ts';
 
 const field = (page: Page) => page.locator('app-community-footer-input textarea');
 const sendButton = (page: Page) => page.getByRole('button', { name: '发送' });
@@ -65,7 +65,7 @@ test('a text survives a lost connection, an expired login and a restart, and sti
   await page.reload();
   await expect(field(page)).toHaveValue('我也押不变');
 
-  server.world.db.run('DELETE FROM sessions WHERE uid = 1001');
+  await expireLogin(page, server, /do_comment/);
   await field(page).tap();
   await sendButton(page).tap();
   await signIn(page, 'demo1');
@@ -115,4 +115,15 @@ test('the last comments come when the reader gets there, and a film stops when h
   await page.locator('app-post-body .person').tap();
   await expect(page).toHaveURL(/user-home/);
   await expect(video).toHaveJSProperty('paused', true);
+});
+
+test('a post that is gone says so once, and leads back', async ({ page, open }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await page.goto('/#/community/detail/999999');
+  const back = page.locator('app-community-detail .nothing').getByRole('button', { name: '返回' });
+  await expect(back).toBeVisible();
+  await expect(page.getByText('帖子不存在或已删除')).toHaveCount(1);
+  await back.tap();
+  expect(await page.locator('ion-toast').count()).toBe(0);
+  await expect(page).toHaveURL(/tabs\/home/);
 });

@@ -51,6 +51,13 @@ const placeOfToasts = (): 'top' | 'middle' | 'bottom' =>
     ? 'top'
     : 'middle';
 
+/** What is gone says so in its own place, once that is drawn. */
+async function isSaidByPage(text: string): Promise<boolean> {
+  await new Promise((resolve) => setTimeout(resolve));
+  const places = [...document.querySelectorAll('.nothing')];
+  return places.some((place) => place.getClientRects().length && place.textContent.includes(text));
+}
+
 /** A button's handler that returns something would keep its alert open. */
 const run = (action?: Action) => () => void action?.();
 
@@ -301,11 +308,14 @@ export abstract class CommonDialogs {
     const isRepeated = this.lastToast.text === text && now - this.lastToast.at < sameToastAgainAfter;
     if (!text || isRepeated) return;
     this.lastToast = { text, at: now };
-    this.toastsBefore = this.toastsBefore.then(() => showMessage(() => this.showToast(options))).catch(() => undefined);
+    this.toastsBefore = this.toastsBefore
+      .then(() => showMessage(() => this.showToast(options, text)))
+      .catch(() => undefined);
   }
 
-  private async showToast(options: ToastOptions): Promise<void> {
+  private async showToast(options: ToastOptions, text: string): Promise<void> {
     const toasts = await this.overlays.toasts();
+    if (await isSaidByPage(text)) return;
     // A dialog on its way will stand in the middle.
     const position = this.opening.size ? 'top' : placeOfToasts();
     const toast = await toasts.create({ position, ...options });

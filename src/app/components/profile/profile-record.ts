@@ -39,7 +39,7 @@ export class ProfileRecord {
   /** More than a name and a face is there. */
   readonly isComplete = computed(() => !!this.user().regdate);
   /** Counts only until the record is complete. */
-  readonly state = signal<'loading' | 'failed' | 'empty'>('loading');
+  readonly state = signal<'loading' | 'failed' | 'gone'>('loading');
   /** Why there is nobody. */
   readonly refusal = signal('');
 
@@ -67,7 +67,7 @@ export class ProfileRecord {
       next: ({ errcode, msg, data }) => {
         if (errcode === '0' && data) this.fetched.set(this.people.takeOne(data));
         else this.refusal.set(msg);
-        if (errcode !== '0') this.state.set('empty');
+        if (errcode !== '0') this.state.set('gone');
       },
       error: () => this.state.set('failed'),
     });

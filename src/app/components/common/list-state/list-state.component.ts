@@ -1,10 +1,12 @@
-import { Component, computed, input, output, type Signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output, type Signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CommonService } from '../../../service/common.service';
 import { tellServerIsBack } from '../../../utils/coming-back';
 import { IconDirective } from '../icon/icon.directive';
 import { NoDataComponent } from '../no-data/no-data.component';
 
-export type ListFace = 'loading' | 'shown' | 'empty' | 'failed';
+/** What a page is about can be "gone", or not for this reader: then the way leads back. */
+export type ListFace = 'loading' | 'shown' | 'empty' | 'failed' | 'gone';
 
 /** What is asked of a `PagedList` or a `SingleRecord`, whatever it holds. */
 interface Asked {
@@ -18,7 +20,7 @@ interface Asked {
 
 /**
  * What stands in a list's place while it has no rows: the shape of what comes, nothing yet (with the next step between
- * the tags), or a failure with a way on.
+ * the tags), or a failure with a way on. A `SingleRecord` without a record is gone.
  *   <app-list-state [list]="list" shape="post" />
  *   <app-list-state [state]="state()" (retry)="load()" />
  */
@@ -29,6 +31,8 @@ interface Asked {
   styleUrl: './list-state.component.css',
 })
 export class ListStateComponent {
+  private readonly common = inject(CommonService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly list = input<Asked>();
   /** For what is not a `PagedList`. */
   readonly state = input<ListFace>('loading');
@@ -51,6 +55,12 @@ export class ListStateComponent {
   protected readonly bones = computed(() =>
     Array.from({ length: this.rows() ?? (['post', 'twin', 'card'].includes(this.shape()) ? 3 : 8) }),
   );
+  protected readonly reason = computed(() => this.list()?.refusal?.() || this.refusal());
+
+  protected goBack(): void {
+    if (this.element.closest('ion-modal')) void this.common.closeModal();
+    else this.common.gotoBack();
+  }
 
   protected again(): void {
     const list = this.list();
@@ -64,5 +74,7 @@ export class ListStateComponent {
 function faceOf({ items, record, state }: Asked): ListFace {
   if ([items?.() ?? record?.() ?? []].flat().length) return 'shown';
   const face = state();
-  return face === 'waiting' ? 'loading' : face === 'shown' ? 'empty' : face;
+  if (face === 'waiting') return 'loading';
+  if (face !== 'shown') return face;
+  return record && !record() ? 'gone' : 'empty';
 }

@@ -11,7 +11,6 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
 import { LikeAnimateComponent } from '../../../components/common/like-animate/like-animate.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { CommentsComponent } from '../../../components/community/comments/comments.component';
@@ -58,7 +57,6 @@ import { AnswerTextComponent } from './answer-text.component';
     LevelBadgeComponent,
     LikeAnimateComponent,
     ListStateComponent,
-    NoDataComponent,
     PageBarComponent,
     PullComponent,
     TranslatePipe,

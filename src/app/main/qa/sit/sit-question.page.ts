@@ -7,7 +7,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { QaSitQuestion } from '../../../../../contract/qa/visit';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
@@ -46,7 +45,6 @@ import { QuestionWordsComponent } from '../question/question-words.component';
     IonFooter,
     IonHeader,
     ListStateComponent,
-    NoDataComponent,
     PageBarComponent,
     PullComponent,
     QuestionWordsComponent,
