@@ -107,10 +107,14 @@ const ordered = ({ db }: Call, sort: string, from: string, values: Value[]): num
     .all<{ id: number }>(`SELECT p.id ${from} ORDER BY ${sort === 'hot' ? hottest : newest}`, ...values)
     .map(({ id }) => id);
 
-/** How many posts of a list came after the one that a reader has marked. A planned post has its id long before. */
+/**
+ * How many posts of a list came after the one that a reader has marked. A planned post has its id long before. Whoever has
+ * never looked at the list misses nothing of it.
+ */
 export function newerThan(call: Call, marked: string, members: z.input<typeof body>): number {
-  const ids = idsFor(call, listQuery(members));
   const mark = Number(marked) || 0;
+  if (!mark) return 0;
+  const ids = idsFor(call, listQuery(members));
   const place = ids.indexOf(mark);
   return place < 0 ? ids.filter((id) => id > mark).length : place;
 }

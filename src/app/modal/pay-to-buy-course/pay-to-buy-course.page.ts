@@ -39,7 +39,7 @@ import { stored } from '../../utils/stored';
       gap: 0;
     }
     .cost {
-      color: var(--vt-danger);
+      color: var(--vt-coin);
     }
   `,
   styleUrl: '../sheet-form.css',

@@ -22,6 +22,9 @@ import { LoginUserMenuComponent } from '../login-user-menu/login-user-menu.compo
     :host-context(ion-router-outlet).host-has-one {
       display: none;
     }
+    .word {
+      height: var(--vt-tap);
+    }
     :host([inert]) .tap {
       color: var(--vt-font-color-030);
     }

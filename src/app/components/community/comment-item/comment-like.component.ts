@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LikeAnimateComponent } from '../../common/like-animate/like-animate.component';
 
@@ -12,9 +12,9 @@ import { LikeAnimateComponent } from '../../common/like-animate/like-animate.com
       class="tap like"
       [class.liked]="isLiked()"
       [attr.aria-pressed]="isLiked()"
-      [attr.aria-label]="('community.text.like' | translate) + ' ' + count()"
+      [attr.aria-label]="('community.text.like' | translate) + ' ' + shown()"
     >
-      {{ count() }}<app-like-animate [isLike]="isLiked()" color="--vt-font-color-050" />
+      {{ shown() }}<app-like-animate [isLike]="isLiked()" color="--vt-font-color-050" />
     </button>
   `,
   styles: ':host { display: contents; }',
@@ -22,4 +22,5 @@ import { LikeAnimateComponent } from '../../common/like-animate/like-animate.com
 export class CommentLikeComponent {
   readonly isLiked = input.required<boolean>();
   readonly count = input('');
+  protected readonly shown = computed(() => (Number(this.count()) === 0 ? '' : this.count()));
 }

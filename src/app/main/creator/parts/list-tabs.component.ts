@@ -37,7 +37,7 @@ import { stored } from '../../../utils/stored';
       @for (list of lists(); track list) {
         @if (list.state() !== 'waiting') {
           <ion-content [class.away]="$index !== selected()">
-            <app-long-list shape="media" [list]="list" [row]="row()" [msg]="msg()">
+            <app-long-list tabindex="0" shape="media" [list]="list" [row]="row()" [msg]="msg()">
               @if (next(); as label) {
                 <button type="button" class="btn" (click)="nextStep.emit()">{{ label | translate }}</button>
               }
