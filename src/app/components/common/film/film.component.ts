@@ -71,6 +71,7 @@ const settlesAfter = 400;
       height: 100%;
     }
     video:not([controls]) {
+      object-fit: cover;
       opacity: var(--vt-picture-dim);
     }
     .frame:popover-open {
