@@ -33,6 +33,8 @@ export interface FollowOrder {
   followed_nickname: string;
   followed_mzqheadimg: string;
   followed_account: string;
+  /** Its id in the home of its owner. */
+  followed_account_id?: string;
   /** "1": the followed account trades with play money. */
   is_simulate_account?: Flag;
   /** The account that copies. */

@@ -89,7 +89,7 @@ function recordsOf(call: Call, ids: readonly number[]): FollowOrder[] {
   const rows = call.db.all<OrderRow>(
     `SELECT CAST(f.id AS TEXT) AS id, CAST(f.id AS TEXT) AS order_number, f.status, f.rules,
        CAST(followed_uid AS TEXT) AS followed_uid, u.nickname AS followed_nickname, u.avatar AS followed_mzqheadimg,
-       s.account AS followed_account, s.is_simulate_account, a.account AS trade_account,
+       s.account AS followed_account, CAST(s.id AS TEXT) AS followed_account_id, s.is_simulate_account, a.account AS trade_account,
        CAST(begin_at AS TEXT) AS btime, CAST(end_at AS TEXT) AS etime,
        printf('%.2f', (SELECT SUM(lots) FROM trade_orders WHERE follow_order_id = f.id)) AS lots,
        COALESCE((SELECT SUM(profit) FROM trade_orders WHERE follow_order_id = f.id), 0) AS closed

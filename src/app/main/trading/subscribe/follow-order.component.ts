@@ -30,7 +30,8 @@ export class FollowOrderComponent {
   protected readonly profit = computed(() => Number(this.order().profit));
 
   protected gotoTrader(): void {
+    const { followed_uid, followed_account_id: id } = this.order();
     const config = { needlogin: false, fullscreen: true };
-    this.common.gotoDetail(`tabs/ucenter/trade-home/${this.order().followed_uid}`, null, config);
+    this.common.gotoDetail(`tabs/ucenter/trade-home/${followed_uid}`, id ? { id } : null, config);
   }
 }
