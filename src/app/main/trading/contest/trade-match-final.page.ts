@@ -47,7 +47,7 @@ export class TradeMatchFinalPage {
   protected readonly document = new ContestDocument();
   protected readonly data = this.document.data;
   /** The server's ranking of a plain contest: the first ten, and the next twenty. */
-  private readonly ranking = new SingleRecord(() =>
+  protected readonly ranking = new SingleRecord(() =>
     this.http.post('?route=cms/plan_join/end_leaderboard', { page: 1, pageSize: 30, proposal_code: this.planCode }),
   );
   private readonly rows = computed(() => this.ranking.record() ?? []);
