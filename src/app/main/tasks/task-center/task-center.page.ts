@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime } from 'rxjs';
+import { debounceTime, filter, map } from 'rxjs';
 import type { CommunityAdvert } from '../../../../../contract/common/general';
 import type { GroupRoleTask } from '../../../../../contract/community/group_member';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -90,9 +90,14 @@ export class TaskCenterPage {
     whenUserChanges(() => this.open());
     whenOnline(() => this.blocks.isFailed() && this.open());
     // An invited friend has come, or a task was done on another phone. What was done here has loaded them by then.
-    listening()(this.events.getToastEvent().pipe(debounceTime(500)), ({ data }) => {
-      const isNews = data && data.extras.prize.current_total !== this.blocks.current_score();
-      if (isNews && this.isSeen()) this.blocks.load();
+    // The message before leaves with an event of its own.
+    const prizes = this.events.getToastEvent().pipe(
+      map(({ data }) => data && data.extras.prize),
+      filter(Boolean),
+      debounceTime(500),
+    );
+    listening()(prizes, ({ current_total }) => {
+      if (current_total !== this.blocks.current_score() && this.isSeen()) this.blocks.load();
     });
     whenNewDay(() => this.isSeen() && this.open());
     loadAhead(
