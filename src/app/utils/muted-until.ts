@@ -9,7 +9,7 @@ const asksEvery = 5000;
  * what says so every few seconds. Made in a field.
  *   protected readonly muted = mutedUntil(() => Number(this.circle()?.ban_end), () => this.circles.renew(this.id));
  */
-export function mutedUntil(end: () => number, ask: () => void): Signal<number> {
+export function mutedUntil(end: () => number, ask: () => void = () => undefined): Signal<number> {
   const isSeen = inView();
   const now = signal(Date.now());
   const until = computed(() => (end() * 1000 > now() ? end() : 0));

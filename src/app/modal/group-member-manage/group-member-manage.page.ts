@@ -13,6 +13,7 @@ import { Circles } from '../../service/groups/circles';
 import { HttpService } from '../../service/http.service';
 import type { Observable } from 'rxjs';
 import { Sending } from '../../service/sending';
+import { mutedUntil } from '../../utils/muted-until';
 
 /**
  * What can be done with a member of a circle. Closes with `{ data }`, his record as it is now, after each change but a
@@ -43,6 +44,8 @@ export class GroupMemberManagePage {
 
   readonly data = input.required<GroupMember>();
 
+  /** His mute may have ended since the list was loaded. */
+  protected readonly muted = mutedUntil(() => Number(this.data().ban_end));
   protected readonly isFollowed = linkedSignal(() => this.data().attention_author === '1');
   protected readonly sending = new Sending();
   private readonly circle = computed(() => this.circles.find(this.data().group_id));

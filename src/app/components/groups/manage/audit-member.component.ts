@@ -27,7 +27,7 @@ import { CircleMemberRowComponent } from './member-row.component';
         }
         <app-circle-member-row
           [person]="member"
-          [mutedUntil]="member.ban_end"
+          [muteEnd]="member.ban_end"
           [hasMenu]="member.is_admin !== '1' || (isOwner() && member.creator !== '1')"
           (menu)="clickOpen(member)"
         >

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
+import { mutedUntil } from '../../../utils/muted-until';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { UserPages } from '../../people/user-pages';
@@ -23,9 +24,9 @@ import type { Person } from '../../../../../contract/members/person';
         @if (when()) {
           <small class="num">{{ when() | dateFormat: 'yyyy-MM-dd hh:mm' }}</small>
         }
-        @if (+mutedUntil()) {
+        @if (muted()) {
           <small class="num">
-            {{ 'community.group.label.muted_until' | translate: { value: mutedUntil() | momentFormat } }}
+            {{ 'community.group.label.muted_until' | translate: { value: muted() | momentFormat } }}
           </small>
         }
       </span>
@@ -66,12 +67,13 @@ export class CircleMemberRowComponent {
   readonly person = input.required<Person>();
   /** Unix seconds. */
   readonly when = input('');
-  /** Unix seconds; "0" for who may write. */
-  readonly mutedUntil = input('0');
+  /** When he may write again, in unix seconds; "0" for who isn't muted. */
+  readonly muteEnd = input('0');
   /** There is something to do with him. */
   readonly hasMenu = input(false);
   readonly menu = output<void>();
 
+  protected readonly muted = mutedUntil(() => Number(this.muteEnd()));
   protected readonly face = computed(() => {
     const { mzqheadimg } = this.person();
     const isNone = !mzqheadimg || mzqheadimg === '0';

@@ -12,6 +12,7 @@ import { PostListComponent } from '../../../components/community/post-list.compo
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
+import { whyNotJoin } from '../../../service/groups/circles';
 import { postList } from '../../../service/posts/post-list';
 import type { Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
@@ -41,6 +42,7 @@ export class GroupDetailPage {
   private readonly groupId = String(inject(ActivatedRoute).snapshot.params['id']);
 
   protected readonly token = stored('token');
+  protected readonly whyNotJoin = whyNotJoin;
   protected readonly searchInput = signal('');
   protected readonly home = new CircleHome(this.groupId, {}, () => this.begin());
   protected readonly isShow = computed(() => !this.home.isClosed());

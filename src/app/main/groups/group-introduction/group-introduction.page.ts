@@ -10,16 +10,14 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CircleRecord } from '../../../service/groups/circle-record';
-import { Circles, isClosedCircle } from '../../../service/groups/circles';
+import { Circles, isClosedCircle, whyNotJoin } from '../../../service/groups/circles';
 import { stored } from '../../../utils/stored';
 
-/** What the button of the page says. */
+/** What the button of the page says to whom it serves. */
 const buttons = {
   owner: 'community.text.dissolveCircle',
   member: 'community.text.signOut',
-  pending: 'community.text.checking',
   outsider: 'community.text.join',
-  closed: 'community.group.tips.circle_has_been_disbanded',
 };
 
 /** What a circle says of itself, and the way in or out of it. */
@@ -47,15 +45,16 @@ export class GroupIntroductionPage {
   protected readonly record = new CircleRecord(String(this.route.params['id']));
 
   /** What the reader is to the circle: its owner first, whatever else its record says. */
-  protected readonly state = computed<keyof typeof buttons | undefined>(() => {
+  protected readonly state = computed<keyof typeof buttons | 'closed' | undefined>(() => {
     const circle = this.record.circle();
     if (!circle?.last_one_time) return undefined;
-    if (circle.status === '2') return 'closed';
-    if (this.userinfo()?.uid === circle.create_uid) return 'owner';
-    if (circle.joined === '1') return 'member';
-    return circle.apply_status === '0' ? 'pending' : 'outsider';
+    const isThere = circle.status !== '2';
+    if (isThere && this.userinfo()?.uid === circle.create_uid) return 'owner';
+    if (isThere && circle.joined === '1') return 'member';
+    return whyNotJoin(circle) ? 'closed' : 'outsider';
   });
   protected readonly buttons = buttons;
+  protected readonly whyNotJoin = whyNotJoin;
   protected readonly isClosedCircle = isClosedCircle;
 
   constructor() {

@@ -52,7 +52,7 @@ import { stored } from '../../../../utils/stored';
           <ng-template [rowOf]="auditList" let-member>
             <app-circle-member-row
               [person]="member"
-              [mutedUntil]="member.ban_end"
+              [muteEnd]="member.ban_end"
               [hasMenu]="member.creator !== '1' && (member.is_admin !== '1' || member.uid !== userinfo()?.uid)"
               (menu)="clickOpen(member)"
             >
