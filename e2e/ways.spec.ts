@@ -42,6 +42,24 @@ test('back leads through each page that was opened, also where one leads to itse
   await expect(page.locator('app-home')).toBeVisible();
 });
 
+test('an answer that comes after its page has closed closes no other one', async ({ page, open }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await page.locator('app-community-item .words').first().tap();
+  await page.locator('app-community-detail').getByRole('button', { name: '更多' }).tap();
+  await page.locator('app-community-popover').getByText('举报用户').tap();
+  await page.getByRole('button', { name: '垃圾广告' }).tap();
+  await page.getByLabel('举报说明').fill('每小时发一次同样的链接');
+  await page.getByRole('checkbox', { name: '同时屏蔽该用户' }).tap();
+  const isBack = Promise.withResolvers<void>();
+  await page.route(/feedback_info/, (route) => isBack.promise.then(() => route.continue()), { times: 1 });
+  await page.getByRole('button', { name: '提交' }).tap();
+  await page.goBack();
+  await expect(page.locator('app-report-user-form')).toHaveCount(0);
+  isBack.resolve();
+  await expect(page.getByText('提交成功')).toBeVisible();
+  await expect(page).toHaveURL(/community\/detail/);
+});
+
 test("the browser's back closes what lies above a page first", async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
   // Below the first page lies nothing of the client.

@@ -6,6 +6,7 @@ import { expiredLogin } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
+import { Leaving } from '../../service/leaving';
 import { watch } from '../../service/shared-records';
 import { whenUserChanges } from '../../service/user-changes';
 import { listening } from '../../utils/listening';
@@ -27,6 +28,7 @@ export class QuestionRecord {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly questions = inject(Questions);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -93,6 +95,6 @@ export class QuestionRecord {
   /** Only the page in front speaks, and leaves. */
   private refuse(): void {
     if (this.element.closest('.ion-page-hidden')) return;
-    this.common.openAlert(this.common.getLangByPath('qa.label.askIsWrong'), () => this.common.gotoBack());
+    this.common.openAlert(this.common.getLangByPath('qa.label.askIsWrong'), () => this.leaving.goBack());
   }
 }

@@ -15,6 +15,7 @@ import { SubmitGuard } from '../../../components/fields/submit-guard';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { UcenterService } from '../../../service/ucenter.service';
 import { stored } from '../../../utils/stored';
 
@@ -53,6 +54,7 @@ export class ChangePhonePage {
   private readonly common = inject(CommonService);
   private readonly complaints = inject(Complaints);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly ucenterService = inject(UcenterService);
   private readonly phoneCode = viewChild.required(PhoneCodeComponent);
   private readonly userinfo = stored('userinfo');
@@ -106,7 +108,7 @@ export class ChangePhonePage {
     this.common.openSuccessToast(this.common.getLangByPath('ucenter.label.operationSuccessful'));
     try {
       await this.ucenterService.getUserdata();
-      this.common.gotoBack('/tabs/ucenter/security-center', { animationDirection: 'back' });
+      this.leaving.leave(() => this.common.gotoBack('/tabs/ucenter/security-center', { animationDirection: 'back' }));
     } catch (answer) {
       const { msg = '' } = answer as Partial<ApiResponse>;
       this.common.openErrToast(this.common.getLangByPath('ucenter.error.getUserInfoFail') + msg);

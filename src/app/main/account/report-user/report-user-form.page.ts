@@ -10,6 +10,7 @@ import { reportType } from '../../../components/community/report-reasons';
 import { ReportWriting } from '../../../components/community/report-writing';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
 import { CommonService } from '../../../service/common.service';
+import { Leaving } from '../../../service/leaving';
 import { UcenterService } from '../../../service/ucenter.service';
 
 const submitLock = 1000;
@@ -32,6 +33,7 @@ const submitLock = 1000;
 })
 export class ReportUserFormPage implements OnInit {
   private readonly common = inject(CommonService);
+  private readonly leaving = new Leaving();
   private readonly ucenterService = inject(UcenterService);
   private lockedUntil = 0;
 
@@ -59,7 +61,7 @@ export class ReportUserFormPage implements OnInit {
       this.common.openErrToast(this.common.getLangByPath('ucenter.tips.inputFeedContent'));
       return;
     }
-    void this.writing.send(this.target_category()).then((isSent) => isSent && this.common.gotoBack());
+    void this.writing.send(this.target_category()).then((isSent) => isSent && this.leaving.goBack());
     if (this.isBlock()) this.ucenterService.banuser(this.target_id());
   }
 }

@@ -21,6 +21,7 @@ import { Certification } from '../../../service/certification';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { Sending } from '../../../service/sending';
 import { copyText } from '../../../utils/copy-text';
 import { whenWriterChanges } from '../../../utils/own-items';
@@ -50,6 +51,7 @@ export class ConfirmInfoPage {
   private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly injector = inject(Injector);
   private readonly link = viewChild<ElementRef<HTMLAnchorElement>>('link');
   private readonly myUrlaaaInput = viewChild<ElementRef<HTMLInputElement>>('myUrlaaaInput');
@@ -118,7 +120,7 @@ export class ConfirmInfoPage {
     if (!isMultiple() || !this.common.judgeDeviceType().isAndroid) this.link()?.nativeElement.click();
     this.common.openConfirm(
       this.text('authen.label.hasFinishFace'),
-      () => void this.askAgain().then((status) => status && this.common.gotoBack()),
+      () => void this.askAgain().then((status) => status && this.leaving.goBack()),
       () => void this.askAgain().then((status) => (this.identity_status = status?.identity_status)),
     );
   }

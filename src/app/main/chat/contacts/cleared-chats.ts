@@ -1,19 +1,24 @@
-import { inject, Injectable } from '@angular/core';
+import { inject } from '@angular/core';
 import { ChatThreads } from '../../../service/chat/threads';
 import type { ChatPlace } from '../../../service/chat/thread';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
+import { Leaving } from '../../../service/leaving';
 
 /** The way out of a conversation that is cleared away, or that the reader no longer takes part in. */
-@Injectable({ providedIn: 'root' })
 export class ClearedChats {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
+  private readonly leaving = new Leaving();
   private readonly threads = inject(ChatThreads);
 
-  /** Leaves the page in front, and the room below it. What the phone has kept of the conversation goes, too. */
+  /** Leaves its page, and the room below it. What the phone has kept of the conversation goes, too. */
   leave(place?: ChatPlace): void {
     if (place) this.threads.roomOf(place).thread.clear();
+    this.leaving.leave(() => this.goBack());
+  }
+
+  private goBack(): void {
     this.common.gotoBack(undefined, { inside: true });
     this.events.setBackMultiplePages({ back: true });
     // With no room below, as after a reload, the next one that opens would leave.

@@ -11,6 +11,7 @@ import { SignInFirstComponent } from '../../../components/common/sign-in-first/s
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
+import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { SingleRecord } from '../../../utils/single-record';
@@ -50,6 +51,7 @@ export class FriendRequestPage implements OnInit {
   readonly uid = input.required<string>();
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
 
   protected readonly token = stored('token');
   protected readonly form = new KeptForm();
@@ -93,7 +95,7 @@ export class FriendRequestPage implements OnInit {
     if (answer?.errcode !== '0') return;
     this.form.end();
     this.common.openSuccessToast(this.common.getLangByPath('chat.text.requestSent'));
-    this.common.gotoBack();
+    this.leaving.goBack();
   }
 
   private begin(): void {

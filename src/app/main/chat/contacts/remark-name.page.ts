@@ -4,8 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { Sending } from '../../../service/sending';
 
 /** What the reader calls a friend. Without a name of his own the friend has his nickname again. */
@@ -51,8 +51,8 @@ import { Sending } from '../../../service/sending';
 export class RemarkNamePage {
   readonly friend_uid = input.required<string>();
   readonly remarkname = input('');
-  private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   protected readonly longest = 30;
@@ -67,9 +67,7 @@ export class RemarkNamePage {
     const remark_name = this.name().trim();
     this.sending.run(
       this.http.post('?route=wchat/friend/set_remark_name', { friend_uid: this.friend_uid(), remark_name }),
-      () => {
-        this.common.gotoBack(undefined, { inside: true });
-      },
+      () => this.leaving.goBack({ inside: true }),
     );
   }
 }

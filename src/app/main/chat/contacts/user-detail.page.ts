@@ -47,7 +47,7 @@ export class ChatUserDetailPage {
 
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private readonly cleared = inject(ClearedChats);
+  private readonly cleared = new ClearedChats();
   private readonly openChat = opensChat();
   private isCardOpen = false;
   protected readonly token = stored('token');

@@ -54,7 +54,7 @@ export class ChatGroupDetailPage {
 
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  private readonly cleared = inject(ClearedChats);
+  private readonly cleared = new ClearedChats();
   private readonly ending = inject(EndingGroups);
   private readonly setChat = setsChat();
 

@@ -23,6 +23,7 @@ import { expiredLogin } from '../../../service/api.interceptor';
 import { EventService } from '../../../service/event.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import type { CommentSelection, SentComment } from '../../../service/posts/comments';
 import { CommentList } from '../../../service/posts/comments-list';
@@ -38,7 +39,6 @@ import { SingleRecord } from '../../../utils/single-record';
 import { upToDate } from '../../../utils/up-to-date';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
-import { Leaving } from './leaving';
 import { PostBodyComponent } from './post-body/post-body.component';
 
 /**
@@ -120,11 +120,6 @@ export class CommunityDetailPage {
     if (this.isEntered() && (this.writing.text() || !this.writing.selectedComment())) this.writing.resume();
     this.isEntered.set(true);
     this.arrive();
-    this.leaving.enter();
-  }
-
-  ionViewWillLeave(): void {
-    this.leaving.rest();
   }
 
   /** A post that is shown already changes when the page stands still. */

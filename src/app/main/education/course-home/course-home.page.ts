@@ -23,6 +23,7 @@ import { ReadingComponent } from '../../../components/reading/reading.component'
 import { CountedPipe } from '../../../pipes/counted.pipe';
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
+import { Leaving } from '../../../service/leaving';
 import { readingSize } from '../../../service/reading-size';
 import { loadAhead } from '../../../utils/load-ahead';
 import { stored } from '../../../utils/stored';
@@ -54,6 +55,7 @@ const leavesAfter = 1000;
 })
 export class CourseHomePage {
   private readonly common = inject(CommonService);
+  private readonly leaving = new Leaving();
   protected readonly courses = inject(Courses);
   protected readonly userPages = inject(UserPages);
   private readonly route = inject(ActivatedRoute).snapshot;
@@ -68,7 +70,6 @@ export class CourseHomePage {
   protected readonly chapters = [new PlainTab()];
   protected readonly detailFontSize = readingSize();
   protected readonly userinfo = stored('userinfo');
-  private isInFront = false;
 
   protected readonly calRate = calRate;
   protected readonly isFree = isFree;
@@ -85,13 +86,8 @@ export class CourseHomePage {
 
   /** Also on the way back from studying. */
   ionViewWillEnter(): void {
-    this.isInFront = true;
     this.detail.loadChapterData();
     this.ratings.start();
-  }
-
-  ionViewWillLeave(): void {
-    this.isInFront = false;
   }
 
   protected refresh(): void {
@@ -123,8 +119,8 @@ export class CourseHomePage {
     await this.common.openModal({ component, cssClass: 'modal-comments no-safe-area-top' });
   }
 
-  /** The server has said why. Whoever is elsewhere by then stays there. */
+  /** The server has said why. */
   private leaveSoon(): void {
-    setTimeout(() => this.isInFront && this.common.gotoBack(undefined, { otherwise: '/tabs/education' }), leavesAfter);
+    this.leaving.leave(() => this.common.gotoBack(undefined, { otherwise: '/tabs/education' }), leavesAfter);
   }
 }

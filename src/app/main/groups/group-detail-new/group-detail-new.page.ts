@@ -15,6 +15,7 @@ import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { Circles, whyNotJoin } from '../../../service/groups/circles';
 import { MembershipChanges } from '../../../service/groups/membership-changes';
+import { Leaving } from '../../../service/leaving';
 import { roleLabel } from '../../../service/groups/roles';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -58,6 +59,7 @@ const losses = {
 })
 export class GroupDetailNewPage {
   private readonly common = inject(CommonService);
+  private readonly leaving = new Leaving();
   protected readonly circles = inject(Circles);
   protected readonly userinfo = stored('userinfo');
   protected readonly whyNotJoin = whyNotJoin;
@@ -95,16 +97,16 @@ export class GroupDetailNewPage {
   private readonly ratingsTab = viewChild(GroupDetailCommentComponent);
   /** Whom the page has shown as a member: who signs in after him has lost nothing. */
   private member?: string;
-  /** The reader has dissolved the circle on a page above. */
-  private isGone = false;
 
   constructor() {
     loadAhead(() => import('../manage/group-setting/group-setting.page'));
     listening()(inject(MembershipChanges), ({ id, isMember, isNews }) => {
       if (id !== this.groupId || isMember) return;
       const isDissolved = this.home.groupData()?.status === '2';
-      if (!isNews) this.isGone = isDissolved;
-      else if (this.userinfo()?.uid === this.member) this.tellLoss(isDissolved ? losses.dissolved : losses.removed);
+      // The reader himself has done it on a page above.
+      if (!isNews && isDissolved) this.leaving.goBack();
+      if (isNews && this.userinfo()?.uid === this.member)
+        this.tellLoss(isDissolved ? losses.dissolved : losses.removed);
     });
     effect(() => {
       if (this.home.groupData()?.joined === '1') this.member = untracked(this.userinfo)?.uid;
@@ -115,10 +117,6 @@ export class GroupDetailNewPage {
   /** Also on the way back from a page above: what was done there shows. */
   ionViewWillEnter(): void {
     this.home.init();
-  }
-
-  ionViewDidEnter(): void {
-    if (this.isGone) this.common.gotoBack();
   }
 
   protected clickColumn(index: number): void {

@@ -19,6 +19,7 @@ import { CircleRecord } from '../../../service/groups/circle-record';
 import { Circles, whyNotJoin } from '../../../service/groups/circles';
 import { isFeeBased, payOptions } from '../../../service/groups/prices';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 
 const permanent = 1;
 /** How long each period lasts, as keys. */
@@ -54,6 +55,7 @@ export class PayToJoinGroupPage {
   private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
 
   protected readonly record = new CircleRecord(String(inject(ActivatedRoute).snapshot.params['id']));
   protected readonly paying = new Paying();
@@ -80,18 +82,9 @@ export class PayToJoinGroupPage {
   protected readonly isReady = computed(
     () => this.isAgree() && !this.settled() && (!this.isFeeBasedGroup() || !!this.selectedPayItem()),
   );
-  private isInFront = true;
 
   constructor() {
     this.record.load();
-  }
-
-  ionViewWillEnter(): void {
-    this.isInFront = true;
-  }
-
-  ionViewWillLeave(): void {
-    this.isInFront = false;
   }
 
   protected goTORulesPage(code: string): void {
@@ -126,7 +119,7 @@ export class PayToJoinGroupPage {
     });
     if (answer) {
       this.circles.enter(circle);
-      if (this.isInFront) this.common.gotoBack();
+      this.leaving.goBack();
     } else if (!this.paying.isUnanswered()) this.record.load();
   }
 }

@@ -20,6 +20,7 @@ import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { hasDialogInFront } from '../../../service/unsaved-work';
 import { formatDate } from '../../../utils/dates';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -68,6 +69,7 @@ export class LiveDetailPage {
   private readonly common = inject(CommonService);
   protected readonly courses = inject(LiveCourses);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly id = String(inject(ActivatedRoute).snapshot.params['id'] ?? '');
 
   /** As it was when the course was last loaded. */
@@ -89,7 +91,6 @@ export class LiveDetailPage {
     const course = this.detail.item();
     return offerOf(course, this.courseStatus(), !!course && this.courses.isOwn(course));
   });
-  private isInFront = false;
   private entering?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -106,12 +107,7 @@ export class LiveDetailPage {
   }
 
   ionViewWillEnter(): void {
-    this.isInFront = true;
     this.detail.loadData();
-  }
-
-  ionViewWillLeave(): void {
-    this.isInFront = false;
   }
 
   protected doRefresh(gesture: Gesture): void {
@@ -129,7 +125,7 @@ export class LiveDetailPage {
       const enter = () => this.courses.goLiveRoom(rid);
       // The phone may have slept through it.
       const isOver = isStreaming(course) === 1;
-      if (!isOver && this.isInFront && !hasDialogInFront()) return enter();
+      if (!isOver && this.leaving.isInFront() && !hasDialogInFront()) return enter();
       this.detail.loadData();
       if (isOver) return;
       const [header, go] = [this.text('education.text.streamStarted'), this.text('education.text.enterLive')];

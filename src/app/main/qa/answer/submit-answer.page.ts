@@ -16,6 +16,7 @@ import { PictureFieldDirective } from '../../../components/uploads/picture-field
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
@@ -52,6 +53,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly questions = inject(Questions);
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly editor = viewChild(RichEditorComponent);
@@ -146,7 +148,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
     this.draft.end();
     this.questions.answered(this.id);
     this.common.openSuccessToast(this.common.getLangByPath('qa.label.operationSuccessful'));
-    this.common.gotoBack();
+    this.leaving.goBack();
     const page = String(this.route.queryParams['page'] ?? '');
     this.events.setQaEvent({ code: '0', msg: 'success', type: 'answer-edit', page });
     storage.write('answered_question', `${this.id} ${Date.now()}`);
@@ -166,7 +168,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
       is_visit: this.draft.isVisit() ? 1 : 0,
       ...(id && { id }),
     };
-    const request = sendOnce(`answer to ${this.id}`, (request_id) =>
+    const request = sendOnce(this.draft.work, (request_id) =>
       this.http.post('?route=qa/answer/edit', { ...body, request_id }),
     );
     return new Sending().ask(request);
@@ -187,7 +189,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
 
   private openKnown(answer: QaAnswer): void {
     if (answer.is_final !== '1') this.open(answer);
-    else this.common.openAlert(this.common.getLangByPath('qa.tips.answerFinal'), () => this.common.gotoBack());
+    else this.common.openAlert(this.common.getLangByPath('qa.tips.answerFinal'), () => this.leaving.goBack());
   }
 
   private open(answer?: QaAnswer): void {

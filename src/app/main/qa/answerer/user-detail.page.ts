@@ -20,6 +20,7 @@ import { CountedPipe } from '../../../pipes/counted.pipe';
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { whenUserChanges } from '../../../service/user-changes';
 import type { Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
@@ -59,6 +60,7 @@ import { ScoreStarComponent } from './score-star.component';
 export class QaUserDetailPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   protected readonly pages = inject(QaPages);
   private readonly loginUser = stored('userinfo');
 
@@ -104,6 +106,6 @@ export class QaUserDetailPage {
 
   private refuse(): void {
     const message = this.common.getLangByPath('qa.label.answerInfoInReview');
-    this.common.openAlertNoHeader(message, () => this.common.gotoBack());
+    this.common.openAlertNoHeader(message, () => this.leaving.goBack());
   }
 }

@@ -19,6 +19,7 @@ import { expiredLogin } from '../../../service/api.interceptor';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
+import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
@@ -56,6 +57,7 @@ const [shortest, longest] = [5, 30];
 export class QaAskPage implements HoldsWork {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly questions = inject(Questions);
   private readonly invitedUid = String(inject(ActivatedRoute).snapshot.queryParams['uid'] ?? '');
   private readonly element = viewChild.required<ElementRef<HTMLElement>>('paper');
@@ -200,7 +202,7 @@ export class QaAskPage implements HoldsWork {
       this.form.end();
       this.common.openSuccessToast(this.common.getLangByPath('qa.label.publishSuccessfully'));
       this.questions.asked.next();
-      this.common.gotoBack();
+      this.leaving.goBack();
     });
   }
 
@@ -234,7 +236,7 @@ export class QaAskPage implements HoldsWork {
   /** The page was opened for one person alone; somebody chosen here gives way to another. */
   private refuseInvited(uid: string): void {
     this.invitedInfo.set(null);
-    const leave = uid === this.invitedUid ? () => this.common.gotoBack() : undefined;
+    const leave = uid === this.invitedUid ? () => this.leaving.goBack() : undefined;
     this.common.openAlert(this.common.getLangByPath('qa.label.answerIsWrong'), leave);
   }
 

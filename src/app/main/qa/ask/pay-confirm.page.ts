@@ -12,6 +12,7 @@ import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService, ofThisSession } from '../../../service/http.service';
 import { dropForm } from '../../../service/kept-form';
+import { Leaving } from '../../../service/leaving';
 import { whenBackWithChanges } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { storage } from '../../../utils/storage';
@@ -60,6 +61,7 @@ export class QaPayConfirmPage {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly questions = inject(Questions);
   protected readonly paying = new Paying();
   protected readonly payInfo = payInfo.read();
@@ -76,7 +78,7 @@ export class QaPayConfirmPage {
     else this.common.gotoDetail('qa/index', null, { name: this.text('qa.title.square'), instead: { below: 0 } });
     whenBackWithChanges(() => this.loadBalance());
     // What somebody else has ordered left with him.
-    whenUserChanges(() => (payInfo.read() ? this.loadBalance() : this.common.gotoBack()));
+    whenUserChanges(() => (payInfo.read() ? this.loadBalance() : this.leaving.goBack()));
   }
 
   protected confirm(): void {
@@ -96,7 +98,7 @@ export class QaPayConfirmPage {
     if (!paid) return;
     payInfo.settle(order);
     this.events.setQaPayEvent({ code: '0', msg: 'success', type: 0 });
-    this.common.gotoBack();
+    this.leaving.goBack();
   }
 
   private async payQuestion(order: QuestionOrder): Promise<void> {

@@ -16,6 +16,7 @@ import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
+import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -53,6 +54,7 @@ export class ShopCreateAddressPage implements OnInit {
   private readonly complaints = inject(Complaints);
   private readonly eventService = inject(EventService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
 
   readonly id = input<string>();
   protected readonly form = {
@@ -152,7 +154,7 @@ export class ShopCreateAddressPage implements OnInit {
     this.sending.run(this.id() ? save() : sendOnce(this.kept.work, save), (data) => {
       this.kept.end();
       if (data) this.eventService.setTakeEvent({ code: 0, page: 'shop-choose-address', type: 'save-address', data });
-      this.common.gotoBack();
+      this.leaving.goBack();
     });
   }
 

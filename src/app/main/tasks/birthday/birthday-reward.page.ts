@@ -6,6 +6,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { SingleRecord } from '../../../utils/single-record';
@@ -24,6 +25,7 @@ const name = '生日奖励';
 export class BirthdayRewardPage {
   protected readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly shareDom = viewChild.required<ElementRef<HTMLElement>>('shareDom');
 
   protected readonly userInfo = stored('userinfo');
@@ -43,7 +45,7 @@ export class BirthdayRewardPage {
     );
     this.sending.run(request, () => {
       this.common.openSuccessToast(this.common.getLangByPath('task.tips.gotPresents'));
-      this.common.gotoBack();
+      this.leaving.goBack();
     });
   }
 

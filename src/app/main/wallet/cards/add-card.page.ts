@@ -11,6 +11,7 @@ import { PictureFieldDirective } from '../../../components/uploads/picture-field
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { tellPurseChanged } from '../../../service/purse-changes';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
@@ -40,6 +41,7 @@ const rest = { picker: 2000, submit: 500 };
 export class AddCardPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly page = inject(DestroyRef);
   private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
@@ -105,7 +107,7 @@ export class AddCardPage {
     this.sending.run(request, () => {
       this.common.openSuccessToast(this.common.getLangByPath('wallet.text.submitSuccess'));
       tellPurseChanged({ isOutside: this.page.destroyed });
-      if (!this.page.destroyed) this.common.gotoBack();
+      this.leaving.goBack();
     });
   }
 

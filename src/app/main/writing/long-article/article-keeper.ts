@@ -5,6 +5,7 @@ import { ServerDraft } from '../../../components/editor/server-draft';
 import { UnsavedPosts } from '../../../components/editor/unsaved-posts';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { SaveQuestion } from '../../../service/save-question';
 import { UcenterService } from '../../../service/ucenter.service';
 import type { HoldsWork } from '../../../service/unsaved-work';
@@ -31,6 +32,7 @@ export class ArticleKeeper implements HoldsWork {
   private readonly article = inject(LongArticle);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly location = inject(Location);
   private readonly pictures = inject(ArticlePictures);
   private readonly question = inject(SaveQuestion);
@@ -129,7 +131,7 @@ export class ArticleKeeper implements HoldsWork {
     this.copy.now();
     this.isSettled = true;
     await this.common.closeLoginPage();
-    this.gotoBack();
+    this.leaving.leave(() => this.gotoBack());
   }
 
   private settle(): true {

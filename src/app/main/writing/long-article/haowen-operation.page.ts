@@ -16,6 +16,7 @@ import { writerOf } from '../../../components/editor/writer';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { Leaving } from '../../../service/leaving';
 import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
 import { whenHidden } from '../../../utils/coming-back';
 import { stored } from '../../../utils/stored';
@@ -54,6 +55,7 @@ const leavesAfter = 1000;
 export class HaowenOperationPage implements HoldsWork {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly user = stored('userinfo');
   protected readonly param = inject(ArticleSettings);
 
@@ -111,7 +113,7 @@ export class HaowenOperationPage implements HoldsWork {
       this.common.openSuccessToast(this.common.getLangByPath('community.resMsg.publishedSuccessfully'));
       this.showNewPost();
     }
-    setTimeout(() => this.leave(), leavesAfter);
+    this.leaving.leave(() => this.leave(), leavesAfter);
     // It outlives the page.
     if (!isPublished) await auditAlert(this.common);
   }
@@ -156,7 +158,7 @@ export class HaowenOperationPage implements HoldsWork {
   private async makeRoom(): Promise<void> {
     this.isDone = true;
     await this.common.closeLoginPage();
-    this.leave();
+    this.leaving.leave(() => this.leave());
   }
 
   private leave(): void {

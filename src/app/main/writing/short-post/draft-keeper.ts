@@ -6,6 +6,7 @@ import { auditAlert } from '../../../components/editor/review-notice';
 import { ServerDraft } from '../../../components/editor/server-draft';
 import { UnsavedPosts } from '../../../components/editor/unsaved-posts';
 import { CommonService } from '../../../service/common.service';
+import { Leaving } from '../../../service/leaving';
 import { SaveQuestion } from '../../../service/save-question';
 import { UcenterService } from '../../../service/ucenter.service';
 import type { HoldsWork } from '../../../service/unsaved-work';
@@ -25,6 +26,7 @@ const keptWithin = 300;
 @Injectable()
 export class DraftKeeper implements HoldsWork {
   private readonly common = inject(CommonService);
+  private readonly leaving = new Leaving();
   private readonly kind = inject(SHORT_POST_KIND);
   private readonly post = inject(ShortPost);
   private readonly question = inject(SaveQuestion);
@@ -183,6 +185,6 @@ export class DraftKeeper implements HoldsWork {
   }
 
   private leave(path?: string): void {
-    this.common.gotoBack(path, { animationDirection: 'back' });
+    this.leaving.leave(() => this.common.gotoBack(path, { animationDirection: 'back' }));
   }
 }

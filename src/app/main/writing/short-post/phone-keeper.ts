@@ -1,9 +1,10 @@
-import { DestroyRef, effect, inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { showsNewPost } from '../../../components/editor/after-publishing';
 import { auditAlert } from '../../../components/editor/review-notice';
 import { writerOf } from '../../../components/editor/writer';
 import { CommonService } from '../../../service/common.service';
+import { Leaving } from '../../../service/leaving';
 import type { LocalWeitieDraft } from '../../../utils/records';
 import { storage } from '../../../utils/storage';
 import { ShortPost } from './short-post';
@@ -14,7 +15,7 @@ const key = 'community_article_draft_weitie';
 @Injectable()
 export class PhoneKeeper {
   private readonly common = inject(CommonService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly leaving = new Leaving();
   private readonly post = inject(ShortPost);
   private readonly showNewPost = showsNewPost();
   private isSettled = false;
@@ -38,17 +39,17 @@ export class PhoneKeeper {
     if (!outcome) return;
     this.clearDraft();
     if (outcome === 'waiting') await auditAlert(this.common);
-    // Who didn't wait for the answer is on another page by now.
-    if (this.destroyRef.destroyed) return;
-    if (outcome === 'published') this.showNewPost();
-    this.common.gotoBack();
+    this.leaving.leave(() => {
+      if (outcome === 'published') this.showNewPost();
+      this.common.gotoBack();
+    });
   }
 
   /** For somebody else, who has signed in above the page. */
   private async makeRoom(): Promise<void> {
     this.isSettled = true;
     await this.common.closeLoginPage();
-    this.common.gotoBack();
+    this.leaving.goBack();
   }
 
   private restore(): void {

@@ -9,9 +9,9 @@ import { PageBarComponent } from '../../../../components/common/page-bar/page-ba
 import { NameFieldsComponent } from '../../../../components/groups/manage/name-fields.component';
 import { QuestionFieldsComponent } from '../../../../components/groups/manage/question-fields.component';
 import { PictureFieldDirective } from '../../../../components/uploads/picture-field.directive';
-import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
 import { KeptForm } from '../../../../service/kept-form';
+import { Leaving } from '../../../../service/leaving';
 import { ConsentComponent } from './consent.component';
 import { NewCircle } from './new-circle';
 import { PledgeBarComponent } from './pledge-bar.component';
@@ -40,8 +40,8 @@ const longest = 200;
   styleUrl: './group-create-form.page.css',
 })
 export class GroupCreateFormPage {
-  private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly topics = new Topics();
   protected readonly circle = new NewCircle();
   private readonly form = new KeptForm();
@@ -91,6 +91,6 @@ export class GroupCreateFormPage {
     } as const;
     if (!(await this.circle.send(circle, this.form.work))) return;
     this.form.end();
-    this.common.gotoBack();
+    this.leaving.goBack();
   }
 }

@@ -8,6 +8,7 @@ import { CoverBoxComponent } from '../../../../components/groups/manage/cover-bo
 import { NameFieldsComponent } from '../../../../components/groups/manage/name-fields.component';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
+import { Leaving } from '../../../../service/leaving';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
 import { loadAhead } from '../../../../utils/load-ahead';
 import { whenWriterChanges } from '../../../../utils/own-items';
@@ -41,6 +42,7 @@ const goesBackAfter = 1000;
 export class GroupCreateInfoPage implements HoldsWork {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
 
   protected readonly name = signal('');
   protected readonly description = signal('');
@@ -71,7 +73,7 @@ export class GroupCreateInfoPage implements HoldsWork {
     this.name.set(name);
     this.description.set(description);
     this.cover.set(cover);
-    if (!this.isBegun) setTimeout(() => this.common.gotoBack(), goesBackAfter);
+    if (!this.isBegun) this.leaving.leave(() => this.common.gotoBack(), goesBackAfter);
   }
 
   ionViewWillLeave(): void {

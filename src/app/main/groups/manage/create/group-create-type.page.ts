@@ -11,6 +11,7 @@ import { QuestionFieldsComponent } from '../../../../components/groups/manage/qu
 import type { DialogAnswer } from '../../../../service/common-dialogs';
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
+import { Leaving } from '../../../../service/leaving';
 import { whenWriterChanges } from '../../../../utils/own-items';
 import { storage } from '../../../../utils/storage';
 import { changeDraft, readDraft } from './draft';
@@ -41,6 +42,7 @@ const goesBackAfter = 1000;
 export class GroupCreateTypePage {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventService);
+  private readonly leaving = new Leaving();
   private draft = readDraft();
   private readonly topics = new Topics();
   protected readonly circle = new NewCircle();
@@ -56,7 +58,7 @@ export class GroupCreateTypePage {
   });
 
   constructor() {
-    const leave = () => setTimeout(() => this.common.gotoBack(), goesBackAfter);
+    const leave = () => this.leaving.leave(() => this.common.gotoBack(), goesBackAfter);
     if (!this.draft) leave();
     whenWriterChanges(leave);
     effect(() =>
@@ -110,6 +112,6 @@ export class GroupCreateTypePage {
     storage.write('create_group_info', '');
     this.events.setGroupCreateData({ code: 'success' });
     // Over the second step to the first, which has heard of it and leaves by itself.
-    this.common.gotoBack(undefined, { pages: 2 });
+    this.leaving.goBack({ pages: 2 });
   }
 }

@@ -16,6 +16,7 @@ import { CommonService } from '../../../../service/common.service';
 import { Circles } from '../../../../service/groups/circles';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
+import { Leaving } from '../../../../service/leaving';
 import { Sending } from '../../../../service/sending';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../../service/unsaved-work';
 import { whenUserChanges } from '../../../../service/user-changes';
@@ -69,6 +70,7 @@ export class GroupInformationPage implements HoldsWork {
   private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly userinfo = stored('userinfo');
   private readonly group_id = String(inject(ActivatedRoute).snapshot.params['id']);
 
@@ -90,8 +92,6 @@ export class GroupInformationPage implements HoldsWork {
   protected readonly canSave = computed(() =>
     this.editable() ? this.isPaid() || !!this.asked.record() : !!Number(this.fee_settings()?.endtime),
   );
-
-  private isInFront = true;
 
   constructor() {
     keepsWork(this);
@@ -183,11 +183,7 @@ export class GroupInformationPage implements HoldsWork {
       this.isSaved.set(true);
       this.circles.renew(this.group_id);
       this.common.openSuccessToast(this.common.getLangByPath(done));
-      setTimeout(() => this.isInFront && this.common.gotoBack(), leavesAfter);
+      this.leaving.leave(() => this.common.gotoBack(), leavesAfter);
     });
-  }
-
-  ionViewWillLeave(): void {
-    this.isInFront = false;
   }
 }

@@ -16,6 +16,7 @@ import { Circles } from '../../../../service/groups/circles';
 import { MembershipChanges } from '../../../../service/groups/membership-changes';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
+import { Leaving } from '../../../../service/leaving';
 import { listening } from '../../../../utils/listening';
 import { loadAhead } from '../../../../utils/load-ahead';
 import { SingleRecord } from '../../../../utils/single-record';
@@ -42,6 +43,7 @@ export class GroupSettingPage {
   private readonly circles = inject(Circles);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly query = this.route.queryParams as { joined?: string; code?: string };
   private readonly userinfo = stored('userinfo');
@@ -74,7 +76,7 @@ export class GroupSettingPage {
   constructor() {
     // Who has left the circle here, or dissolved it, has nothing left to set.
     listening()(inject(MembershipChanges), ({ id, isMember }) => {
-      if (this.isLeaving && id === this.record.id && !isMember) this.common.gotoBack();
+      if (this.isLeaving && id === this.record.id && !isMember) this.leaving.goBack();
     });
     effect(() => {
       this.isMember();
