@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { confirmPayment, expect, loseAnswer, signIn, test } from './journey.ts';
+import { confirmPayment, expect, expireLogin, loseAnswer, signIn, test } from './journey.ts';
 
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const title = (page: Page) => page.getByRole('textbox', { name: '标题' });
@@ -128,7 +128,7 @@ test('an article is not published by somebody else who signs in above its settin
   await page.keyboard.insertText(sentence.repeat(9));
   await button(page, '下一步').tap();
   await expect(page.getByRole('switch', { name: '读者支付' })).toBeVisible();
-  server.world.db.run('DELETE FROM sessions');
+  await expireLogin(page, server, /article\/add/);
   await button(page, '发布').tap();
   await signIn(page, 'demo1');
   await expect(page.locator('app-haowen-operation')).toHaveCount(0);

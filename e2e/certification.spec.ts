@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { approveCertifications } from '../server/members/certification/reviews.ts';
-import { expect, signIn, test } from './journey.ts';
+import { expect, expireLogin, signIn, test } from './journey.ts';
 
-const [economist, newcomer] = [1002, 1005];
+const economist = 1002;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const photo = async (name = 'card.png') => {
   const picture = sharp({ create: { width: 320, height: 200, channels: 3, background: '#dbe4f5' } });
@@ -34,7 +34,7 @@ test('two photos and a face certify a newcomer, who may then apply as a creator'
   await button(page, '知道了').tap();
   await page.getByRole('checkbox', { name: /阅读并同意/ }).tap();
   // The login has expired meanwhile: the photos stay.
-  server.world.db.run('DELETE FROM sessions WHERE uid = ?', newcomer);
+  await expireLogin(page, server, /upload\/identity_card/);
   await button(page, '提交认证').tap();
   await signIn(page, 'demo5');
   await page.clock.fastForward(3000);

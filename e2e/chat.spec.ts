@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './journey.ts';
+import { expect, expireLogin, signIn, test } from './journey.ts';
 
 const write = async (page: Page, text: string): Promise<void> => {
   await page.getByRole('textbox', { name: '说点什么…' }).tap();
@@ -71,7 +71,7 @@ test('what is read and recalled on one phone is so on the other one, too', async
 test('what is written after the login has expired leaves once its author is back', async ({ page, open, server }) => {
   await open('chat', { as: 'demo1' });
   await openChatWith(page, '何知夏');
-  server.world.db.run('DELETE FROM sessions WHERE uid = 1001');
+  await expireLogin(page, server, /send_msg/);
   await write(page, '登录过期前写的');
   await page.getByRole('button', { name: '关闭' }).tap();
   await write(page, '之后写的');

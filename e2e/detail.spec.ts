@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loseAnswer, signIn, test } from './journey.ts';
+import { expect, expireLogin, loseAnswer, signIn, test } from './journey.ts';
 
 const field = (page: Page) => page.locator('app-community-footer-input textarea');
 const sendButton = (page: Page) => page.getByRole('button', { name: '发送' });
@@ -65,7 +65,7 @@ test('a text survives a lost connection, an expired login and a restart, and sti
   await page.reload();
   await expect(field(page)).toHaveValue('我也押不变');
 
-  server.world.db.run('DELETE FROM sessions WHERE uid = 1001');
+  await expireLogin(page, server, /do_comment/);
   await field(page).tap();
   await sendButton(page).tap();
   await signIn(page, 'demo1');

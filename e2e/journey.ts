@@ -6,6 +6,7 @@ import { type BrowserContext, expect, type Page, test as base } from '@playwrigh
 import type { World } from '../server/base/call.ts';
 import { Database } from '../server/db/database.ts';
 import { openDatabase } from '../server/open.ts';
+import { closeSession } from '../server/members/sign-in/sessions.ts';
 import { demoPassword } from '../server/seed/people.ts';
 import { type RunningServer, startServer } from '../server/start.ts';
 import { startPage } from './start-page.ts';
@@ -31,6 +32,19 @@ interface Fixtures {
 
 /** Friday morning in Shanghai: every journey begins at the same time. */
 const journeyTime = new Date('2027-01-01T10:00:00+08:00');
+
+/** With `SLOWER=4` all phones have a processor that takes four times as long. */
+const rate = Number(process.env['SLOWER'] ?? 1);
+
+async function slowDown(page: Page): Promise<void> {
+  const line = await page.context().newCDPSession(page);
+  await line.send('Emulation.setCPUThrottlingRate', { rate });
+}
+
+function slowDownAll(phone: BrowserContext): void {
+  // Some pages are closed as soon as they have opened.
+  if (rate > 1) phone.on('page', (page) => void slowDown(page).catch(() => undefined));
+}
 
 /** Phones and their server have the same time. */
 const setClock = (page: Page, { world }: RunningServer) => page.clock.install({ time: world.now() * 1000 });
@@ -58,6 +72,10 @@ export const test = base.extend<Fixtures & { server: RunningServer }, { client: 
     rmSync(uploads, { recursive: true });
   },
   baseURL: async ({ server }, use) => use(server.url),
+  context: async ({ context }, use) => {
+    slowDownAll(context);
+    await use(context);
+  },
   page: async ({ page, server }, use) => {
     await setClock(page, server);
     await use(page);
@@ -82,6 +100,7 @@ export const test = base.extend<Fixtures & { server: RunningServer }, { client: 
       const moving = { ...webView, reducedMotion: 'no-preference' } as const;
       const phone = await browser.newContext(isApp ? moving : isHosted ? webView : {});
       phones.push(phone);
+      slowDownAll(phone);
       const page = await phone.newPage();
       await setClock(page, server);
       if (isHosted) await page.addInitScript(() => Object.assign(window, { android: { gotoDetail: () => undefined } }));
@@ -132,6 +151,17 @@ export async function swipeBack(page: Page): Promise<void> {
   for (let x = 25; x < width; x += 20) await touch('touchMove', x);
   await touch('touchEnd');
 }
+
+/** The login of a phone expires with its next request to this address: sooner, the page itself might notice it first. */
+export const expireLogin = (page: Page, { world }: RunningServer, address: RegExp): Promise<unknown> =>
+  page.route(
+    address,
+    (route) => {
+      closeSession(world.db, route.request().headers()['authorization']?.replace('Bearer ', '') ?? '');
+      return route.continue();
+    },
+    { times: 1 },
+  );
 
 /** The server does what the next request to this address asks, and the phone never hears of it. */
 export const loseAnswer = (page: Page, address: RegExp, times = 1): Promise<unknown> =>

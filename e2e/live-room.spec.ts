@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { tellRoom } from '../server/live/audience.ts';
 import { deeds, deskOf } from '../server/live/desk.ts';
 import { messageOf } from '../server/live/message.ts';
-import { expect, loseAnswer, purse, signIn, test } from './journey.ts';
+import { expect, expireLogin, loseAnswer, purse, signIn, test } from './journey.ts';
 
 const room = 'education/live/live-room/7001';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -39,7 +39,7 @@ test('what one says stands with the other at once, and once, also over a line th
   await loseAnswer(other, /live\/message\/send/);
   await say(other, '非农几点');
   await expect(field(other)).toHaveText('非农几点');
-  server.world.db.run('DELETE FROM sessions WHERE uid = 1002');
+  await expireLogin(other, server, /live\/message\/send/);
   await button(other, '发送').tap();
   await signIn(other, 'demo2');
   await expect(field(other)).toHaveText('非农几点');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { approveCircles } from '../server/community/groups/manage/creation.ts';
 import { demoPassword } from '../server/seed/people.ts';
-import { confirmPayment, expect, loseAnswer, purse, test } from './journey.ts';
+import { confirmPayment, expect, expireLogin, loseAnswer, purse, test } from './journey.ts';
 
 const name = '每天三笔';
 const post = '今天对了一笔，错了两笔。';
@@ -129,7 +129,7 @@ test('who has to sign in again while he edits his circle goes on with what he ha
   const [about, question] = [page.locator('app-description-field textarea'), page.getByLabel('问题1')];
   await about.fill('晚上一起对账');
   await question.fill('你几点对账？');
-  server.world.db.run('DELETE FROM sessions WHERE uid = 1003');
+  await expireLogin(page, server, /get_detail_group/);
   await button(page, '保存').tap();
   await typeLogin(page);
   // The page asks for its circle anew.

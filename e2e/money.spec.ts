@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { confirmPayment, expect, loseAnswer, purse, signIn, test, written } from './journey.ts';
+import { confirmPayment, expect, expireLogin, loseAnswer, purse, signIn, test, written } from './journey.ts';
 
 const [reader, author] = [1001, 1002];
 
@@ -39,9 +39,7 @@ test('a tip whose answer got lost is paid once, and both sides see it', async ({
   await expect(dialog.getByRole('button', { name: '打赏 10' })).toBeEnabled();
 
   // An expired login says nothing about them either, and nor does it pay again from a new dialog.
-  // It expires on the way: before, the page's own requests could notice it first.
-  const expire = () => world.db.run('DELETE FROM sessions WHERE uid = ?', reader);
-  await page.route(/reward_to_author/, (route) => (expire(), route.continue()), { times: 1 });
+  await expireLogin(page, server, /reward_to_author/);
   await dialog.getByRole('button', { name: '打赏 10' }).tap();
   await signIn(page, 'demo1');
   await dialog.getByRole('button', { name: '关闭' }).tap();

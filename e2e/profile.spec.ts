@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './journey.ts';
+import { expect, expireLogin, signIn, test } from './journey.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const row = (page: Page, name: string) => page.locator('.cell', { has: page.getByText(name, { exact: true }) }).last();
@@ -75,14 +75,13 @@ test('what somebody has typed when his login expires is for nobody else', async 
   await open('tabs/ucenter/settings', { as: 'demo1' });
   await button(page, /编辑资料/).tap();
   await row(page, '签名').tap();
-  server.world.db.run('DELETE FROM sessions');
   await page.getByRole('textbox').fill('只说给自己');
   for (const user of ['demo1', 'demo2']) {
+    await expireLogin(page, server, /edit_personal_data/);
     await button(page, '确定').tap();
     await signIn(page, user);
     await expect(page.locator('app-login')).toHaveCount(0);
     await expect(page.getByRole('textbox')).toHaveCount(user === 'demo1' ? 1 : 0);
-    server.world.db.run('DELETE FROM sessions');
   }
 });
 

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import sharp from 'sharp';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { expect, loseAnswer, signIn, swipeBack, test } from './journey.ts';
+import { expect, expireLogin, loseAnswer, signIn, swipeBack, test } from './journey.ts';
 
 const [reader, trader] = [1001, 1003];
 const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -320,7 +320,7 @@ test('when somebody else signs in above half-written text, it waits for its writ
     await expect(words(page)).toBeFocused();
   };
   const changeUser = async (name: string) => {
-    server.world.db.run('DELETE FROM sessions');
+    await expireLogin(page, server, /article\/add/);
     await button(page.locator('app-submit-weitie-v2'), '发布').tap();
     await signIn(page, name);
     await expect(words(page)).toHaveCount(0);
