@@ -18,6 +18,7 @@ import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
+import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { asksToLeave, type HoldsWork, keepsWork } from '../../../service/unsaved-work';
@@ -59,6 +60,7 @@ export class UploadQualificationFilesPage implements HoldsWork {
   private readonly certification = inject(Certification);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
+  private readonly leaving = new Leaving();
   private readonly form = new KeptForm();
 
   private readonly query = inject(ActivatedRoute).snapshot.queryParams;
@@ -146,7 +148,7 @@ export class UploadQualificationFilesPage implements HoldsWork {
     this.isSaved = true;
     this.form.end();
     this.certification.tellChanged();
-    this.common.openAlert(this.text('authen.label.applySucessAndWait'), () => this.common.gotoBack());
+    this.common.openAlert(this.text('authen.label.applySucessAndWait'), () => this.leaving.goBack());
   }
 
   private request(typed: Parameters<typeof saveRequest>[0]) {

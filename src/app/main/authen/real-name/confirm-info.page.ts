@@ -89,7 +89,7 @@ export class ConfirmInfoPage {
 
   protected editIdentiyuCard(): void {
     if (this.identity_status === '1') {
-      this.common.openAlert(this.text('authen.label.finishReal'), () => this.common.gotoBack());
+      this.common.openAlert(this.text('authen.label.finishReal'), () => this.leaving.goBack());
       return;
     }
     this.sending.run(this.http.post('?route=members/userinfo/edit_identity_card', this.personInfo()), () =>
