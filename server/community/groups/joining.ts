@@ -45,7 +45,6 @@ export const joiningHandlers = {
       if (circle.pay_type === '1')
         throw new Refusal(['这个圈子需要付费加入', '這個圈子需要付費加入', 'You need to pay to join this group']);
       if (memberOf(db, group_id, uid)) throw alreadyIn();
-      refuseFull(db, circle);
       const asked = questionsOf(circle);
       if (questions && questions.join('\n') !== asked.join('\n')) throw askedAnew();
       const words = JSON.stringify(asked.map((question, index) => ({ question, answer: answers[index] ?? '' })));
@@ -57,6 +56,7 @@ export const joiningHandlers = {
         uid,
       );
       if (changes) return;
+      refuseFull(db, circle);
       db.insert('group_applications', { group_id, uid, answers: words, applied_at: now });
       for (const to of leadersOf(db, group_id)) notify(call, { type: 'group_join_apply_add', to, from: uid, group_id });
     });
@@ -181,9 +181,16 @@ function payToJoin(call: Call, { group_id, subscription_type, pay_number, renew 
   return group_id;
 }
 
-/** Before their owner closes his account: nobody could run them, or give the members their coins back. */
-export function dissolveCirclesOf(call: Call, uid: number): void {
-  for (const circle of call.db.all<GroupRow>('SELECT * FROM groups WHERE uid = ?', uid)) dissolve(call, circle);
+/**
+ * Before somebody closes his account. His own circles end: nobody could run them, or give the members their coins back.
+ * From all others he goes, so that nothing is renewed there in his name, and he waits for none.
+ */
+export function leaveCircles(call: Call, uid: number): void {
+  const { db } = call;
+  for (const circle of db.all<GroupRow>('SELECT * FROM groups WHERE uid = ?', uid)) dissolve(call, circle);
+  const others = db.all<{ id: number }>('SELECT group_id AS id FROM group_members WHERE uid = ?', uid);
+  for (const { id } of others) removeMember(call, id, uid);
+  db.run(`DELETE FROM group_applications WHERE uid = ? AND status = '0'`, uid);
 }
 
 /**

@@ -231,6 +231,8 @@ test('who waits may find better words, answers what he was asked, and hears when
   const apply = (answer: string, question = '为什么？') =>
     world.ask(reader, 'community/group/add_join_apply', { group_id, answers: [answer], questions: [question] });
   await apply('想学');
+  // Nobody else is let in any more, but he is waiting already.
+  world.db.run('UPDATE groups SET places = 1 WHERE id = ?', group_id);
   await apply('想学，也想教');
   world.db.run(`UPDATE groups SET questions = '["谁介绍的？"]' WHERE id = ?`, group_id);
   await expect(apply('因为有趣')).rejects.toThrow('改了问题');

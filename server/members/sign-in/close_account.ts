@@ -2,7 +2,7 @@ import type { closeAccount } from '../../../contract/members/close_account.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { userRow } from '../../base/users.ts';
-import { dissolveCirclesOf } from '../../community/groups/joining.ts';
+import { leaveCircles } from '../../community/groups/joining.ts';
 import { signOutEverywhere } from './login-accounts.ts';
 import { type Phone, sendCode, useCode } from './sms.ts';
 
@@ -20,7 +20,7 @@ export const closeAccountHandlers: HandlersOf<typeof closeAccount> = {
     const uid = call.user();
     useCode(call, ownPhone(call), 'close_account', verification_code);
     call.db.transaction(() => {
-      dissolveCirclesOf(call, uid);
+      leaveCircles(call, uid);
       const emptied = "phone = NULL, password = NULL, email = ''";
       call.db.run(`UPDATE users SET closed_at = ?, ${emptied} WHERE uid = ?`, call.now, uid);
       call.db.run('DELETE FROM institution_users WHERE uid = ?', uid);

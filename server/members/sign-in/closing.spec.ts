@@ -41,6 +41,7 @@ test('closing an account gives back what others have paid for and will never get
   await ask(expert, 'members/close_account/send_sms', {});
   const code = db.get<{ code: string }>("SELECT code FROM sms_codes WHERE purpose = 'close_account'")?.code ?? '';
   await ask(expert, 'members/close_account/go_close', { verification_code: code });
+  expect(db.count('SELECT COUNT(*) FROM group_members WHERE uid = ?', expert), 'nobody pays for him there').toBe(0);
   doWhatIsDue(world);
   doWhatIsDue(world);
   expect(coins()).toBe(1000 - 99);
