@@ -97,6 +97,7 @@ test('an application waits on every page until the owner agrees', async ({ page,
 });
 
 test('a member is asked before his renewal stays as it was, and hears that his circle is dissolved', async ({
+  phone,
   page,
   server,
   open,
@@ -116,6 +117,8 @@ test('a member is asked before his renewal stays as it was, and hears that his c
 
   await button(page, '圈子设置').tap();
   await button(page, '圈子信息').tap();
+  const other = await phone({ as: 'demo1', at: `group-information/${group_id}` });
+  await expect(other.getByRole('switch', { name: '自动续费' })).toBeChecked();
   const renewal = page.getByRole('switch', { name: '自动续费' });
   await renewal.tap();
   await page.goBack();
@@ -123,6 +126,10 @@ test('a member is asked before his renewal stays as it was, and hears that his c
   await button(page, '取消').tap();
   await button(page, '保存').tap();
   await expect(renewal).toBeHidden();
+  // His other phone still shows it as on, but he hasn't said so there.
+  const isSaved = other.waitForResponse(/add_renew/);
+  await button(other, '保存').tap();
+  await isSaved;
   const renews = world.db.count('SELECT renew FROM group_members WHERE group_id = ? AND uid = ?', group_id, reader);
   expect(renews).toBe(0);
   await page.goBack();

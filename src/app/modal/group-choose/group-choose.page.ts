@@ -50,10 +50,12 @@ export class GroupChoosePage {
 
   protected readonly names = computed(() => flagsIn(isFeeBased(this.circles.find(this.data().groupId ?? ''))));
   protected readonly labels = flagLabels;
-  protected readonly flags = linkedSignal<PostGroupFlags>(() => {
+  /** As the dialog has shown them first: the list below may learn of others meanwhile. */
+  private readonly known = computed<PostGroupFlags>(() => {
     const { group_top, group_cream, group_notice, group_preview } = this.data();
     return { group_top, group_cream, group_notice, group_preview };
   });
+  protected readonly flags = linkedSignal(() => this.known());
   protected readonly sending = new Sending();
 
   protected flip(name: keyof PostGroupFlags): void {
@@ -63,7 +65,7 @@ export class GroupChoosePage {
   protected confirm(): void {
     const { id: aid, groupId: group_id = '' } = this.data();
     // The others may have been set by somebody else since the post was loaded.
-    const touched = this.names().filter((name) => this.flags()[name] !== this.data()[name]);
+    const touched = this.names().filter((name) => this.flags()[name] !== this.known()[name]);
     const flags = Object.fromEntries(touched.map((name) => [name, this.flags()[name]])) as Partial<PostGroupFlags>;
     this.sending.run(
       this.http.post('?route=community/group/set_article_flags', { group_id, aid, ...flags }),

@@ -4,6 +4,7 @@ import { catchError, concatMap, defer, EMPTY, finalize, type Observable, Subject
 import type { Group, GroupDissolutionTerms, GroupQuestion } from '../../../../contract/community/group';
 import type { ApiResponse, Flag } from '../../../../contract/define';
 import { whenAwake, whenOnline } from '../../utils/coming-back';
+import { grouped } from '../../utils/grouped';
 import { noteDeed } from '../../utils/up-to-date';
 import { CommonService } from '../common.service';
 import { CommunityService } from '../community.service';
@@ -145,7 +146,7 @@ export class Circles {
       this.tell(circle);
       const refunded = Number(answer?.refunded) || 0;
       const said = refunded ? 'community.group.tips.hasLeftWithRefund' : 'community.group.tips.hasLeftCircle';
-      this.common.openSuccessToast(this.text(said).replace('{{value}}', String(refunded)));
+      this.common.openSuccessToast(this.text(said).replace('{{value}}', grouped(refunded)));
       this.communityService.updateChannel('group', id);
     });
   }
@@ -179,7 +180,8 @@ export class Circles {
   }
 
   private dissolveOn(id: string, { members, refunded, income, pledge }: GroupDissolutionTerms): void {
-    const line = (key: string, value: string) => (Number(value) ? this.text(key).replace('{{value}}', value) : '');
+    const line = (key: string, value: string) =>
+      Number(value) ? this.text(key).replace('{{value}}', grouped(value)) : '';
     const question = [
       this.text('community.group.tips.sure_dissolved_circle'),
       line('community.group.tips.dissolved_members', members),

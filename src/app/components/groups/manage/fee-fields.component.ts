@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CoinFieldComponent } from './coin-field.component';
 import { feePeriods, type Fees, noFees, validateInput } from './fees';
@@ -10,13 +11,15 @@ import { feePeriods, type Fees, noFees, validateInput } from './fees';
  */
 @Component({
   selector: 'app-fee-fields',
-  imports: [CoinFieldComponent, TranslatePipe],
+  imports: [CoinFieldComponent, GroupedPipe, TranslatePipe],
   template: `
     @for (period of periods(); track period.name) {
       @if (+present()[period.name]) {
         <div class="cell">
           <span class="grow">{{ period.label | translate }}</span>
-          <span class="value num">{{ present()[period.name] }} {{ 'groupSetting.label.species' | translate }}</span>
+          <span class="value num"
+            >{{ present()[period.name] | grouped }} {{ 'groupSetting.label.species' | translate }}</span
+          >
         </div>
       } @else {
         <app-coin-field

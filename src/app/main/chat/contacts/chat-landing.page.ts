@@ -48,7 +48,7 @@ import { postList } from '../../../service/posts/post-list';
         <h3 class="heading">{{ 'chat.text.activity' | translate }}</h3>
         <app-post-list [list]="posts" />
       } @else {
-        <app-list-state [list]="friendDetail" [msg]="friendDetail.refusal()" />
+        <app-list-state [list]="friendDetail" />
       }
     </ion-content>
   `,

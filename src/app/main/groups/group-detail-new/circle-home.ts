@@ -88,9 +88,11 @@ export class CircleHome {
       this.owner_level.set(null);
       this.init();
     });
-    // What was said to its members goes with him.
+    // What was said to its members goes with him, and so does the way into their chat.
     listening()(inject(MembershipChanges), ({ id, isMember }) => {
-      if (id === groupId && !isMember) this.groupNotice.set([]);
+      if (id !== groupId || isMember) return;
+      this.groupNotice.set([]);
+      this.groupChatDetail.update((chat) => chat && { ...chat, join_in: '0' });
     });
     this.groupPreview = postsFrom(
       (page) => (page > 1 ? of(noPosts) : defer(() => this.answer ?? this.ask()).pipe(map(previewOf))),

@@ -10,6 +10,7 @@ import { thumbnailOf } from '../../../components/groups/circle-cover.component';
 import { MemberFacesComponent } from '../../../components/groups/member-faces.component';
 import { OfferComponent } from '../../../components/groups/offer.component';
 import { Ratings } from '../../../components/groups/ratings';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
@@ -42,6 +43,7 @@ const losses = {
     CoverPageComponent,
     GroupDetailArticleComponent,
     GroupDetailCommentComponent,
+    GroupedPipe,
     IconDirective,
     IonFooter,
     ListStateComponent,

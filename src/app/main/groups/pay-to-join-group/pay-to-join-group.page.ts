@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -14,10 +14,11 @@ import { BalanceComponent } from '../../../components/paying/balance.component';
 import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
 import { CountedPipe } from '../../../pipes/counted.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { CircleRecord } from '../../../service/groups/circle-record';
 import { Circles, whyNotJoin } from '../../../service/groups/circles';
-import { isFeeBased, payOptions } from '../../../service/groups/prices';
+import { type GroupPayOption, isFeeBased, payOptions } from '../../../service/groups/prices';
 import { HttpService } from '../../../service/http.service';
 import { Leaving } from '../../../service/leaving';
 
@@ -37,6 +38,7 @@ const validities = {
     BalanceComponent,
     ChoiceRowComponent,
     CircleCoverComponent,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonFooter,
@@ -65,7 +67,17 @@ export class PayToJoinGroupPage {
     const circle = this.record.circle();
     return circle && this.isFeeBasedGroup() ? payOptions(circle) : [];
   });
-  protected readonly selectedPayTypeIndex = signal(0);
+  /** The chosen period, also when its owner begins to offer others. */
+  protected readonly selectedPayTypeIndex = linkedSignal<GroupPayOption[], number>({
+    source: this.payment_list,
+    computation: (options, before) => {
+      const chosen = before?.source[before.value]?.subscription_type;
+      return Math.max(
+        0,
+        options.findIndex(({ subscription_type }) => subscription_type === chosen),
+      );
+    },
+  });
   protected readonly selectedPayItem = computed(() => this.payment_list()[this.selectedPayTypeIndex()]);
   protected readonly validity = computed(() => validities[this.selectedPayItem()?.subscription_type ?? permanent]);
   protected readonly isPermanent = computed(() => this.selectedPayItem()?.subscription_type === permanent);

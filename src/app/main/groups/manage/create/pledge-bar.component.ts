@@ -1,15 +1,16 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PayBarComponent } from '../../../../components/paying/pay-bar.component';
+import { GroupedPipe } from '../../../../pipes/grouped.pipe';
 import type { NewCircle } from './new-circle';
 
 /** The end of a page that creates a circle: what it takes from the reader's coins, how many he has, and the button. */
 @Component({
   selector: 'app-pledge-bar',
-  imports: [PayBarComponent, TranslatePipe],
+  imports: [GroupedPipe, PayBarComponent, TranslatePipe],
   template: `
     @if (pledge(); as value) {
-      <p class="small ink-070">{{ 'community.group.label.pledge' | translate: { value } }}</p>
+      <p class="small ink-070">{{ 'community.group.label.pledge' | translate: { value: value | grouped } }}</p>
     }
     <app-pay-bar [paying]="circle().paying" [isDisabled]="isDisabled()" (pay)="pay.emit()">
       {{ 'community.group.button.complete' | translate }}

@@ -28,6 +28,18 @@ it('takes over what has changed elsewhere, but for what was touched here', () =>
   expect(sent()).toMatchObject({ sales_payvalue: '0', btime: '0' });
 });
 
+it('saves of a promotion what was changed here, and lets it go on', () => {
+  const form = editor();
+  form.take({ ...circle, ...sale });
+  form.etime.set('2099-01-01T00:00');
+  form.take({ ...circle, ...sale, sales_payvalue: '40' });
+  form.save();
+  expect(sent()).toMatchObject({ sales_payvalue: '40', etime: '2099-01-01 00:00:00' });
+  form.take(circle);
+  form.save();
+  expect(sent()).toMatchObject({ sales_payvalue: '40', etime: '2099-01-01 00:00:00' });
+});
+
 it('keeps each question by itself', () => {
   const form = editor();
   form.takeQuestions(['一', '二']);

@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { inject, signal, type WritableSignal } from '@angular/core';
 import type { Group } from '../../../../../../contract/community/group';
 import {
   faultOfPromotion,
@@ -15,8 +15,10 @@ import { formatDate } from '../../../../utils/dates';
 const longest = 200;
 const leastQuestions = 3;
 const fieldTime = 'yyyy-MM-ddThh:mm';
-const partNames = ['cover', 'description', 'promotion'] as const;
-type Part = (typeof partNames)[number];
+const ofPromotion = ['sales_payvalue', 'btime', 'etime'] as const;
+const fieldNames = ['cover', 'description', 'salesmode', ...ofPromotion] as const;
+type Field = (typeof fieldNames)[number];
+const isOfPromotion = (name: string) => ofPromotion.some((one) => one === name);
 const textOf = (questions: readonly string[]) => questions.filter(Boolean).join('\n');
 const seconds = (time: string) => Math.floor(new Date(time).getTime() / 1000);
 
@@ -36,22 +38,20 @@ export class CircleEditor {
   private readonly form = new KeptForm();
   private circle?: Group;
   /** As the server has it, but for what was touched since. */
-  private readonly known: Partial<ReturnType<CircleEditor['parts']>> = {};
+  private readonly known: Partial<Record<Field, string | boolean>> = {};
   private asked: readonly string[] = [];
 
   /** Also when it has changed elsewhere meanwhile: whatever was touched here stays. */
   take(circle: Group): void {
-    const touched = this.touched();
-    const isFree = (part: Part) => !touched.includes(part);
-    if (isFree('cover')) this.cover.set(circle.cover);
-    if (isFree('description')) this.description.set(circle.description);
-    if (isFree('promotion')) this.takePromotion(circle);
+    const [touched, present] = [this.touched(), this.fieldsOf(circle)];
+    for (const name of fieldNames.filter((one) => !touched.includes(one))) {
+      (this[name] as WritableSignal<string | boolean>).set(present[name]);
+      this.known[name] = present[name];
+    }
     // Who has heard that a price was set elsewhere has no field for it any more.
     const { circle: before } = this;
     const typed = feePeriods.map(({ name }) => [name, Number(before?.[name]) ? '' : this.fees()[name]]);
     this.fees.set(Object.fromEntries(typed) as Fees);
-    const parts = this.parts();
-    for (const part of partNames.filter(isFree)) this.known[part] = parts[part];
     this.circle = circle;
   }
 
@@ -69,23 +69,24 @@ export class CircleEditor {
     return isAsked || !!this.touched().length || Object.values(this.fees()).some(Boolean);
   }
 
-  private takePromotion({ sales_payvalue, btime, etime }: Group): void {
-    const shown = (time: string) => formatDate(new Date(Number(time) * 1000), fieldTime);
-    this.salesmode.set(Number(sales_payvalue) > 0 && Date.now() / 1000 <= Number(etime));
-    this.sales_payvalue.set(Number(sales_payvalue) ? sales_payvalue : '');
-    if (Number(btime)) this.btime.set(shown(btime));
-    if (Number(etime)) this.etime.set(shown(etime));
+  private fieldsOf({ cover, description, sales_payvalue, btime, etime }: Group): Record<Field, string | boolean> {
+    const timeOr = (time: string, shown: string) =>
+      Number(time) ? formatDate(new Date(Number(time) * 1000), fieldTime) : shown;
+    return {
+      cover,
+      description,
+      salesmode: Number(sales_payvalue) > 0 && Date.now() / 1000 <= Number(etime),
+      sales_payvalue: Number(sales_payvalue) ? sales_payvalue : this.sales_payvalue(),
+      btime: timeOr(btime, this.btime()),
+      etime: timeOr(etime, this.etime()),
+    };
   }
 
-  private touched(): Part[] {
-    const parts = this.parts();
-    return partNames.filter((part) => part in this.known && this.known[part] !== parts[part]);
-  }
-
-  /** What can be changed by itself. */
-  private parts() {
-    const promotion = this.salesmode() && [this.sales_payvalue(), this.btime(), this.etime()];
-    return { cover: this.cover(), description: this.description(), promotion: JSON.stringify(promotion) };
+  /** What a promotion costs doesn't matter while there is none, and whoever changes it wants it to go on. */
+  private touched(): readonly Field[] {
+    const touched = fieldNames.filter((name) => name in this.known && this.known[name] !== this[name]());
+    if (!this.salesmode()) return touched.filter((name) => !isOfPromotion(name));
+    return touched.some(isOfPromotion) ? [...touched, 'salesmode'] : touched;
   }
 
   /** Once its questions are here as well: from now on a crash loses nothing. */

@@ -2,11 +2,12 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Group } from '../../../../../../contract/community/group';
 import { feePeriods } from '../../../../components/groups/manage/fees';
+import { GroupedPipe } from '../../../../pipes/grouped.pipe';
 
 /** What a fee-based circle costs, for those who only read it. */
 @Component({
   selector: 'app-fee-list',
-  imports: [TranslatePipe],
+  imports: [GroupedPipe, TranslatePipe],
   template: `
     <h2 class="heading">{{ 'groupSetting.label.fees' | translate }}</h2>
     <div class="group">
@@ -17,7 +18,9 @@ import { feePeriods } from '../../../../components/groups/manage/fees';
       @for (period of offered(); track period.name) {
         <div class="cell">
           <span class="grow">{{ period.label | translate }}</span>
-          <span class="value num">{{ circle()[period.name] }} {{ 'groupSetting.label.species' | translate }}</span>
+          <span class="value num"
+            >{{ circle()[period.name] | grouped }} {{ 'groupSetting.label.species' | translate }}</span
+          >
         </div>
       }
     </div>

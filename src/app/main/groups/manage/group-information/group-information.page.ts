@@ -28,6 +28,7 @@ import { FeeListComponent } from './fee-list.component';
 import { SubscriptionComponent } from './subscription.component';
 
 const textsOf = (asked?: readonly GroupQuestion[] | null) => (asked ?? []).map(({ question }) => question);
+const renews = (detail?: GroupDetailResponse) => detail?.fee_settings?.renew === 1;
 /** The toast can be read before the page goes. */
 const leavesAfter = 1500;
 
@@ -101,7 +102,7 @@ export class GroupInformationPage implements HoldsWork {
       const record = this.detail.record();
       if (!record) return;
       untracked(() => this.editor.take(record.group_detail));
-      this.renew.set(record.fee_settings?.renew === 1);
+      this.renew.set(renews(record));
     });
     effect(() => {
       const questions = textsOf(this.asked.record());
@@ -119,9 +120,12 @@ export class GroupInformationPage implements HoldsWork {
   }
 
   mayLeave(): boolean | Promise<boolean> {
-    const isRenewed = this.detail.record()?.fee_settings?.renew === 1;
-    const isChanged = this.editable() ? this.editor.isChanged() : this.renew() !== isRenewed;
+    const isChanged = this.editable() ? this.editor.isChanged() : this.isRenewalChanged();
     return this.isSaved() || !isChanged || asksToLeave(this.common, 'groupSetting.tips.unsaved');
+  }
+
+  private isRenewalChanged(): boolean {
+    return this.renew() !== renews(this.detail.record());
   }
 
   private askCircle() {
@@ -136,11 +140,6 @@ export class GroupInformationPage implements HoldsWork {
   private load(): void {
     this.detail.load();
     if (!this.asked.record()) this.asked.load();
-  }
-
-  /** A refusal, of which the reader has been told, leaves a way on as well. */
-  protected stateOf({ state }: Pick<SingleRecord<unknown>, 'state'>): 'loading' | 'failed' {
-    return state() === 'loading' ? 'loading' : 'failed';
   }
 
   protected save(): void {
@@ -172,9 +171,17 @@ export class GroupInformationPage implements HoldsWork {
     return !this.isFaulty();
   }
 
+  /** Who hasn't flipped the switch here leaves it as he has set it on his other phone. */
   private doEditNonCreater(): void {
-    const renewal = { group_id: this.group_id, renew: this.renew() ? 1 : 0 };
-    const request = this.http.post('?route=community/group/add_renew', renewal);
+    const isChanged = this.isRenewalChanged();
+    const request = this.askCircle().pipe(
+      switchMap(({ data }) => {
+        if (!data) return EMPTY;
+        if (!isChanged) this.renew.set(renews(data));
+        const renewal = { group_id: this.group_id, renew: this.renew() ? 1 : 0 };
+        return this.http.post('?route=community/group/add_renew', renewal);
+      }),
+    );
     this.send(request, 'modal.editUserinfo.tips.modifiedSuccessfullyNoExamine');
   }
 

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupFeeSettings } from '../../../../../../contract/community/group';
 import { ChoiceRowComponent } from '../../../../components/common/choice-row/choice-row.component';
 import { DateFormatPipe } from '../../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../../pipes/grouped.pipe';
 
 const kinds: Record<string, string> = {
   '1': 'groupSetting.label.permanent',
@@ -14,14 +15,14 @@ const kinds: Record<string, string> = {
 /** What a member has paid, for how long, and whether it goes on by itself. */
 @Component({
   selector: 'app-subscription',
-  imports: [ChoiceRowComponent, DateFormatPipe, TranslatePipe],
+  imports: [ChoiceRowComponent, DateFormatPipe, GroupedPipe, TranslatePipe],
   template: `
     <h2 class="heading">{{ 'groupSetting.label.my_subscription' | translate }}</h2>
     <div class="group">
       <div class="cell">
         <span class="grow">{{ 'groupSetting.label.participationFee' | translate }}</span>
         <span class="value num">
-          {{ settings().pay_value || permanent() }} {{ 'groupSetting.label.species' | translate }}
+          {{ settings().pay_value || permanent() | grouped }} {{ 'groupSetting.label.species' | translate }}
         </span>
       </div>
       <div class="cell two">
