@@ -80,6 +80,8 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   await third.getByRole('heading', { name: title }).tap();
   await expect(third.getByText('付费后可以看到全文')).toBeVisible();
   await button(third, '旁听').tap();
+  // The list knows what is paid, also where its next answer never comes.
+  await third.route(/visit\/search/, () => undefined, { times: 1 });
   await payWith(third);
   await expect(third.getByText('分三次换，每季度一次。')).toBeVisible();
   expect(purses(world)).toEqual([before[0] - 99, before[1] + 99 + 9.9, before[2] - 9.9]);

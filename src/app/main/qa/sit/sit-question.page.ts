@@ -83,7 +83,7 @@ export class QaSitQuestionPage {
     whenUserChanges(() => this.detail.load());
     whenPaidElsewhere(this.isForSale, () => this.detail.load());
     listening()(inject(EventService).nextQaPayEvent(), ({ code, type }) => {
-      if (code === '0' && type === 0) this.detail.load();
+      if (code === '0' && type === 0) this.detail.renew();
     });
   }
 
