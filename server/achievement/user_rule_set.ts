@@ -1,7 +1,7 @@
 import type { userRuleSet } from '../../contract/achievement/user_rule_set.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { once } from '../base/once.ts';
-import { Refusal } from '../base/refusal.ts';
+import { Refusal, textIn } from '../base/refusal.ts';
 import { hasBirthdayGift, isBirthday } from '../base/rewards/birthday.ts';
 import { awardExperience, awardPoints } from '../base/rewards/prizes.ts';
 
@@ -21,10 +21,9 @@ const alreadyTaken = () =>
   ]);
 
 export const userRuleSetHandlers: HandlersOf<typeof userRuleSet> = {
-  /** The birthday card is Chinese in every language. */
-  'achievement/user_rule_set/get_rule_set': () => [
-    { name: '积分', prize_total: presents.points },
-    { name: '经验', prize_total: presents.experience },
+  'achievement/user_rule_set/get_rule_set': (_, { language }) => [
+    { name: textIn(language, ['积分', '積分', 'Points']), prize_total: presents.points },
+    { name: textIn(language, ['经验', '經驗', 'Experience']), prize_total: presents.experience },
   ],
 
   'achievement/user_rule_set/rule_set_reward': ({ request_id }, call) => {

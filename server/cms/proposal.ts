@@ -2,6 +2,7 @@ import type { Proposal, ProposalDetails, proposal } from '../../contract/cms/pro
 import type { Call, HandlersOf } from '../base/call.ts';
 import { guessedNames } from '../base/contests/guesses.ts';
 import { settleContests } from './contests/awards.ts';
+import { contestText } from './contests/words.ts';
 
 const columns = `CAST(c.id AS TEXT) AS id, c.title, c.image, CAST(c.begin_at AS TEXT) AS btime,
   CAST(c.end_at AS TEXT) AS etime, CAST(c.join_from_at AS TEXT) AS join_btime,
@@ -29,7 +30,7 @@ export const proposalHandlers: HandlersOf<typeof proposal> = {
 
   // Who asks is known by his token, whatever `is_login` says.
   'cms/proposal/get_proposal_details': ({ code, id }, call) => {
-    const { db, viewer = 0 } = call;
+    const { db, viewer = 0, language } = call;
     settleContests(call);
     return db
       .all<Omit<ProposalDetails, 'guess'>>(
@@ -39,6 +40,11 @@ export const proposalHandlers: HandlersOf<typeof proposal> = {
         viewer,
         code || id,
       )
-      .map((activity) => ({ ...activity, guess: guessedNames(db, Number(activity.id), viewer) }));
+      .map((activity) => ({
+        ...activity,
+        info: contestText(language, activity.info),
+        rules: contestText(language, activity.rules),
+        guess: guessedNames(db, Number(activity.id), viewer),
+      }));
   },
 };

@@ -42,7 +42,7 @@ async function find(world: World, client: string, request: IncomingMessage, resp
     if (await answerFaceCheck(world, request, response, address)) return;
     if (await answerWebChat(world, request, response, address)) return;
     if (sendCardPhoto(world, response, address.pathname)) return;
-    if (sendContestFile(world, response, address.pathname)) return;
+    if (sendContestFile(world, request, response, address.pathname)) return;
     if (await sendSoldPicture(world, request, response, address)) return;
     if (await sendStream(world, response, address.pathname)) return;
     if (await sendTalk(world, request, response, address)) return;

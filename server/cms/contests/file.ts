@@ -1,13 +1,20 @@
-import type { ServerResponse } from 'node:http';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from '../../base/call.ts';
 import { contestNamed } from '../../base/contests/entries.ts';
+import { languageNamed } from '../../base/names.ts';
 import { settleContests } from './awards.ts';
 import { documentOf } from './document.ts';
+import { contestText } from './words.ts';
 
 const address = /^\/vantorelle\/mz_trade_match\/(\w+)\/trade-match-result\.json$/;
 
 /** What the file host says of a contest. False for other addresses and unknown contests. */
-export function sendContestFile({ db, sockets, now }: World, response: ServerResponse, path: string): boolean {
+export function sendContestFile(
+  { db, sockets, now }: World,
+  request: IncomingMessage,
+  response: ServerResponse,
+  path: string,
+): boolean {
   const [, code] = address.exec(path) ?? [];
   if (!code) return false;
   settleContests({ db, sockets, now: now() });
@@ -18,6 +25,8 @@ export function sendContestFile({ db, sockets, now }: World, response: ServerRes
     'Cache-Control': 'no-store',
     'Access-Control-Allow-Origin': '*',
   });
-  response.end(JSON.stringify(documentOf(db, now(), contest)));
+  const language = languageNamed(request.headers['accept-language']?.replace('-', '_'));
+  const inLanguage = (_: string, value: unknown) => (typeof value === 'string' ? contestText(language, value) : value);
+  response.end(JSON.stringify(documentOf(db, now(), contest), inLanguage));
   return true;
 }

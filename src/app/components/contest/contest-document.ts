@@ -1,15 +1,19 @@
-import { signal } from '@angular/core';
+import { computed } from '@angular/core';
+import { defer, map } from 'rxjs';
 import type { TradeMatchResult } from '../../../../contract/cms/contest-document';
 import { FILES_BASE_URL } from '../../utils/constants';
-import { whenOnline } from '../../utils/coming-back';
 import { parseDate } from '../../utils/dates';
+import { storedLanguage } from '../../utils/language';
+import { SingleRecord } from '../../utils/single-record';
+import type { ListFace } from '../common/list-state/list-state.component';
 
 /** The sample that comes with the client: it has every part. */
 const sample = 'assets/json-test/trade-match-result.json';
 
 /** Undefined when there is no such file; it throws when the line is lost. */
 async function read(address: string): Promise<TradeMatchResult | undefined> {
-  const answer = await fetch(`${address}?ran=${Date.now()}`);
+  const headers = { 'Accept-Language': storedLanguage().replace('_', '-') };
+  const answer = await fetch(`${address}?ran=${Date.now()}`, { headers });
   if (answer.status !== 200) return undefined;
   const found = (await answer.json().catch(() => undefined)) as unknown;
   return found && typeof found === 'object' ? found : undefined;
@@ -24,33 +28,28 @@ export const timeOf = (text: string | undefined): number => (text ? (parseDate(t
 
 /** The file as a page shows it. */
 export class ContestDocument {
-  readonly data = signal<TradeMatchResult | undefined>(undefined);
-  readonly state = signal<'loading' | 'shown' | 'empty' | 'failed'>('loading');
+  private reading = (): Promise<TradeMatchResult | undefined> => Promise.resolve(undefined);
+  private readonly file = new SingleRecord<TradeMatchResult>(() =>
+    defer(() => this.reading()).pipe(map((found) => ({ errcode: '0', msg: '', data: found ?? null }))),
+  );
 
-  constructor(private readonly arrived: (document: TradeMatchResult) => void = () => undefined) {
-    whenOnline(() => this.state() === 'failed' && this.code && this.getData(this.code));
+  /** What was there stays while it is asked for anew. */
+  readonly data = this.file.record.asReadonly();
+  readonly state = computed((): ListFace => {
+    const state = this.file.state();
+    return this.data() ? 'shown' : state === 'shown' ? 'empty' : state;
+  });
+
+  getData(code: string): void {
+    this.read(() => readContest(code));
   }
 
-  private code = '';
-
-  getData(code: string): Promise<void> {
-    this.code = code;
-    return this.take(readContest(code));
+  getTestData(): void {
+    this.read(() => read(sample));
   }
 
-  getTestData(): Promise<void> {
-    return this.take(read(sample));
-  }
-
-  private async take(reading: Promise<TradeMatchResult | undefined>): Promise<void> {
-    if (!this.data()) this.state.set('loading');
-    try {
-      const found = await reading;
-      if (found) this.data.set(found);
-      this.state.set(this.data() ? 'shown' : 'empty');
-      if (found) this.arrived(found);
-    } catch {
-      if (!this.data()) this.state.set('failed');
-    }
+  private read(reading: typeof this.reading): void {
+    this.reading = reading;
+    this.file.load();
   }
 }
