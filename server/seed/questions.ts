@@ -1,11 +1,11 @@
 import { pay } from '../base/coins/ledger.ts';
-import { day, hour } from '../base/durations.ts';
+import { day, hour, minute } from '../base/durations.ts';
 import { escaped } from '../base/texts.ts';
 import { type SceneKind, sceneAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 import { type Ground, some, uidOf } from './posts/ground.ts';
 import { seconds } from './posts/parse.ts';
-import { offers, paidQuestions, praise, usualAnswers, usualQuestions } from './questions/paid.ts';
+import { offers, paidQuestions, praise, usualQuestions } from './questions/paid.ts';
 import { publicQuestions, unpublishedAnswer, unpublishedQuestion } from './questions/public.ts';
 
 /** Questions with their answers, ratings and sit-ins, and what answerers offer. */
@@ -103,7 +103,8 @@ function seedPaid(ground: Ground, [head = '', ...below]: string[]): void {
   const { db, now } = ground;
   const [asker = '', answerer = '', age = '', coins = '', flags = '', title = '', words = ''] = cellsOf(head);
   const [open, visits = '0'] = flags.split(',');
-  const asked_at = now - seconds(age);
+  // Round ages stand among the public questions, too.
+  const asked_at = now - seconds(age) - 7 * minute;
   const texts = below.filter((line) => line.startsWith('>')).map((line) => line.slice(1).trim());
   const { question_id, answer_id } = consult(ground, {
     asker: askerOf(ground, asker),
@@ -148,7 +149,7 @@ function sitIn(ground: Ground, question_id: number, visits: number, coins: numbe
   );
 }
 
-const titles = usualQuestions.trim().split('\n');
+const usual = usualQuestions.trim().split('\n').map(cellsOf);
 
 /** What people offer, and what they have answered over the year. */
 function seedOffers(ground: Ground): void {
@@ -166,15 +167,16 @@ function seedOffers(ground: Ground): void {
       some(ground, uid * 7, Number(count)).forEach((asker, index) => {
         if (asker === uid) return;
         const asked_at = now - Math.floor((20 + index * (300 / Number(count)) + draw()) * day);
+        const [title = '', answer = ''] = usual[(index + place * 5) % usual.length] ?? [];
         const { answer_id } = consult(ground, {
           asker: { uid: asker, is_anonymous: draw() < 0.2 ? '1' : '0' },
           answerer: uid,
           coins: Number(price),
-          title: titles[(index + place * 5) % titles.length] ?? '',
+          title,
           description: '',
           is_visit: '0',
           asked_at,
-          answer: paragraph(usualAnswers[index % usualAnswers.length] ?? ''),
+          answer: paragraph(answer),
         });
         if (draw() > 0.6) return;
         const score = draw() < 0.75 ? 5 : 3 + Math.floor(draw() * 2);
