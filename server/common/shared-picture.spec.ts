@@ -1,6 +1,7 @@
 import { mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { crc32, deflateSync } from 'node:zlib';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { UploadedFile } from '../../contract/common/upload.ts';
@@ -103,14 +104,35 @@ function jpegOf(scans: number): Buffer {
   const head = [0xff, 0xd8, ...segment(0xdb, 0, ...Array<number>(64).fill(1)), ...frame, ...letters(0), ...letters(1)];
   return Buffer.from([...head, ...all.slice(0, scans).flat(), 0xff, 0xd9]);
 }
-const huge = (height: number) =>
-  sharp({ create: { width: 12_000, height, channels: 3, background: '#37c' } })
+const blue = (width: number, height: number) =>
+  sharp({ create: { width, height, channels: 3, background: '#37c' } })
     .png({ compressionLevel: 1 })
     .toBuffer();
 
+/** A dot with so many megabytes of packed words beside it. */
+async function dotWith(megabytes: number): Promise<Buffer> {
+  const words = Buffer.concat([Buffer.from('zTXtwords\0\0'), deflateSync(Buffer.alloc(1024 * 1024, 'a'))]);
+  const [length, check] = [Buffer.alloc(4), Buffer.alloc(4)];
+  length.writeUInt32BE(words.length - 4);
+  check.writeUInt32BE(crc32(words));
+  const picture = await dot().png().toBuffer();
+  const all = Array.from({ length: megabytes }, () => [length, words, check]).flat();
+  return Buffer.concat([picture.subarray(0, 33), ...all, picture.subarray(33)]);
+}
+
 it.each([
-  ['of 48 million points', '0', () => huge(4000)],
-  ['of 120 million points', '01', () => huge(10_000)],
+  ['of 48 million points', '0', () => blue(12_000, 4000)],
+  ['of 120 million points', '01', () => blue(12_000, 10_000)],
+  [
+    'as narrow as a hair',
+    '0',
+    async () =>
+      sharp(await blue(1, 1600))
+        .jpeg()
+        .toBuffer(),
+  ],
+  ['with some packed words', '0', () => dotWith(1)],
+  ['with a library of them', '01', () => dotWith(80)],
   ['in 100 scans', '0', () => jpegOf(100)],
   ['in 101 scans', '01', () => jpegOf(101)],
   // As phones keep one of the moment before; it may hold any bytes.

@@ -1,15 +1,14 @@
 import sharp from 'sharp';
 import { Refusal } from '../base/refusal.ts';
+import { isTrap } from './traps.ts';
 import { photosInTurns } from './turns.ts';
 
-/** Points of the largest photo, and passes in which a JPEG gets sharper: a few kilobytes can hold any number. */
-const most = { points: 100_000_000, scans: 100 };
+/** Of the largest photo. */
+const mostPoints = 100_000_000;
 /** Points that are kept of a photo: no screen shows more. */
 const keptPoints = 4096 * 4096;
-/** Pixels to which a picture is brought to see whether it can be read at all. */
-const triedSide = 64;
-/** What follows 0xff in a JPEG. In the points of a scan it's 0, or a number from 0xd0 on where decoding can begin anew. */
-const marks = { scan: 0xda, end: 0xd9, withoutLength: (mark: number) => mark < 2 || (mark >= 0xd0 && mark <= 0xd7) };
+/** To which a picture is brought to see whether it can be read at all. A narrow strip would become endlessly high. */
+const tried = { width: 64, height: 64, fit: 'inside' } as const;
 
 /** By the ending that such a file gets. */
 const beginnings: Record<string, RegExp> = {
@@ -48,26 +47,13 @@ interface Photo extends Size {
 /** Works with a photo that somebody sends. One that would keep others waiting is refused before it is opened. */
 export const withPhoto = <Result>(content: Buffer, work: (size: Size) => Promise<Result>): Promise<Result> =>
   photosInTurns(async () => {
+    if (isTrap(content)) throw unreadable();
     const { autoOrient: size } = await sharp(content).metadata();
-    if (size.width * size.height > most.points || (photoEnding(content) === 'jpg' && scansOf(content) > most.scans))
-      throw unreadable();
+    if (size.width * size.height > mostPoints) throw unreadable();
     return work(size);
   }).catch(() => {
     throw unreadable();
   });
-
-/** Counted from mark to mark: a phone may write its small previews before the photo, and a film behind it. */
-function scansOf(jpeg: Buffer): number {
-  let scans = 0;
-  for (let at = jpeg.indexOf(0xff, 2); at >= 0; at = jpeg.indexOf(0xff, at)) {
-    while (jpeg[at + 1] === 0xff) at++;
-    const mark = jpeg[at + 1] ?? marks.end;
-    if (mark === marks.end || scans > most.scans) break;
-    if (mark === marks.scan) scans++;
-    at += 2 + (marks.withoutLength(mark) ? 0 : jpeg.readUInt16BE(at + 2));
-  }
-  return scans;
-}
 
 /** A photo that somebody uploads, as it is; of one with too many points a smaller copy. Nothing for other files. */
 export async function photoToKeep(content: Buffer): Promise<Photo | undefined> {
@@ -76,7 +62,7 @@ export async function photoToKeep(content: Buffer): Promise<Photo | undefined> {
   return withPhoto(content, async (size) => {
     if (size.width * size.height > keptPoints) return { ending, ...(await smallerCopy(content, size)) };
     // A damaged one would be missing wherever it is shown.
-    await sharp(content).resize(triedSide).toBuffer();
+    await sharp(content).resize(tried).toBuffer();
     return { content, ending, ...size };
   });
 }
