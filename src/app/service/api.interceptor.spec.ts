@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { API_BASE_URL } from '../utils/constants';
 import { whenOnline } from '../utils/coming-back';
+import { quietly } from '../utils/quietly';
 import { storage } from '../utils/storage';
 import { ApiInterceptor } from './api.interceptor';
 import { CommonService } from './common.service';
@@ -72,6 +73,21 @@ it.each([
   http.post(address as ApiAddress, {}).subscribe({ error: () => undefined });
   server.expectOne(API_BASE_URL + address).error(new ProgressEvent('error'));
   expect(common.openErrToast).toHaveBeenCalledTimes(times);
+});
+
+it('tells nobody of what is asked quietly, and of the next request as ever', () => {
+  const address = '?route=live/room/get' as ApiAddress;
+  const send = () => http.post(address, {}).subscribe({ error: () => undefined });
+  for (const [wish, times] of [
+    [() => quietly(send), 0],
+    [send, 1],
+  ] as const) {
+    wish();
+    server.expectOne(API_BASE_URL + address).error(new ProgressEvent('error'));
+    wish();
+    server.expectOne(API_BASE_URL + address).flush({ errcode: '01', msg: 'the reason', data: null });
+    expect(common.openErrToast).toHaveBeenCalledTimes(2 * times);
+  }
 });
 
 it('says so that nobody misses it when an earlier try went through', () => {

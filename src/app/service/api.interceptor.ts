@@ -10,6 +10,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { config, type Observable, tap, throwError, timeout } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { tellServerIsBack } from '../utils/coming-back';
+import { isAskedQuietly } from '../utils/quietly';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
@@ -52,24 +53,26 @@ export class ApiInterceptor implements HttpInterceptor {
   private askingAgain?: ReturnType<typeof setTimeout>;
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
-    const token = storage.read('token');
+    const [token, isQuiet] = [storage.read('token'), isAskedQuietly()];
     return next.handle(request.clone()).pipe(
       timeout({ each: answerWithin, with: () => throwError(() => noAnswer(request.urlWithParams)) }),
       tap({
         next: (event) => {
           if (event instanceof HttpResponse && event.body) {
-            this.onAnswer(request.urlWithParams, event.body as ApiResponse, token);
+            this.onAnswer(request.urlWithParams, event.body as ApiResponse, token, isQuiet);
           }
         },
-        error: (failure: Error) => this.onFailure(request.urlWithParams, failure),
+        error: (failure: Error) => this.onFailure(request.urlWithParams, failure, isQuiet),
       }),
     );
   }
 
-  private onAnswer(url: string, { errcode, msg }: ApiResponse, token: string): void {
+  private onAnswer(url: string, { errcode, msg }: ApiResponse, token: string, isQuiet: boolean): void {
     const isDocument = url.includes('.json');
     if (errcode === expiredLogin) {
       this.onExpiredLogin(url, token);
+    } else if (isQuiet) {
+      return;
     } else if (errcode === '01') {
       if (!isOneOf(noMessageList01, url)) this.common.openErrToast(msg);
     } else if (errcode === alreadyDone) {
@@ -103,9 +106,9 @@ export class ApiInterceptor implements HttpInterceptor {
     this.askingAgain = setTimeout(tellServerIsBack);
   }
 
-  private onFailure(url: string, failure: Error): void {
+  private onFailure(url: string, failure: Error, isQuiet: boolean): void {
     void loadHostList();
-    if (isOneOf(showingLoss, url)) return;
+    if (isQuiet || isOneOf(showingLoss, url)) return;
     const key = 'community.text.net_error';
     this.common.getLang(key).subscribe((text) => {
       const isOfNetwork = failure.message.includes('Http failure');

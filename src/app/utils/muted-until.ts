@@ -1,5 +1,6 @@
 import { computed, effect, type Signal, signal } from '@angular/core';
 import { inView } from './in-view';
+import { quietly } from './quietly';
 
 const asksEvery = 5000;
 
@@ -20,7 +21,7 @@ export function mutedUntil(end: () => number, ask: () => void = () => undefined)
     const timer = setTimeout(
       () => {
         now.set(Date.now());
-        if (navigator.onLine) ask();
+        if (navigator.onLine) quietly(ask);
       },
       Math.min(until() * 1000 - Date.now(), asksEvery),
     );

@@ -4,6 +4,7 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { tellPurseChanged } from '../../../service/purse-changes';
 import { UcenterService } from '../../../service/ucenter.service';
+import { quietly } from '../../../utils/quietly';
 
 interface Order {
   id: string;
@@ -31,7 +32,7 @@ export class PaymentWatch {
   private readonly asked = new Set<string>();
 
   constructor() {
-    const ask = () => !document.hidden && navigator.onLine && this.ask();
+    const ask = () => !document.hidden && navigator.onLine && quietly(() => this.ask());
     document.addEventListener('visibilitychange', ask);
     addEventListener('focus', ask);
     setInterval(ask, often);
