@@ -38,6 +38,7 @@ it.each([
 it.each([
   ['thousands of members', `{${Array.from({ length: 3000 }, (_, at) => `"${at}":1`).join()}}`, '98'],
   ['thousands of lists', `{"a":${'['.repeat(3000)}${']'.repeat(3000)}}`, '98'],
+  ['thousands of blanks', `${' '.repeat(9000)}{}`, '98'],
   ['a text with the same marks', JSON.stringify({ keyword: '",[{\\'.repeat(900) }), '0'],
 ])('reads a body with %s', async (_what, body, errcode) => {
   const answer = await fetch(server.url + api('community/article/get_article'), { method: 'POST', body });

@@ -1,10 +1,15 @@
 import type { IncomingMessage } from 'node:http';
+import { setImmediate } from 'node:timers/promises';
 import { Refusal, tooFast } from '../base/refusal.ts';
+import { turnsOf } from '../files/turns.ts';
 import { notUnderstood } from './json.ts';
 
 /** Bytes of one sender that wait for their ends or are worked on: two films. */
 const mostAtOnce = 128 * 1024 * 1024;
 const atOnce = new Map<string, number>();
+/** Bytes of a body that takes a while to read. Such ones begin one by one, and others are answered in between. */
+const large = 256 * 1024;
+const inTurns = turnsOf(1);
 /** Fields of a form with files. Millions of them take seconds. */
 const mostFields = 20;
 
@@ -41,6 +46,7 @@ export async function withBody<Result>(
       if (size > most) throw tooLarge();
       parts.push(part);
     }
+    if (size > large) await inTurns(setImmediate);
     return await work(Buffer.concat(parts));
   } finally {
     hold(-size);

@@ -1,7 +1,11 @@
 import { Refusal } from '../base/refusal.ts';
 
-/** Members and items of a body, in all. No call has a tenth of them, and thousands take longer to read than to send. */
-const most = 1000;
+/**
+ * Characters of a body that stand in none of its texts: its members and lists. No call has a tenth of them, and thousands of
+ * members take longer to read than to send.
+ */
+const most = 5000;
+const [quote, backslash] = [0x22, 0x5c];
 
 export const notUnderstood = () =>
   new Refusal(['请求无法识别', '請求無法識別', "This request wasn't understood"], '98');
@@ -19,28 +23,20 @@ export function membersIn(json: string): object {
   return body;
 }
 
-/** Looks at the marks between texts. */
 function isCrowded(json: string): boolean {
-  let count = 0;
+  let outside = 0;
   for (let at = 0; at < json.length; at++) {
-    const mark = json[at] ?? '';
-    if (mark === '"') at = endOfText(json, at);
-    else if (',[{'.includes(mark) && ++count > most) return true;
+    if (json.charCodeAt(at) === quote) at = endOfText(json, at + 1);
+    else if (++outside > most) return true;
   }
   return false;
 }
 
 function endOfText(json: string, begin: number): number {
-  let end = begin;
-  do {
-    end = json.indexOf('"', end + 1);
-    if (end < 0) return json.length;
-  } while (isEscaped(json, end));
-  return end;
-}
-
-function isEscaped(json: string, at: number): boolean {
-  let first = at;
-  while (json[first - 1] === '\\') first--;
-  return (at - first) % 2 === 1;
+  for (let at = begin; at < json.length; at++) {
+    const mark = json.charCodeAt(at);
+    if (mark === quote) return at;
+    if (mark === backslash) at++;
+  }
+  return json.length;
 }
