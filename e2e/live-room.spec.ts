@@ -72,7 +72,9 @@ test('whoever reads what was said before keeps his place while others talk, and 
       tellRoom(world, 7001, { action: 'live-new-message', ...messageOf(world.db, id) });
     }
   };
+  await page.route(/live\/message\/get/, (route) => route.abort(), { times: 1 });
   await open(room, { as: 'demo1' });
+  await button(page, '重试').tap();
   await page.getByText('以上是历史消息').waitFor();
   talk(1, 20);
   await expect(rows(page, '第20句')).toBeInViewport();

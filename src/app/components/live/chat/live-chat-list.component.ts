@@ -12,7 +12,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type Subscription } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
+import type { ApiResponse } from '../../../../../contract/define';
 import type { LiveChatMessage } from '../../../../../contract/live/message';
 import type { LiveRoom } from '../../../../../contract/live/room';
 import { CommonService } from '../../../service/common.service';
@@ -22,8 +23,10 @@ import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
 import { APP_MODE } from '../../../utils/constants';
 import { listening } from '../../../utils/listening';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { IconDirective } from '../../common/icon/icon.directive';
+import { ListStateComponent } from '../../common/list-state/list-state.component';
 import { RowOfDirective } from '../../long-list/row-of.directive';
 import type { LiveRoomSetting } from '../live-room-setting';
 import { ChatActions } from './chat-actions';
@@ -41,7 +44,15 @@ const tipAfter = 3;
 /** What is said and given in a live room. Whoever reads further up keeps his place and sees how much is new. */
 @Component({
   selector: 'app-chat',
-  imports: [IconDirective, LiveChatRowComponent, NgTemplateOutlet, RowOfDirective, PassingRowsComponent, TranslatePipe],
+  imports: [
+    IconDirective,
+    ListStateComponent,
+    LiveChatRowComponent,
+    NgTemplateOutlet,
+    RowOfDirective,
+    PassingRowsComponent,
+    TranslatePipe,
+  ],
   providers: [ChatActions],
   templateUrl: './live-chat-list.component.html',
   styleUrl: './live-chat-list.component.css',
@@ -82,7 +93,7 @@ export class LiveChatListComponent {
     if (typeof filter === 'object') return filter.nickname;
     return filter === 'all' ? 'education.text.allpeople' : 'education.text.allAnalyst';
   });
-  private loading?: Subscription;
+  protected readonly history = new SingleRecord(() => this.ask());
   private tips?: ReturnType<typeof setInterval>;
   private readonly arrived: LiveChatEvent[] = [];
   private drawing?: ReturnType<typeof setTimeout> | undefined;
@@ -98,13 +109,12 @@ export class LiveChatListComponent {
       if (code === '0' && method === 'ban') this.talk.leaveOut(uid);
     });
     effect(() => {
-      if (this.joins()) untracked(() => this.loadData());
+      if (this.joins()) untracked(() => this.history.load());
     });
     effect(() => {
       if (this.isBottom()) this.talk.newChatMsg.set(0);
     });
     inject(DestroyRef).onDestroy(() => {
-      this.loading?.unsubscribe();
       clearInterval(this.tips);
       clearTimeout(this.drawing);
       this.events.setGiftAnimateEvent(null);
@@ -139,7 +149,7 @@ export class LiveChatListComponent {
     const { data }: DialogAnswer<ChatFilter> = await this.common.openPopover(ChatFilterMenuComponent, event, inputs);
     if (!data) return;
     this.talk.choose(data);
-    this.loadData();
+    this.history.load();
   }
 
   protected async press(event: Event, message: LiveChatMessage): Promise<void> {
@@ -158,20 +168,17 @@ export class LiveChatListComponent {
     this.at.emit(message);
   }
 
-  /** An answer for a choice that has changed is dropped. */
-  private loadData(): void {
+  private ask(): Observable<ApiResponse<LiveChatMessage[]>> {
     const filter = this.talk.chatFilterStatus();
     const uid = typeof filter === 'object' ? filter.uid : '';
     const query = { rid: this.data().id, uid, teacher_all: filter === 'teacher_all' ? '1' : '' };
     const asked = this.talk.newest();
-    this.loading?.unsubscribe();
-    this.loading = this.http.post('?route=live/message/get', query).subscribe({
-      next: ({ errcode, data }) => {
+    return this.http.post('?route=live/message/get', query).pipe(
+      tap(({ errcode, data }) => {
         if (errcode === '0' && data) this.talk.merge(data, asked);
         this.setWelcomeLoop();
-      },
-      error: () => undefined,
-    });
+      }),
+    );
   }
 
   private setWelcomeLoop(): void {
