@@ -30,8 +30,23 @@ let latest: { night: number; indicators: Indicator[] } | undefined;
 /** The evening that everybody talks of is the one after the world began, at half past nine. */
 export function indicatorsOf(db: Database): Indicator[] {
   const night = dayNumber(db.count('SELECT planted_at FROM world') + 2.5 * hour);
-  if (latest?.night !== night) latest = { night, indicators: indicatorsFor(night) };
+  if (latest?.night !== night) latest = { night, indicators: indicatorsFor(night).map((one) => inPhase(one, night)) };
   return latest.indicators;
+}
+
+/** Banks have moved their rates the way that the whole community talks of, and to where it says that they are. */
+function inPhase(indicator: Indicator, night: number): Indicator {
+  const { lastMove, middle, rhythm } = indicator;
+  if (!lastMove) return indicator;
+  const last = rhythm.until(night);
+  for (let phase = 0; ; phase++) {
+    const shifted = { ...indicator, phase };
+    const rate = (ago: number) => actualOf({ indicator: shifted, index: last - ago });
+    let ago = 0;
+    while (ago < lastMove.rests + 5 && rate(ago + 1) === middle) ago++;
+    if (rate(0) === middle && ago >= lastMove.rests && Math.sign(middle - rate(ago + 1)) === lastMove.step)
+      return shifted;
+  }
 }
 
 export const releaseOf = (indicator: Indicator, index: number): Release => ({
@@ -74,8 +89,8 @@ function height({ id }: Indicator, index: number, turns: number): number {
 
 /** What is published, as a number. */
 export function actualOf({ indicator, index }: Pick<Release, 'indicator' | 'index'>): number {
-  const { middle, spread, isRate, decimals } = indicator;
-  if (isRate) return middle + Math.round(height(indicator, index, 10) * spread * 4) / 4;
+  const { middle, spread, isRate, decimals, phase } = indicator;
+  if (isRate) return middle + Math.round(height(indicator, index + phase, 10) * spread * 4) / 4;
   const turn = height(indicator, index, 7) * 0.7 + height(indicator, index + places, 1) * 0.3;
   return Number((middle + turn * spread).toFixed(decimals));
 }
