@@ -130,7 +130,7 @@ function refuseUnfinished(type: string, post: NewPost): void {
     if (post.content.length <= most.words) return;
     throw new Refusal([
       '短帖最多 10000 字，更长的请写成专栏',
-      '短帖最多 10000 字，更長的請寫成專欄',
+      '短貼文最多 10000 字，更長的請寫成專欄',
       'A post has up to 10,000 characters. Write an article for more',
     ]);
   }

@@ -1,5 +1,6 @@
 import type { Course, CourseChapter, CourseNotice } from '../../contract/edu/course.ts';
 import type { Call } from '../base/call.ts';
+import { Names } from '../base/names.ts';
 import { inOrder } from '../base/paging.ts';
 import { isFollowed } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
@@ -72,6 +73,9 @@ const isOwned = ({ isBought, uid }: Pick<CourseRow, 'isBought' | 'uid'>, viewer:
 
 const decimal = (score: number | null) => (score === null ? '' : String(Math.round(score * 10) / 10));
 
+/** What stands on the picture of a course. */
+const brandings = new Names([['精品课', '精品課', 'Premium']]);
+
 export const courseRecord = (row: CourseRow, call: Call): Course => ({
   id: String(row.id),
   uid: String(row.uid),
@@ -103,7 +107,7 @@ export const courseRecord = (row: CourseRow, call: Call): Course => ({
   notices: JSON.parse(row.notices) as CourseNotice[],
   group_list: JSON.parse(row.circles) as Course['group_list'],
   create_time: String(row.added_at),
-  branding: row.branding,
+  branding: brandings.in(call.language, row.branding),
   collect_time: String(row.collected_at ?? ''),
 });
 

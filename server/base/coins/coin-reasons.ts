@@ -19,7 +19,7 @@ export interface CoinReason {
  * so.
  */
 export const coinReasons = {
-  recharge: { words: ['充值', '充值', 'Top-up'] },
+  recharge: { words: ['充值', '儲值', 'Top-up'] },
   withdrawal: { words: ['提现', '提現', 'Withdrawal'] },
   withdrawal_back: { words: ['提现退回', '提現退回', 'Withdrawal returned'] },
 

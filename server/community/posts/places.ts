@@ -12,7 +12,7 @@ export function intoGroups(call: Call, post_id: number, groups: readonly number[
   for (const group_id of new Set(groups)) {
     const { id } = openGroup(call.db, group_id);
     const member = memberOf(call.db, id, call.user());
-    if (!member) throw new Refusal(['加入圈子后才能发帖', '加入圈子後才能發帖', 'Join the group to post there']);
+    if (!member) throw new Refusal(['加入圈子后才能发帖', '加入圈子後才能發文', 'Join the group to post there']);
     if ((member.mute_end_at ?? 0) > call.now) throw muted(call, member.mute_end_at ?? 0);
     call.db.insert('post_groups', { post_id, group_id });
   }
