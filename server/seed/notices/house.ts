@@ -27,12 +27,12 @@ const announcements: { daysAgo: number; title: Message; content: Message }[] = [
     ],
   },
   {
-    daysAgo: 6,
+    daysAgo: 8,
     title: ['年度总决赛开赛', '年度總決賽開賽', 'The annual final has begun'],
     content: [
-      '<p>二十四位选手，三周时间。战报每天 22:00 更新，在话题 #第一届年度总决赛# 里可以看到。</p>',
-      '<p>二十四位選手，三週時間。戰報每天 22:00 更新，在話題 #第一届年度总决赛# 裡可以看到。</p>',
-      '<p>Twenty-four traders, three weeks. Results come at 22:00 every day, under the topic #第一届年度总决赛#.</p>',
+      '<p>二十七位选手，三周时间。战报每天 22:00 更新，在话题 #第一届年度总决赛# 里可以看到。</p>',
+      '<p>二十七位選手，三週時間。戰報每天 22:00 更新，在話題 #第一届年度总决赛# 裡可以看到。</p>',
+      '<p>Twenty-seven traders, three weeks. Results come at 22:00 every day, under the topic #第一届年度总决赛#.</p>',
     ],
   },
   {
