@@ -32,12 +32,20 @@ test('one signs up in time, once, and with an account of his own', async () => {
   await expect(join(newcomer, league, another)).rejects.toThrow('已经参加过');
 });
 
-test('a post signs up, the first account takes part, and to delete it means quitting', async () => {
+test('a post signs up, the first account with money takes part, and to delete it means quitting', async () => {
   await world.ask(newcomer, 'community/article/add', { ...post, request_id: 'sign up' });
   expect(await status(newcomer, league)).toBe('1');
-  const credentials = { account: '3300571', password: 'vant2027' };
-  world.db.run('UPDATE trade_accounts SET uid = NULL WHERE account = ?', credentials.account);
-  const { id } = await world.ask(newcomer, 'trade/account/bind', { trade_company_code: 'BEICHEN', ...credentials });
+  const bind = (account: string) => {
+    world.db.run('UPDATE trade_accounts SET uid = NULL WHERE account = ?', account);
+    const credentials = { trade_company_code: 'BEICHEN', account, password: 'vant2027' };
+    return world.ask(newcomer, 'trade/account/bind', credentials);
+  };
+  // Play money stays that, whatever its owner says, and wins nothing.
+  const practice = await bind('3300571');
+  expect(await world.ask(newcomer, 'trade/account/info', practice)).toMatchObject({ is_simulate_account: '1' });
+  const join = { ...league, trade_account_id: practice.id };
+  await expect(world.ask(newcomer, 'cms/plan_join/join', join)).rejects.toThrow('模拟账户');
+  const { id } = await bind('3304418');
   world.clock.now += 41 * day;
   doWhatIsDue(world.world);
   expect(await status(newcomer, league)).toBe('2');

@@ -11,6 +11,7 @@ interface Account {
   account: string;
   is_signal?: string;
   is_simulate_account?: string;
+  is_practice?: 1;
   symbols: readonly Symbol[];
   lots: readonly number[];
 }
@@ -30,6 +31,7 @@ const ownAccounts: readonly Account[] = [
     company_code: 'BEICHEN',
     account: '3300571',
     is_simulate_account: '1',
+    is_practice: 1,
     symbols: ['EURUSD', 'USDJPY', 'XTIUSD', 'GBPUSD'],
     lots: [0.1, 0.5, 1],
   },

@@ -50,7 +50,7 @@ export async function bind(
   const is_signal = body.is_signal === '1' ? '1' : '0';
   if (owner === uid && is_signal === '0') refuseWhileCopied(call, id);
   const { changes } = call.db.run(
-    `UPDATE trade_accounts SET uid = ?1, is_simulate_account = ?2, is_signal = ?3
+    `UPDATE trade_accounts SET uid = ?1, is_simulate_account = IIF(is_practice, '1', ?2), is_signal = ?3
      WHERE id = ?4 AND (COALESCE(uid, ?1) = ?1 OR uid IN (SELECT uid FROM users WHERE closed_at IS NOT NULL))`,
     uid,
     body.is_simulate_account === '1' ? '1' : '0',

@@ -63,8 +63,19 @@ export function enter(db: Database, now: number, contest: ContestRow, uid: numbe
       '你已經報過名了，每人只能用一個帳戶參加一次',
       "You've already signed up. Each person takes part once, with one account",
     ]);
-  if (!db.get('SELECT 1 FROM trade_accounts WHERE id = ? AND uid = ?', account_id, uid))
+  const account = db.get<{ is_simulate_account: string }>(
+    'SELECT is_simulate_account FROM trade_accounts WHERE id = ? AND uid = ?',
+    account_id,
+    uid,
+  );
+  if (!account)
     throw new Refusal(['请选择你绑定的账户', '請選擇你綁定的帳戶', 'Choose an account that you have linked']);
+  if (account.is_simulate_account === '1')
+    throw new Refusal([
+      '这是真实账户的比赛，模拟账户不能参加',
+      '這是真實帳戶的比賽，模擬帳戶不能參加',
+      "This contest is for accounts with real money. A demo account can't take part",
+    ]);
   if (db.get('SELECT 1 FROM contest_entries WHERE contest_id = ? AND account_id = ?', contest.id, account_id))
     throw new Refusal([
       '这个账户已经参加过这场比赛',
@@ -105,12 +116,13 @@ export function enterByPost(db: Database, uid: number, postId: number, published
   useFirstAccount(db, uid, publishedAt);
 }
 
-/** Whoever has signed up without an account takes part with the first one that he binds. */
+/** Whoever has signed up without an account takes part with the first one that he binds, unless it's for practice. */
 export function useFirstAccount(db: Database, uid: number, now: number): void {
   db.run(
     `UPDATE OR IGNORE contest_entries SET account_id =
-       (SELECT a.id FROM trade_accounts a WHERE a.uid = ?1 AND NOT EXISTS (SELECT 1 FROM contest_entries e
-          WHERE e.contest_id = contest_entries.contest_id AND e.account_id = a.id) ORDER BY a.id LIMIT 1)
+       (SELECT a.id FROM trade_accounts a WHERE a.uid = ?1 AND is_simulate_account = '0' AND NOT EXISTS
+          (SELECT 1 FROM contest_entries e WHERE e.contest_id = contest_entries.contest_id AND e.account_id = a.id)
+        ORDER BY a.id LIMIT 1)
      WHERE uid = ?1 AND account_id IS NULL AND status = '1'
        AND contest_id IN (SELECT id FROM contests WHERE end_at > ?2)`,
     uid,

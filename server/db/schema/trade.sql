@@ -22,6 +22,8 @@ CREATE TABLE trade_accounts (
   -- What was paid in, in dollars.
   deposit REAL NOT NULL,
   is_simulate_account TEXT NOT NULL DEFAULT '0',
+  -- 1: its broker opened it for practice, whatever its owner says of it.
+  is_practice INTEGER NOT NULL DEFAULT 0,
   -- "1": others can copy its trades.
   is_signal TEXT NOT NULL DEFAULT '0',
   status TEXT NOT NULL DEFAULT '1',

@@ -37,7 +37,8 @@ export class Joining {
     const request = this.http.post('?route=trade/account/search_my_accounts', { page: 1, pageSize: 100 });
     const answer = await this.sending.ask(request);
     if (answer?.errcode !== '0') return undefined;
-    const accountList = answer.data?.list ?? [];
+    // Practice doesn't count.
+    const accountList = (answer.data?.list ?? []).filter((account) => account.is_simulate_account !== '1');
     if (!accountList.length) {
       const words = this.common.getLangByPath('cms.activity-center.detail.noAccount');
       const path = 'tabs/ucenter/trade/trade-account/bind';
