@@ -35,14 +35,15 @@ export function guessIn(content: string, names: readonly string[]): string[] | u
   return guess.map((name) => name || (further.shift() ?? ''));
 }
 
-/** In the order of the text. A name that is part of a longer one doesn't stand there. */
+/** In the order of the text, however large their letters. A name that is part of a longer one doesn't stand there. */
 function namesIn(text: string, names: readonly string[]): string[] {
-  let rest = text;
+  let rest = text.toLowerCase();
   return names
     .toSorted((one, other) => other.length - one.length)
     .flatMap((name) => {
-      const at = rest.indexOf(name);
-      rest = rest.replaceAll(name, ' '.repeat(name.length));
+      const written = name.toLowerCase();
+      const at = rest.indexOf(written);
+      rest = rest.replaceAll(written, ' '.repeat(written.length));
       return at < 0 ? [] : [{ name, at }];
     })
     .sort((one, other) => one.at - other.at)
