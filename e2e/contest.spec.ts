@@ -30,6 +30,7 @@ test('a reader signs up for the league from its topic, and somebody else finds h
 });
 
 test('one signs up with one account, and a second phone learns it when it tries another', async ({ phone, server }) => {
+  server.world.db.run(`UPDATE trade_accounts SET is_simulate_account = '0' WHERE account = '3300571'`);
   const stale = await phone({ as: 'demo3', at: 'tabs/cms/activity-center/detail/3' });
   const join = { name: '立即参加' };
   await expect(stale.getByRole('button', join)).toBeVisible();
@@ -90,17 +91,15 @@ test('a card shows the record of who was tapped last, and a search without hits 
   const rows = page.locator('app-rank-row');
   await expect(rows).toHaveCount(24);
   const names = await rows.locator('.name').allTextContents();
-  let letGo = () => undefined as unknown;
-  const held = new Promise((resolve) => (letGo = () => resolve(undefined)));
-  await page.route(/user_detail/, (route) => held.then(() => route.continue()), { times: 1 });
-  await rows.nth(3).locator('.whole').tap();
-  await page.getByRole('button', { name: '关闭' }).tap();
-  await rows.nth(4).locator('.whole').tap();
   const card = page.locator('.slip');
-  await expect(card).toContainText(names[4]?.trim() ?? '');
-  const late = page.waitForResponse(/user_detail/);
-  letGo();
-  await late;
+  await page.route(/user_detail/, () => undefined, { times: 1 });
+  await rows.nth(3).locator('.whole').tap();
+  const givenUp = page.waitForEvent('requestfailed', (request) => request.url().includes('user_detail'));
+  await page.getByRole('button', { name: '关闭' }).tap();
+  await givenUp;
+  await page.route(/user_detail/, (route) => route.abort(), { times: 1 });
+  await rows.nth(4).locator('.whole').tap();
+  await card.getByRole('button', { name: '重试' }).tap();
   await expect(card).toContainText(names[4]?.trim() ?? '');
   await page.goBack();
   await expect(card).toBeHidden();

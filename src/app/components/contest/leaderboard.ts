@@ -1,4 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
+import type { Subscription } from 'rxjs';
 import type { LeaderboardRow } from '../../../../contract/cms/plan_join';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -15,6 +16,7 @@ export class Leaderboard {
   /** The name that the board shows, not the one that is being typed. */
   private keyword = '';
   private askedAt = 0;
+  private renewal?: Subscription;
 
   /** The best of all, also while the board shows what was searched for. */
   readonly top3 = signal<readonly Partial<LeaderboardRow>[]>([]);
@@ -56,7 +58,9 @@ export class Leaderboard {
     if (this.list.state() === 'waiting') return;
     // Before the contest there was nobody.
     if (!this.list.items().length) return this.list.start();
-    this.ask(1, pages * this.pageSize).subscribe({
+    // An answer that comes after a later one would bring former places back.
+    this.renewal?.unsubscribe();
+    this.renewal = this.ask(1, pages * this.pageSize).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data?.length || pages !== this.list.page() || keyword !== this.keyword) return;
         this.takeBest(data);

@@ -12,7 +12,8 @@ import { RankDetailComponent } from './rank-detail.component';
     <app-rank-detail
       [showPopover]="cards.showPopover()"
       [data]="cards.targetData()"
-      [loading]="cards.isLoading()"
+      [state]="cards.shown().state()"
+      (retry)="cards.shown().load()"
       (hide)="cards.hidePopover()"
     />
     <app-rank-chart

@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ContestParticipant, LeaderboardRow } from '../../../../contract/cms/plan_join';
 import type { ApiResponse } from '../../../../contract/define';
@@ -14,30 +14,28 @@ export class Participants {
   private readonly own = new SingleRecord(() => ifSignedIn(() => this.ask(storage.read('userinfo')?.uid ?? '')));
   /** The reader's own record; none when he doesn't take part. */
   readonly myData = this.own.record.asReadonly();
+  /** Of whoever was tapped last. */
+  private readonly other = new SingleRecord(() => this.ask(this.tapped));
+  private tapped = '';
+  /** On the card. */
+  readonly shown = signal(this.own);
   readonly showPopover = signal(false);
-  readonly targetData = signal<ContestParticipant | undefined>(undefined);
-  /** The record is on its way. */
-  readonly isLoading = signal(false);
+  readonly targetData = computed(() => (this.showPopover() ? this.shown().record() : undefined));
   readonly showPopoverChart = signal(false);
   readonly chartData = signal<LeaderboardRow | undefined>(undefined);
-  /** Changes with every opening and closing: only the record of who was tapped last counts. */
-  private turn = 0;
 
   constructor(readonly planCode: string) {}
 
   /** Without somebody it shows the reader's own record. */
   showUserDetail(uid?: string): void {
+    this.shown.set(uid ? this.other : this.own);
     this.showPopover.set(true);
-    this.turn++;
-    this.targetData.set(uid ? undefined : this.myData());
     if (uid) this.getDetailData(uid);
   }
 
   hidePopover(): void {
-    this.turn++;
     this.showPopover.set(false);
-    this.isLoading.set(false);
-    this.targetData.set(undefined);
+    this.other.forget();
   }
 
   showUserChart(row: LeaderboardRow): void {
@@ -52,22 +50,9 @@ export class Participants {
 
   /** Of somebody, for his card; without a uid of the reader himself. */
   getDetailData(uid?: string): void {
-    if (uid) this.fillCard(uid);
-    else this.loadOwn();
-  }
-
-  private fillCard(uid: string): void {
-    const { turn } = this;
-    const answered = (record?: ContestParticipant) => {
-      if (turn !== this.turn) return;
-      this.targetData.set(record);
-      this.isLoading.set(false);
-    };
-    this.isLoading.set(true);
-    this.ask(uid).subscribe({
-      next: ({ errcode, data }) => answered((errcode === '0' && data) || undefined),
-      error: () => answered(),
-    });
+    if (!uid) return this.loadOwn();
+    this.tapped = uid;
+    this.other.renew();
   }
 
   private loadOwn(): void {

@@ -1,6 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ContestParticipant } from '../../../../contract/cms/plan_join';
+import { ListStateComponent } from '../common/list-state/list-state.component';
 import { NoDataComponent } from '../common/no-data/no-data.component';
 import { rankLabel } from './rank-label';
 import { SlipComponent } from './slip.component';
@@ -10,7 +11,7 @@ const percent = (part: string) => `${(Number(part) * 100).toFixed(2)}%`;
 /** What somebody has achieved in a contest, on a card over the page. */
 @Component({
   selector: 'app-rank-detail',
-  imports: [NoDataComponent, SlipComponent, TranslatePipe],
+  imports: [ListStateComponent, NoDataComponent, SlipComponent, TranslatePipe],
   template: `
     @if (showPopover()) {
       <app-slip [user]="shown()" (closed)="hide.emit()">
@@ -48,7 +49,9 @@ const percent = (part: string) => `${(Number(part) * 100).toFixed(2)}%`;
             {{ 'tradeMatch.text.closeOrders' | translate }} {{ one.close_num }} ·
             {{ 'tradeMatch.text.rankDetail20' | translate }} {{ one.profit }}
           </p>
-        } @else if (loading()) {
+        } @else if (state() === 'failed') {
+          <app-list-state state="failed" (retry)="retry.emit()" />
+        } @else if (state() === 'loading') {
           <i class="bone round"></i>
           <i class="bone"></i>
           <i class="bone"></i>
@@ -71,16 +74,19 @@ const percent = (part: string) => `${(Number(part) * 100).toFixed(2)}%`;
       height: 60px;
       margin: -30px auto 58px;
     }
-    app-no-data {
+    app-no-data,
+    app-list-state {
       --vt-font-color-100: var(--vt-on-picture);
+      --vt-font-color-070: var(--vt-on-picture);
     }
   `,
 })
 export class RankDetailComponent {
   readonly showPopover = input(false);
   readonly data = input<ContestParticipant>();
-  /** The record is on its way: its shape stands there. */
-  readonly loading = input(false);
+  /** How far the record has come. */
+  readonly state = input<'loading' | 'shown' | 'failed'>('shown');
+  readonly retry = output<void>();
   readonly hide = output<void>();
 
   protected readonly shown = computed(() => (this.data()?.uid ? this.data() : undefined));

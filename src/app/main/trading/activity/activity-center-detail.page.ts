@@ -87,7 +87,7 @@ export class ActivityCenterDetailPage {
     this.activity.load();
     effect(() => {
       const code = this.code();
-      if (code) void untracked(() => this.document.getData(code));
+      if (code) untracked(() => this.document.getData(code));
     });
     loadAhead(() => import('../contest/trade-match.page'));
     whenUserChanges(() => this.activity.load());

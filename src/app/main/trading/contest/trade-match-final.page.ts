@@ -66,7 +66,7 @@ export class TradeMatchFinalPage {
   }
 
   protected load(): void {
-    void this.document.getData(this.planCode);
+    this.document.getData(this.planCode);
     this.ranking.load();
   }
 

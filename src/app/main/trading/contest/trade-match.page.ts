@@ -169,7 +169,7 @@ export class TradeMatchPage {
   }
 
   private loadRest(): void {
-    void this.document.getData(this.planCode);
+    this.document.getData(this.planCode);
     this.loadOwn();
     this.turn.update((turn) => turn + 1);
   }

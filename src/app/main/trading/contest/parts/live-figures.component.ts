@@ -41,7 +41,7 @@ const restsFor = 10_000;
             <b class="small">{{ 'tradeMatch.text.maxProfit' | translate }}</b>
             <span
               >&#64;{{ best.nickname }} {{ 'tradeMatch.text.maxProfit1' | translate }}
-              <b class="up num">{{ best.profit }}</b> {{ 'tradeMatch.text.usd' | translate }}!</span
+              <b class="up num">{{ grouped(best.profit) }}</b> {{ 'tradeMatch.text.usd' | translate }}!</span
             >
           </button>
         }
