@@ -72,6 +72,9 @@ test('a group gets a new name, loses a member and ends, for all who see it', asy
   await expect(page.getByRole('heading', { name: '黄金夜盘' })).toBeVisible();
 
   await tap(page, '聊天详情');
+  await page.getByRole('button', { name: '退出群聊' }).waitFor();
+  // The room below is made anew on the way back, and doesn't stay either.
+  await page.reload();
   await tap(page, '退出群聊');
   await tap(page, '确定');
   await expect(page.getByRole('heading', { name: '我的群聊' })).toBeVisible();

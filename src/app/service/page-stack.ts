@@ -14,7 +14,9 @@ export const queryText = (params: QueryParams | null): string =>
     .map(([name, value]) => `${name}=${value}`)
     .join('&');
 
-const ends = [NavigationEnd, NavigationCancel, NavigationError];
+/** Of the router's events: nobody is on his way any more. */
+export const isArrival = (event: unknown): boolean =>
+  [NavigationEnd, NavigationCancel, NavigationError].some((end) => event instanceof end);
 
 /** The pages that lie above one another. `CommonService` is the way to it for all who open and leave pages. */
 @Injectable({ providedIn: 'root' })
@@ -96,7 +98,7 @@ export class PageStack {
     ownWayBack.isGoing = true;
     this.nav.setDirection('back', isAnimated, 'back');
     this.location.historyGo(-pages);
-    await firstValueFrom(this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))));
+    await firstValueFrom(this.router.events.pipe(filter(isArrival)));
     ownWayBack.isGoing = false;
   }
 

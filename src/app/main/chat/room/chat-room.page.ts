@@ -138,10 +138,10 @@ export class ChatRoomPage implements OnInit {
 
   /**
    * A page above has cleared this conversation and goes on to what lies below it. Of several rooms the one right below that
-   * page is meant, however long it takes to come into sight.
+   * page is meant, however long it takes to come into sight; after a reload the one that is just being made.
    */
   private leaveToo(): void {
     this.events.setBackMultiplePages(null);
-    this.isLeaving = this.element.matches(':nth-last-child(2)');
+    this.isLeaving = !this.element.isConnected || this.element.matches(':nth-last-child(2)');
   }
 }
