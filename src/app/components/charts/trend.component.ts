@@ -13,7 +13,7 @@ import { RangeButtonComponent } from './range-button.component';
   imports: [ChartComponent, ListStateComponent, RangeButtonComponent],
   template: `
     <h2 class="title">
-      <span class="cut">{{ title() }}</span>
+      <span>{{ title() }}</span>
       <ng-content />
       @if (ranges().length) {
         <app-range-button [ranges]="ranges()" [selected]="selected()" (chosen)="select($event)" />
@@ -80,8 +80,11 @@ import { RangeButtonComponent } from './range-button.component';
       display: block;
       padding: 0 12px 12px;
     }
+    /* Large letters take two lines. */
     .title {
-      height: 52px;
+      height: auto;
+      min-height: 52px;
+      padding-block: 8px;
     }
     .small {
       margin: -8px 0 8px;
