@@ -10,7 +10,7 @@ export const noteDeed = (): unknown => deeds++;
 
 /**
  * For a request: an answer that is older than what the reader has done, or than his sign-in, would undo it on the screen.
- * Such a request is sent again. `PagedList`, `SingleRecord` and `taking` do it by themselves.
+ * Such a request is sent again. `SingleRecord` and `taking` do it by themselves.
  */
 export function upToDate<Answer>(tries = mostTries): MonoTypeOperatorFunction<Answer> {
   const present = () => `${deeds} ${storage.read('token')}`;

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { noteDeed } from '../../utils/up-to-date';
 import { EventService } from '../event.service';
 import { SentComments } from './comments';
 
@@ -21,6 +22,7 @@ export function countReactions<Row extends { isLiked: boolean }>(kind: string, c
       const row = code === '0' && type === kind && target_id ? counting.find(target_id) : undefined;
       const isLiked = method === 'like';
       if (!row || row.isLiked === isLiked) return;
+      noteDeed();
       row.isLiked = isLiked;
       counting.liked(row, isLiked ? 1 : -1);
     });
@@ -28,6 +30,8 @@ export function countReactions<Row extends { isLiked: boolean }>(kind: string, c
     .pipe(takeUntilDestroyed())
     .subscribe(({ comment_type, target_id }) => {
       const row = comment_type === kind ? counting.find(target_id) : undefined;
-      if (row) counting.commented(row);
+      if (!row) return;
+      noteDeed();
+      counting.commented(row);
     });
 }

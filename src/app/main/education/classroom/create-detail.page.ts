@@ -17,6 +17,7 @@ import { readingSize } from '../../../service/reading-size';
 import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
 import { SingleRecord } from '../../../utils/single-record';
+import { noteDeed } from '../../../utils/up-to-date';
 
 /** A lesson: its film or its text, and what one thinks of it, which is final. */
 @Component({
@@ -69,8 +70,11 @@ export class CreateDetailPage {
     request: () => ReturnType<HttpService['post']>,
     result: Partial<Record<'like_status' | 'hit_status', '1'>>,
   ): void {
-    if (!this.http.getToken()) this.common.openLoginPage();
-    else this.sending.run(request(), () => this.lesson.record.update((lesson) => lesson && { ...lesson, ...result }));
+    if (!this.http.getToken()) return this.common.openLoginPage();
+    this.sending.run(request(), () => {
+      noteDeed();
+      this.lesson.record.update((lesson) => lesson && { ...lesson, ...result });
+    });
   }
 
   private watchHistory(): void {
