@@ -41,7 +41,7 @@ import { storage } from '../../utils/storage';
           <span class="grow cut" [class.own]="member.uid === uid">{{ member.nickname }}</span>
         </app-picker-row>
       } @empty {
-        <app-list-state [list]="members.found" />
+        <app-list-state [list]="members.found" [msg]="'common.tips.nodata' | translate" />
       }
     </app-picker-frame>
   `,

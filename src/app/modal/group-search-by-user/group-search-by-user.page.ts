@@ -27,7 +27,7 @@ import { CommonService } from '../../service/common.service';
           <span class="grow cut">{{ member.nickname }}</span>
         </button>
       } @empty {
-        <app-list-state [list]="members.found" />
+        <app-list-state [list]="members.found" [msg]="'common.tips.nodata' | translate" />
       }
     </app-picker-frame>
   `,

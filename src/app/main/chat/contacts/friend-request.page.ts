@@ -75,7 +75,7 @@ export class FriendRequestPage implements OnInit {
     this.begin();
   }
 
-  protected load(): void {
+  private load(): void {
     this.friend.load();
     this.requests.load();
   }

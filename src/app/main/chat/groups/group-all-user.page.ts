@@ -43,7 +43,7 @@ import { MemberGridComponent } from './member-grid.component';
       } @else if (searchedList().length) {
         <app-member-grid [members]="searchedList()" (opened)="goUserhome($event)" />
       } @else {
-        <app-list-state [list]="members.found" />
+        <app-list-state [list]="members.found" [msg]="'common.tips.nodata' | translate" />
       }
     </ion-content>
   `,

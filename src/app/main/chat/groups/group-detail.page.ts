@@ -92,7 +92,7 @@ export class ChatGroupDetailPage {
     );
   }
 
-  protected load(): void {
+  private load(): void {
     this.group.load();
     this.members.start();
   }

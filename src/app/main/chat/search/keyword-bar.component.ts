@@ -26,7 +26,7 @@ import type { KeywordSearch } from './keyword-search';
 export class KeywordBarComponent {
   private readonly common = inject(CommonService);
   private readonly box = viewChild.required(SearchBoxComponent);
-  readonly search = input.required<KeywordSearch<unknown>>();
+  readonly search = input.required<Omit<KeywordSearch<unknown>, 'found'>>();
   readonly placeholder = input.required<string>();
   readonly pause = input(500);
 
@@ -37,7 +37,7 @@ export class KeywordBarComponent {
   protected searchNow(): void {
     this.box().report();
     if (this.search().searchInput()) return;
-    this.search().searched.set(true);
+    this.search().doSearch();
     this.common.openErrToast(this.common.getLangByPath('chat.text.searchPlaceholder'));
   }
 }

@@ -1,20 +1,26 @@
-import { signal } from '@angular/core';
-import type { Observable, Subscription } from 'rxjs';
+import { computed, signal } from '@angular/core';
+import { map, type Observable, of } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
-import type { ListFace } from '../../../components/common/list-state/list-state.component';
+import { SingleRecord } from '../../../utils/single-record';
+
+const nothing = { errcode: '0', msg: '', data: [] };
 
 /**
  * What a page finds for the words that somebody types; the last request counts.
  *   protected readonly search = new KeywordSearch((keyword) => this.http.post('?route=…', { keyword }));
  *   <app-keyword-bar [search]="search" [placeholder]="…" />
+ *   <app-list-state [list]="search.found" />
  */
 export class KeywordSearch<Row> {
   readonly searchInput = signal('');
   /** From the first search until it is given up. */
   readonly searched = signal(false);
-  readonly result = signal<readonly Row[]>([]);
-  readonly state = signal<ListFace>('empty');
-  private asked?: Subscription;
+  readonly found = new SingleRecord<readonly Row[]>(() =>
+    this.searchInput()
+      ? this.request(this.searchInput()).pipe(map((answer) => ({ ...answer, data: answer.data ?? [] })))
+      : of(nothing),
+  );
+  readonly result = computed(() => this.found.record() ?? []);
 
   constructor(private readonly request: (keyword: string) => Observable<ApiResponse<readonly Row[]>>) {}
 
@@ -26,22 +32,12 @@ export class KeywordSearch<Row> {
 
   doSearch(): void {
     this.searched.set(true);
-    this.asked?.unsubscribe();
-    this.state.set('loading');
-    this.asked = this.request(this.searchInput()).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode === '0') this.result.set(data ?? []);
-        this.state.set('empty');
-      },
-      error: () => this.state.set('failed'),
-    });
+    this.found.load();
   }
 
   clear(): void {
-    this.asked?.unsubscribe();
     this.searchInput.set('');
-    this.result.set([]);
     this.searched.set(false);
-    this.state.set('empty');
+    this.found.forget();
   }
 }

@@ -1,4 +1,5 @@
 import { Component, contentChild, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import type { PagedList } from '../../../utils/paged-list';
@@ -7,10 +8,16 @@ import { ResultsComponent } from './results.component';
 /** A slide with rows of one kind, drawn by the template between its tags. */
 @Component({
   selector: 'app-result-rows',
-  imports: [LongListComponent, ResultsComponent],
+  imports: [LongListComponent, ResultsComponent, TranslatePipe],
   template: `
     <app-results [keyword]="keyword()" [isOutdated]="isOutdated()" [shape]="shape()">
-      <app-long-list [list]="list()" [shape]="shape()" [row]="row()" [pull]="!!keyword()" />
+      <app-long-list
+        [list]="list()"
+        [shape]="shape()"
+        [row]="row()"
+        [pull]="!!keyword()"
+        [msg]="'common.tips.nodata' | translate"
+      />
     </app-results>
   `,
   styles: `

@@ -48,7 +48,7 @@ import { stored } from '../../../../utils/stored';
     </ion-header>
     <ion-content>
       @if (keyword()) {
-        <app-long-list shape="person" [list]="auditList">
+        <app-long-list shape="person" [list]="auditList" [msg]="'common.tips.nodata' | translate">
           <ng-template [rowOf]="auditList" let-member>
             <app-circle-member-row
               [person]="member"
