@@ -6,8 +6,7 @@ import { PageBarComponent } from '../../components/common/page-bar/page-bar.comp
 import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { whenUserChanges } from '../../service/user-changes';
-import { SingleRecord } from '../../utils/single-record';
+import { ownRecord } from '../../service/own-record';
 import { stored } from '../../utils/stored';
 
 /** For which of the reader's circles a card is used. Closes with that circle. */
@@ -46,15 +45,10 @@ export class ChooseGroupByCardPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   protected readonly token = stored('token');
-  protected readonly groups = new SingleRecord(() =>
+  protected readonly groups = ownRecord(() =>
     this.http.post('?route=community/group/get', { mine: '1', page: '1', pageSize: '200', sort_type: 'top' }),
   );
   protected readonly open = computed(() => this.groups.record()?.filter(({ status }) => status === '1') ?? []);
-
-  constructor() {
-    this.groups.load();
-    whenUserChanges(() => this.groups.load());
-  }
 
   protected choose(group: Group): void {
     const text = (key: string) => this.common.getLangByPath(key);

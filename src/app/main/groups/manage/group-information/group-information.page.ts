@@ -96,8 +96,10 @@ export class GroupInformationPage implements HoldsWork {
 
   constructor() {
     keepsWork(this);
-    this.load();
-    whenUserChanges(() => this.load());
+    this.detail.load();
+    this.asked.load();
+    // What somebody has paid is his own matter; what was typed stays for who signs in again.
+    whenUserChanges(() => this.detail.renew());
     effect(() => {
       const record = this.detail.record();
       if (!record) return;
@@ -135,11 +137,6 @@ export class GroupInformationPage implements HoldsWork {
   private askQuestions() {
     const request = this.http.post('?route=community/group/get_questions', { group_id: this.group_id });
     return request.pipe(map((answer) => (answer.errcode === '0' ? { ...answer, data: answer.data ?? [] } : answer)));
-  }
-
-  private load(): void {
-    this.detail.load();
-    if (!this.asked.record()) this.asked.load();
   }
 
   protected save(): void {
