@@ -307,6 +307,7 @@ test('who writes from a topic finds his post there, unless it waits for review',
   await expect(posts.first()).toHaveText(before ?? '');
 
   await button(page, '参与讨论').tap();
+  await expect(words(page)).toHaveText('#黄金# ');
   await words(page).pressSequentially('跟一句');
   await button(page, '发布').tap();
   await expect(posts.first()).toContainText('跟一句');
