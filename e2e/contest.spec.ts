@@ -122,6 +122,26 @@ test('a card shows the record of who was tapped last, and a search without hits 
   await expect(rows).toHaveCount(1);
 });
 
+test('nobody finds the contest of whoever was signed in before on the home tab', async ({ page, open }) => {
+  const isBundle = /get_inportant_msg/;
+  await open('tabs/ucenter/settings', { as: 'demo3' });
+  const home = await page.context().newPage();
+  await open('tabs/ucenter', { page: home });
+  await expect(home.getByText('我的等级')).toBeVisible();
+  await home.route(isBundle, () => undefined, { times: 1 });
+  const asked = home.waitForRequest(isBundle);
+  await open('tabs/home', { page: home });
+  await asked;
+  const givenUp = home.waitForEvent('requestfailed', (request) => isBundle.test(request.url()));
+  const askedAnew = home.waitForResponse(isBundle);
+  await page.getByRole('button', { name: '退出登录' }).tap();
+  await page.getByRole('button', { name: '确定' }).tap();
+  await givenUp;
+  await askedAnew;
+  await expect(home.locator('app-hot-topics')).toBeVisible();
+  await expect(home.locator('app-challenge-activity')).toHaveCount(0);
+});
+
 test('whoever is out of a running contest hears it until he has enough', async ({ page, open, server }) => {
   const { db, now } = server.world;
   const entry = { contest_id: 1, uid: 1002, joined_at: now() - 86_400, ended_at: now() - 3600 };

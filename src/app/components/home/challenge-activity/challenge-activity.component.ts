@@ -19,6 +19,7 @@ import { HttpService } from '../../../service/http.service';
 import { afterFirstScreen, isTimeFor } from '../../../utils/first-screen';
 import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
+import { upToDate } from '../../../utils/up-to-date';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { UserAvatarComponent } from '../../common/user-avatar/user-avatar.component';
 import { RowOfDirective } from '../../long-list/row-of.directive';
@@ -81,7 +82,8 @@ export class ChallengeActivityComponent implements OnInit {
   }
 
   protected refresh(): void {
-    this.http.post('?route=common/general/get_inportant_msg', bundleQuery).subscribe({
+    const request = this.http.post('?route=common/general/get_inportant_msg', bundleQuery);
+    request.pipe(upToDate()).subscribe({
       next: ({ errcode, data }) => {
         // Without them the contest is over, or over for the reader.
         if (errcode === '0' && data) this.renewed.emit({ leaderboard_data: [], trade_orders_data: [], ...data });

@@ -1,6 +1,7 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
 import type { CommunityArticle } from '../../../../../contract/community/article';
 import type { ImportantMessageBundle, Strategy } from '../../../../../contract/common/general';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -28,6 +29,7 @@ import { isTimeFor } from '../../../utils/first-screen';
 import { keepForNextStart, lastScreen } from '../../../utils/last-screen';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
+import { upToDate } from '../../../utils/up-to-date';
 import { keepPicture } from './home-picture';
 import { type LiveEntry, LiveStream } from './live-stream';
 
@@ -93,6 +95,7 @@ export class CommunityPage {
   private isPulled = false;
   /** It never arrived: whoever starts without a network has a whole first screen later all the same. */
   private isBundleLost = false;
+  private asked?: Subscription;
   private hasToldNews = false;
 
   constructor() {
@@ -155,7 +158,10 @@ export class CommunityPage {
 
   private init(): void {
     this.isBundleLost = false;
-    this.http.post('?route=common/general/get_inportant_msg', bundleQuery).subscribe({
+    // What was asked for another reader has his contest in it.
+    this.asked?.unsubscribe();
+    const request = this.http.post('?route=common/general/get_inportant_msg', bundleQuery);
+    this.asked = request.pipe(upToDate()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data) return;
         keepForNextStart({ bundle: data });
