@@ -247,6 +247,9 @@ test('an answer that one has paid for on another phone is open, and the balance 
   server.world.db.run('UPDATE users SET coins = 12300 WHERE uid = ?', asker);
   await page.reload();
   await expect(page.locator('.buy')).toContainText('余额 123');
+  // What asks for the price there leaves, too.
+  await button(page, '旁听').tap();
+  await button(page, '确认支付').waitFor();
   const other = await phone({ as: 'demo1', at: `qa/sit-question/${id}` });
   await button(other, '旁听').tap();
   await payWith(other);

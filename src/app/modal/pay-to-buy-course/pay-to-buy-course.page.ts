@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UserInfo } from '../../../../contract/members/userinfo';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { whenBoughtMeanwhile } from '../../components/paying/bought-meanwhile';
 import { PayBarComponent } from '../../components/paying/pay-bar.component';
 import { Paying } from '../../components/paying/paying';
 import { topUpOffer } from '../../components/paying/top-up';
@@ -58,6 +59,7 @@ export class PayToBuyCoursePage {
 
   constructor() {
     this.ucenterService.updateUserinfo();
+    whenBoughtMeanwhile('course', this.id, () => this.paying.close({ errcode: '0' }));
   }
 
   protected async doPayment(): Promise<void> {

@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { whenBoughtMeanwhile } from '../../components/paying/bought-meanwhile';
 import { PayBarComponent } from '../../components/paying/pay-bar.component';
 import { Paying } from '../../components/paying/paying';
 import { GroupedPipe } from '../../pipes/grouped.pipe';
@@ -27,6 +28,10 @@ export class PayValueDetailPage {
   readonly payValue = input('');
   readonly article_id = input('');
   protected readonly paying = new Paying();
+
+  constructor() {
+    whenBoughtMeanwhile('paid_post', this.article_id, () => this.paying.close({ data: 'success' }));
+  }
 
   protected async doPayment(): Promise<void> {
     const [aid, payvalue] = [this.article_id(), this.payValue()];

@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { whenBoughtMeanwhile } from '../../../components/paying/bought-meanwhile';
 import { PayBarComponent } from '../../../components/paying/pay-bar.component';
 import { Paying } from '../../../components/paying/paying';
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
@@ -77,6 +78,12 @@ export class QaPayConfirmPage {
     if (this.payInfo) this.loadBalance();
     else this.common.gotoDetail('qa/index', null, { name: this.text('qa.title.square'), instead: { below: 0 } });
     whenBackWithChanges(() => this.loadBalance());
+    const sitIn = this.payInfo?.type === 0 ? this.payInfo : undefined;
+    whenBoughtMeanwhile(
+      'sit_in',
+      () => sitIn?.question_id,
+      () => sitIn && this.endSitIn(sitIn),
+    );
     // What somebody else has ordered left with him.
     whenUserChanges(() => (payInfo.read() ? this.loadBalance() : this.leaving.goBack()));
   }
@@ -95,7 +102,10 @@ export class QaPayConfirmPage {
       send: (_, password) => this.http.post('?route=qa/visit/add', { password, question_id, dianquan }),
       done: 'qa.label.operationSuccessful',
     });
-    if (!paid) return;
+    if (paid) this.endSitIn(order);
+  }
+
+  private endSitIn(order: SitInOrder): void {
     payInfo.settle(order);
     this.events.setQaPayEvent({ code: '0', msg: 'success', type: 0 });
     this.leaving.goBack();
