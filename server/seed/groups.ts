@@ -13,7 +13,7 @@ import { seconds } from './posts/parse.ts';
 
 /**
  * A row's details: "fee=600/200/68/25" for ever, by the year, the quarter and the month; "sale=499,-3d,5d" a promotion that
- * began three days ago and goes on for five; "private", "official", "full", and "status=0".
+ * began three days ago and goes on for five; "days=140" its age; "private", "official", "full", and "status=0".
  */
 const reader = 1001;
 const firstGroups = ['黄金日内交流圈', '新手村', '定投打卡群', '宏观早餐会'];
@@ -42,7 +42,7 @@ function seedGroup(db: Database, now: number, people: readonly Person[], row: st
   const details = new Map(more.split(' ').map((detail) => detail.split('=', 2) as [string, string]));
   const [kind, picture] = cover.split(':');
   const { uid } = people.find(({ nickname }) => nickname === owner) ?? { uid: 0 };
-  const added_at = now - (40 + index * 23) * day;
+  const added_at = now - Number(details.get('days') ?? 40 + index * 23) * day;
   const fees = (details.get('fee') ?? '').split('/').map(Number);
   const isPaid = details.has('fee');
   const id = db.insert('groups', {

@@ -8,6 +8,7 @@ import { seedCourses } from './courses.ts';
 import { seedGroups } from './groups.ts';
 import { seedMemberships } from './groups/memberships.ts';
 import { circleLines, seedRunning } from './groups/running.ts';
+import { circleTopics } from './groups/table.ts';
 import { seedLiveCourses } from './live-courses.ts';
 import { seedNews } from './news.ts';
 import { people } from './people.ts';
@@ -46,6 +47,7 @@ export function seedCommunity(db: Database, now: number): void {
   // Their ids follow the time.
   for (const post of writtenCommunity()) plant(ground, post);
   for (const post of circleLines(people, crowd)) plant(ground, post);
+  tellCircles(ground);
   arriveFirst(db);
   seedReadings(db, now);
   seedShares(db, now);
@@ -62,6 +64,21 @@ export function returnBounties(db: Database, now: number): void {
     now,
   );
   for (const { id, end } of over) returnBounty({ db, now: end }, id);
+}
+
+/** People tell their circle what they write about its subject. The demo accounts choose for themselves. */
+function tellCircles({ db, groups }: Ground): void {
+  for (const line of circleTopics.trim().split('\n')) {
+    const [circle = '', titles = ''] = line.split(': ');
+    db.run(
+      `INSERT INTO post_groups (post_id, group_id) SELECT DISTINCT p.id, g.id FROM posts p
+       JOIN post_topics ON post_id = p.id JOIN topics t ON t.id = topic_id JOIN groups g ON g.id = ?
+       WHERE t.title IN (SELECT value FROM json_each(?)) AND p.uid > 1100 AND p.published_at > g.added_at
+         AND p.price = 0 AND contest_id IS NULL AND p.id NOT IN (SELECT post_id FROM post_groups)`,
+      groups.get(circle) ?? 0,
+      JSON.stringify(titles.split(', ')),
+    );
+  }
 }
 
 /** Whoever has written in a circle was a member by then, and a topic is as old as its first post. */

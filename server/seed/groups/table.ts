@@ -1,7 +1,7 @@
 /** name | cover | owner | popularity in percent | what it is about | details, as in groups.ts | what it is. New ones go to the end. */
 export const groupTable = `
 黄金日内交流圈 | gold:31 | 陆一鸣 | 46 | 贵金属 |  | 每天 8:30 发计划，盘中只聊关键位，晚上对账。
-宏观早餐会 | table:32 | 何知夏 | 52 | 宏观 |  | 一杯豆浆的时间，聊一个数据。
+宏观早餐会 | table:32 | 何知夏 | 52 | 宏观 | days=140 | 一杯豆浆的时间，聊一个数据。
 长跑者 | field:33 | 梁见山 | 34 | 长期投资 |  | 持有期以年为单位的人。这里不聊明天。
 晚风量化实验室 | chart:34 | 晚风量化 | 14 | 量化 | fee=688/298/98/38 | 策略代码、实盘回撤和失败记录，只对成员开放。
 老徐的书房 | notes:35 | 南浦老徐 | 17 | 宏观 | fee=999/399/0/45 sale=799,-4d,6d | 每月一本书，一篇没发出去的长文，一次连麦。
@@ -25,6 +25,20 @@ export const groupTable = `
 磐石的复盘间 | desk:53 | 磐石 | 11 | 生活 | private | 关起门来说亏损。这里的话不往外带。
 黄金夜谈 | gold:54 | 陆一鸣 | 0 | 贵金属 | status=0 | 美盘前一小时，只聊一个价位。
 年货涨价观察组 | city:55 | 方糖不加冰 | 4 | 生活 | fee=30/0/0/0 status=2 | 年过完了，散会。
+`;
+
+/** circle: topics that are its own. Most of what is written under them stands in the circle, too. */
+export const circleTopics = `
+宏观早餐会: 宏观早餐会, 美联储议息, 非农怎么看, 日元去哪儿, 人民币汇率, 债市观察, 逛超市看通胀, 每周一图
+港股下午茶: 港股那点事, A 股收盘以后
+农产品天气局: 农产品天气局
+交易员的下班时间: 交易员的下班时间
+财报共读: 读财报
+定投打卡群: 定投打卡, 长期主义
+原油观察哨: 原油
+铜与铝: 铜博士出诊
+打工人攒钱小组: 打工人的钱包
+新手村: 新手日记
 `;
 
 /** What circles ask: the first ones, as many as they like. */

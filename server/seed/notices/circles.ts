@@ -64,7 +64,7 @@ export function tellCircles(db: Database, now: number): void {
   notify(ago(8.3), { type: 'group_join_apply_reject', to: xiaoman, ...inCircle('债市小屋') });
   notify(ago(0.25), { type: 'group_join_apply_add', to: zhixia, ...inCircle('宏观早餐会'), from: 1506 });
   notify(ago(0.25), { type: 'group_join_apply_add', to: yiming, ...inCircle('黄金日内交流圈'), from: 1509 });
-  notify(ago(63), { type: 'group_join_create', to: zhixia, ...inCircle('宏观早餐会'), from: 1601 });
+  notify(ago(140), { type: 'group_join_create', to: zhixia, ...inCircle('宏观早餐会'), from: 1601 });
   notify(ago(11), { type: 'withdrawal_success', to: zhixia, ...inCircle('数据手账'), from: 1601, coins: 1200 });
   tellPosts(db, now);
   tellRating(db, now, inCircle('宏观早餐会'));

@@ -79,7 +79,7 @@ export const explainedPosts = (): WrittenPost[] => [
     .split('\n')
     .map((content, index) => ({
       ...{ nickname: '何知夏', age: Math.round((14.4 + index * 4) * day), title: '', content, comments: [] },
-      detail: (name: string) => ({ type: '3', video: String(60 + index) })[name],
+      detail: (name: string) => ({ type: '3', video: String(60 + index), group: '宏观早餐会' })[name],
     })),
   ...writtenPosts(articles),
 ];
