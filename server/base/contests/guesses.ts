@@ -12,11 +12,12 @@ export const sideTopics = ({ side_name }: Pick<ContestRow, 'side_name'>): Record
   guess: `${side_name}竞猜`,
 });
 
-const labels = /第\s*([一二三123])\s*名\s*[:：]?/;
+const labels = /(第\s*[一二三123]\s*名|\b[123](?:st|nd|rd)\b)\s*[:：]?/i;
+const places = [...'一二三123'];
 
 /**
- * Reads whom "第一名：…" and so on name for the first three places; "" for a place that is left out. Without these words,
- * or with all names behind one of them, they count in their order. Undefined when it names nobody.
+ * Reads whom "第一名：…" or "1st: …" and so on name for the first three places; "" for a place that is left out. Without
+ * these words, or with all names behind one of them, they count in their order. Undefined when it names nobody.
  */
 export function guessIn(content: string, names: readonly string[]): string[] | undefined {
   const [start = '', ...labelled] = content.split(labels);
@@ -24,7 +25,10 @@ export function guessIn(content: string, names: readonly string[]): string[] | u
     ? labelled.flatMap((label, at) => (at % 2 ? [] : [{ label, text: labelled[at + 1] ?? '' }]))
     : [{ label: '一', text: start }];
   const named = parts
-    .map(({ label, text }) => ({ place: '一二三123'.indexOf(label) % 3, found: namesIn(text, names) }))
+    .map(({ label, text }) => ({
+      place: places.findIndex((place) => label.includes(place)) % 3,
+      found: namesIn(text, names),
+    }))
     .filter(({ found }) => found.length);
   const [only, another] = named;
   if (!only) return undefined;

@@ -7,8 +7,7 @@ import { contestText } from './words.ts';
 it.each(['summer_final', 'spring_league', 'first_loss'])('%s speaks English but for its names', (code) => {
   const { db, clock } = testWorld();
   const contest = contestNamed(db, code)!;
-  // With what a guess begins is read again by the server.
-  const document = { ...documentOf(db, clock.now, contest), guessContent: '' };
+  const document = documentOf(db, clock.now, contest);
   const names = new Set(db.all<{ nickname: string }>('SELECT nickname FROM users').map(({ nickname }) => nickname));
   const said: string[] = [contest.info, contest.rules];
   JSON.stringify(document, (_key, value: unknown) => {

@@ -49,6 +49,9 @@ const words = namesIn(`
 每周成绩从周初的净值算起，本周看点： | 每週成績從週初的淨值算起，本週看點： | Each week counts from the equity at its start. The ones to watch:
 前两周每周前三名分别奖励 500、300 和 200 金币，第 4 至 10 名各 50 金币 | 前兩週每週前三名分別獎勵 500、300 和 200 金幣，第 4 至 10 名各 50 金幣 | In the first two weeks the top three win 500, 300 and 200 coins, and places 4 to 10 win 50 each
 写下你心里的前三名，名次对上才算猜中。 | 寫下你心裡的前三名，名次對上才算猜中。 | Write down your top three. Each has to be in the right place.
+第一名： | 第一名： | 1st:
+第二名： | 第二名： | 2nd:
+第三名： | 第三名： | 3rd:
 每人一次机会，以第一条为准。 | 每人一次機會，以第一則為準。 | You have one try: your first post counts.
 最佳互动奖 | 最佳互動獎 | Community prize
 在总决赛话题里发帖和大家聊，点赞和回复最多的三位获奖。 | 在總決賽話題裡發文和大家聊，按讚和回覆最多的三位獲獎。 | Talk with everybody under the topic of the final. The three with the most likes and replies win.
@@ -72,6 +75,6 @@ const words = namesIn(`
 5. 禁止多账户对冲、代客操盘和利用报价错误交易，一经发现取消资格。 | 5. 禁止多帳戶對沖、代客操盤和利用報價錯誤交易，一經發現取消資格。 | 5. Hedging between accounts, trading for others and using wrong quotes lead to disqualification.
 `);
 
-/** A text or HTML of a contest for somebody who reads this language. */
+/** A text or HTML of a contest, line by line, for somebody who reads this language. */
 export const contestText = (language: Language, text: string): string =>
-  text.replace(/[^<>\s](?:[^<>]*[^<>\s])?/g, (part) => words.in(language, part));
+  text.replace(/[^<>\s](?:[^<>\n]*[^<>\s])?/g, (part) => words.in(language, part));
