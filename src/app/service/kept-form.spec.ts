@@ -27,6 +27,20 @@ it('keeps what was typed for the next visit until it is sent, each form by itsel
   expect(open('rating of 5').fields()).toEqual([]);
 });
 
+it('keeps of a form that changes something only what differs, and shows next time what it has become', () => {
+  const form = open('notice of 5');
+  form.beginWith(['今晚八点']);
+  TestBed.tick();
+  const other = open('notice of 5');
+  other.beginWith(['改到九点']);
+  expect(other.fields()).toEqual(['改到九点']);
+  other.set(0, '改到九点半');
+  TestBed.tick();
+  const next = open('notice of 5');
+  next.beginWith(['取消']);
+  expect(next.fields()).toEqual(['改到九点半']);
+});
+
 it('names another work once it was emptied', () => {
   const form = open('rating of 5');
   form.set(0, '好');

@@ -17,6 +17,8 @@ export class KeptForm {
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly name = signal('');
+  /** What it changes, if anything. */
+  private readonly present = signal<readonly string[]>([]);
   private workId = '';
   private show: () => void = () => undefined;
 
@@ -26,7 +28,8 @@ export class KeptForm {
       const [name, fields] = [this.name(), this.fields()];
       if (!name) return;
       // Who empties a form begins something else.
-      const isBegun = fields.some(Boolean);
+      const present = this.present();
+      const isBegun = fields.some(Boolean) && fields.some((field, place) => field !== (present[place] ?? ''));
       if (!isBegun) this.workId = newId();
       const form = { name, work: this.workId, fields };
       keepOwn('form_drafts', isBegun ? [...formsBut(name), form].slice(-kept) : formsBut(name));
@@ -41,9 +44,19 @@ export class KeptForm {
   begin(name: string): void {
     const form = ownItems('form_drafts').find((one) => one.name === name);
     this.workId = form?.work ?? newId();
+    this.present.set([]);
     this.fields.set(form?.fields ?? []);
     this.name.set(name);
     this.show();
+  }
+
+  /**
+   * For a form that changes what was said before: it stands there unless something was begun, and only what differs from
+   * it is kept. Next time there may be something else.
+   */
+  beginWith(present: readonly string[]): void {
+    this.present.set(present);
+    if (!this.fields().some(Boolean)) this.fields.set(present);
   }
 
   /**

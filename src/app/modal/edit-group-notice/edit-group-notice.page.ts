@@ -44,7 +44,7 @@ export class EditGroupNoticePage implements OnInit {
 
   ngOnInit(): void {
     this.form.begin(`announcement of ${this.groupId()}`);
-    if (!this.form.field(0)) this.form.set(0, this.notice());
+    this.form.beginWith([this.notice()]);
   }
 
   protected submit(): void {

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupRate } from '../../../../contract/community/group_rate';
 import { StarsComponent } from '../../components/common/stars/stars.component';
@@ -19,7 +19,7 @@ const [stars, words] = [0, 1];
   templateUrl: './group-comment.page.html',
   styleUrl: '../letter.css',
 })
-export class GroupCommentPage implements OnInit, OnDestroy {
+export class GroupCommentPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
@@ -35,17 +35,7 @@ export class GroupCommentPage implements OnInit, OnDestroy {
   ngOnInit(): void {
     this.form.begin(`rating of ${this.groupId()}`);
     const mine = this.mine();
-    if (mine && !this.form.fields().some(Boolean)) this.form.fields.set(this.fieldsOf(mine));
-  }
-
-  /** What is as it was isn't half-written: next time the rating may be another one. */
-  ngOnDestroy(): void {
-    const mine = this.mine();
-    if (mine && this.fieldsOf(mine).every((field, index) => field === this.form.field(index))) this.form.end();
-  }
-
-  private fieldsOf({ rate_of_group, comment }: GroupRate): string[] {
-    return [String(rate_of_group), comment];
+    if (mine) this.form.beginWith([String(mine.rate_of_group), mine.comment]);
   }
 
   protected rate(): number {

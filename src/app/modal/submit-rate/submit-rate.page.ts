@@ -50,10 +50,8 @@ export class SubmitRatePage implements OnInit {
 
   ngOnInit(): void {
     this.form.begin(`rating of course ${this.chapter().course_id}`);
-    if (!this.isBegun()) this.beginWithLast();
+    this.beginWithLast();
   }
-
-  private readonly isBegun = () => this.form.fields().some(Boolean);
 
   /** Who rates a course again changes what he has said. */
   private beginWithLast(): void {
@@ -61,9 +59,9 @@ export class SubmitRatePage implements OnInit {
     this.http.post('?route=edu/course_rate/search', query).subscribe({
       next: ({ data }) => {
         const last = data?.list.find(({ uid }) => uid === this.http.getUserinfo()?.uid);
-        if (!last || this.isBegun()) return;
+        if (!last) return;
         const { rate_of_content, rate_of_teacher, rate_of_logic, comment } = last;
-        this.form.fields.set([rate_of_content, rate_of_teacher, rate_of_logic, plainText(comment)]);
+        this.form.beginWith([rate_of_content, rate_of_teacher, rate_of_logic, plainText(comment)]);
       },
       error: () => undefined,
     });

@@ -102,6 +102,6 @@ export class FriendRequestPage implements OnInit {
     const user = this.http.getUserinfo();
     if (!user) return;
     this.form.begin(`friend request to ${this.uid()}`);
-    if (!this.form.field(0)) this.form.set(0, this.common.getLangByPath('chat.text.iAm') + user.nickname);
+    this.form.beginWith([this.common.getLangByPath('chat.text.iAm') + user.nickname]);
   }
 }
