@@ -2,11 +2,12 @@ import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { TradingBank } from '../../../../../contract/trade/company_recommond';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 
 /** A broker, inside a row: `<button class="cell two"><app-broker [company]="company" /></button>` */
 @Component({
   selector: 'app-broker',
-  imports: [IconDirective, TranslatePipe],
+  imports: [GroupedPipe, IconDirective, TranslatePipe],
   template: `
     @let broker = company();
     <img alt="" [src]="broker.cover" />
@@ -14,7 +15,7 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
       <b class="cut">{{ broker.name }}</b>
       <small class="num">
         <span>{{ 'ranking.text.supervise' | translate }}: {{ broker.regulator }}</span>
-        <span>{{ 'ranking.text.minimumDeposit' | translate }}: {{ broker.recharge_limit || 0 }}</span>
+        <span>{{ 'ranking.text.minimumDeposit' | translate }}: {{ broker.recharge_limit || 0 | grouped }}</span>
       </small>
     </span>
     <svg icon="next" class="i-16 go"></svg>

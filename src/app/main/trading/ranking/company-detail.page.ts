@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -7,6 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SingleRecord } from '../../../utils/single-record';
@@ -14,7 +14,7 @@ import { SingleRecord } from '../../../utils/single-record';
 /** A broker, what it says of itself, and the way to link an account there. */
 @Component({
   selector: 'app-company-detail',
-  imports: [DecimalPipe, IonContent, IonFooter, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
+  imports: [GroupedPipe, IonContent, IonFooter, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
   template: `
     <ion-header><app-page-bar [title]="'ranking.text.tradingBank' | translate" /></ion-header>
     <ion-content>
@@ -25,12 +25,12 @@ import { SingleRecord } from '../../../utils/single-record';
           <p class="small ink-050">{{ 'ranking.text.supervise' | translate }}: {{ broker.regulator }}</p>
           <div class="sums">
             <div>
-              <b>{{ broker.recharge_limit || 0 | number }}</b>
+              <b>{{ broker.recharge_limit || 0 | grouped }}</b>
               <span>{{ 'ranking.text.minimumDeposit' | translate }} (USD)</span>
             </div>
             @if (broker.accounts !== undefined) {
               <div>
-                <b>{{ broker.accounts | number }}</b>
+                <b>{{ broker.accounts | grouped }}</b>
                 <span>{{ 'ranking.text.accountsHere' | translate }}</span>
               </div>
             }
