@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { RunningServer } from '../server/start.ts';
-import { codeFor, expect, test } from './journey.ts';
+import { codeFor, expect, loseAnswer, test } from './journey.ts';
 
 /** A user of our own: the others are needed as they are. The password is that of all demo accounts. */
 function addUser({ world }: RunningServer, username: string, phone: string): void {
@@ -96,6 +96,11 @@ test('a closed account leaves nothing of its session on the phone', async ({ pag
   await button(page, '注销账号').tap();
   await button(page, '获取验证码').tap();
   await field(page, '6 位验证码').fill(await codeFor(server, phone));
+  await loseAnswer(page, /go_close/);
+  await button(page, '注销账号').tap();
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap();
+  await toast(page, '网络开小差了');
+  await page.clock.runFor(1300);
   await button(page, '注销账号').tap();
   // The tap ends with the way home, and the message may be gone by then.
   await Promise.all([

@@ -7,6 +7,7 @@ import type { CaptchaProof } from '../../../../../contract/common/captcha';
 import { CaptchaComponent, type CaptchaResult } from '../../../components/captcha/captcha.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
+import { expiredLogin } from '../../../service/api.interceptor';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SessionService } from '../../../service/session.service';
@@ -51,6 +52,8 @@ export class DeleteAccountPage {
   protected readonly sending = new Sending();
   /** Only shows that a person sits here: the requests of a signed-in user need no proof. */
   protected captchaRes: CaptchaProof | undefined;
+  /** The server may have done it: a login that is gone at the next try went with the account. */
+  private isUnanswered = false;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.captcha()?.destroy());
@@ -79,11 +82,11 @@ export class DeleteAccountPage {
     const body = { verification_code: this.verification_code() };
     this.http.post('?route=members/close_account/go_close', body).subscribe({
       next: ({ errcode }) => {
-        if (errcode !== '0') return;
+        if (errcode !== '0' && !(errcode === expiredLogin && this.isUnanswered)) return;
         this.session.signOut('ucenter.tips.accountClosed');
         this.common.gotoBack('/tabs/home');
       },
-      error: () => undefined,
+      error: () => (this.isUnanswered = true),
     });
   }
 }

@@ -94,8 +94,9 @@ export class UserSettingsPage {
       return;
     }
     this.common.openConfirm(this.common.getLangByPath('ucenter.tips.sureOutYourAccount'), () => {
-      this.http.post('?route=members/login/logout', {}).subscribe(({ errcode }) => {
-        if (errcode === '0') this.session.signOut();
+      this.http.post('?route=members/login/logout', {}).subscribe({
+        next: ({ errcode }) => errcode === '0' && this.session.signOut(),
+        error: () => undefined,
       });
     });
   }
