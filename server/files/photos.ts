@@ -3,6 +3,9 @@ import { Refusal } from '../base/refusal.ts';
 import { isTrap } from './traps.ts';
 import { photosInTurns } from './turns.ts';
 
+// It would keep the words of a hundred pictures that were opened once, and a small one can unfold to a quarter of a gigabyte.
+sharp.cache(false);
+
 /** Of the largest photo. */
 const mostPoints = 100_000_000;
 /** Points that are kept of a photo: no screen shows more. */
