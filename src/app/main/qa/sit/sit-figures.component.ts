@@ -19,15 +19,16 @@ import type { ShownSitIn } from './sit-ins';
       @if (one.is_open === '1') {
         {{ 'qa.text.readAnswer' | translate }}
       } @else {
-        <svg icon="coin" class="i-12"></svg>{{ one.dianquan | grouped }} {{ 'qa.label.sitIn' | translate }}
+        <svg icon="coin" class="i-12"></svg>{{ 'qa.label.sitInFor' | translate: { value: (one.dianquan | grouped) } }}
       }
     </button>
   `,
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      gap: 12px;
+      gap: 4px 12px;
       margin-top: 8px;
       font-size: var(--vt-text-small);
       line-height: var(--vt-lead-small);

@@ -50,22 +50,23 @@ import { QaPages } from '../qa-pages';
     </button>
     <button type="button" class="btn mini soft" (click)="pages.gotoAsk(one.uid)">
       @if (one.dianquan) {
-        <svg icon="coin" class="i-12"></svg>{{ one.dianquan | grouped }}
+        <svg icon="coin" class="i-12"></svg>{{ 'qa.label.consultFor' | translate: { value: (one.dianquan | grouped) } }}
       } @else {
-        {{ 'qa.label.free' | translate }}
+        {{ 'qa.label.consultFree' | translate }}
       }
-      {{ 'qa.label.consult' | translate }}
     </button>
   `,
   styles: `
+    /* Where letters are large, the button stands below. */
     :host {
+      flex-wrap: wrap;
       min-height: 88px;
       padding-left: var(--vt-edge);
       background: var(--vt-card);
     }
     .who-is {
       display: flex;
-      flex: 1;
+      flex: 1 1 10.5rem;
       align-items: center;
       gap: 4px;
       min-width: 0;
@@ -81,7 +82,7 @@ import { QaPages } from '../qa-pages';
       display: block;
     }
     .btn {
-      margin-left: 8px;
+      margin-left: auto;
     }
   `,
   host: { class: 'rank-row' },

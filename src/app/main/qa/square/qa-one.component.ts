@@ -37,7 +37,7 @@ const everybody = { pageSize: 20, keywords: '', price_range: '', tag: '', consul
     .filter {
       display: flex;
       align-items: center;
-      height: 44px;
+      min-height: 44px;
       padding-left: var(--vt-edge);
       background: var(--vt-card);
     }
