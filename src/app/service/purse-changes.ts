@@ -1,7 +1,7 @@
 import { effect, untracked } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { CoinMove } from '../../../contract/sockets/main';
-import { whenAwake, whenOnline } from '../utils/coming-back';
+import { whenAwake, whenLineBack } from '../utils/coming-back';
 import { inView } from '../utils/in-view';
 import { storage } from '../utils/storage';
 import { stored } from '../utils/stored';
@@ -53,7 +53,7 @@ export function whenBackWithChanges(load: () => void): () => void {
  */
 export function whenPurseMayDiffer(load: () => void): void {
   whenRewarded(load);
-  whenOnline(load);
+  whenLineBack(load);
   whenAwake(load);
 }
 

@@ -1,39 +1,50 @@
 import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { NEVER } from 'rxjs';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import { firstScreen, firstScreenShown } from '../utils/first-screen';
+import { PagedList } from '../utils/paged-list';
 import { storage } from '../utils/storage';
 import { EventService } from './event.service';
+import { ownList } from './own-list';
 import { whenUserChanges } from './user-changes';
 
 const react = vi.fn();
+const load = vi.fn();
 @Component({ template: '' })
 class Page {
   constructor() {
     whenUserChanges(react);
+    ownList(new PagedList<string>({ idOf: (row) => row, load }));
   }
 }
 
-let show: (isIntersecting: boolean) => void;
+type See = (boxes: { isIntersecting: boolean }[]) => void;
+let watching: See[];
+const show = (isIntersecting: boolean) => {
+  for (const see of watching) see([{ isIntersecting }]);
+  page.detectChanges();
+};
 let page: ComponentFixture<Page>;
 const login = (token: string) => {
   storage.write('token', token);
+  // His record is on its way.
+  page.detectChanges();
   TestBed.inject(EventService).setAuthorize({ code: '0', type: 'login', data: { uid: '7' } as UserInfo });
   page.detectChanges();
 };
 
 beforeAll(firstScreenShown);
 beforeEach(async () => {
+  watching = [];
   react.mockClear();
+  load.mockReset().mockReturnValue(NEVER);
   storage.write('token', 'first');
   class Observer {
     observe = vi.fn();
     disconnect = vi.fn();
-    constructor(see: (boxes: { isIntersecting: boolean }[]) => void) {
-      show = (isIntersecting) => {
-        see([{ isIntersecting }]);
-        page.detectChanges();
-      };
+    constructor(see: See) {
+      watching.push(see);
     }
   }
   vi.stubGlobal('IntersectionObserver', Observer);
@@ -60,4 +71,11 @@ it('lets a page that lies under another one wait, and reload once', () => {
   show(false);
   show(true);
   expect(react).toHaveBeenCalledOnce();
+});
+
+it('asks once for the own list of whoever signs in', () => {
+  login('');
+  load.mockClear();
+  login('second');
+  expect(load).toHaveBeenCalledOnce();
 });

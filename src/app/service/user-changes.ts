@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, type Signal, signal } from '@angular/core';
 import { listening } from '../utils/listening';
 import { onceSeen } from '../utils/once-seen';
 import { storage } from '../utils/storage';
@@ -17,4 +17,17 @@ export function whenUserChanges(react: () => void): void {
     session = present;
     changed();
   });
+}
+
+/**
+ * For what a page loads by itself as soon as somebody is signed in: the session whose data it shows, "" for a guest.
+ * `stored('token')` changes sooner, and what goes by it is asked for twice. `forget` runs before the next one.
+ */
+export function shownSession(forget: () => void = () => undefined): Signal<string> {
+  const session = signal(storage.read('token'));
+  whenUserChanges(() => {
+    forget();
+    session.set(storage.read('token'));
+  });
+  return session.asReadonly();
 }

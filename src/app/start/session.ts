@@ -4,7 +4,7 @@ import { EventService } from '../service/event.service';
 import { MainSocket } from '../service/main-socket';
 import { SignInService } from '../service/sign-in.service';
 import { Unread } from '../service/unread';
-import { tellServerIsBack } from '../utils/coming-back';
+import { tellSignedIn } from '../utils/coming-back';
 import { listening } from '../utils/listening';
 import { hush } from '../utils/one-voice';
 import { storage } from '../utils/storage';
@@ -27,8 +27,7 @@ export function followSession(): void {
       socket.followSession();
       const isNew = storage.read('token') !== known;
       known = storage.read('token');
-      // The pages load anew for him first. What nobody asks for then is still missing.
-      if (isNew) afterNextRender(tellServerIsBack, { injector });
+      if (isNew) afterNextRender(tellSignedIn, { injector });
     } else if (event.type === 'logout') {
       storage.write('develeper_getLogout', { desc: '监听退出事件', date: Date.now(), data: event });
       if (event.code !== '0') return;

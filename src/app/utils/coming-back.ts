@@ -16,13 +16,19 @@ const serverBack = new EventTarget();
 /** The server answers again after it was away, or the way to it, or the login had expired. */
 export const tellServerIsBack = (): unknown => serverBack.dispatchEvent(new Event('back'));
 
-/**
- * Reacts when a lost line is there again, and when somebody signs in: what couldn't be had is asked for without anybody's
- * tap.
- */
-export function whenOnline(react: () => void): void {
+/** Somebody has signed in, and the pages have loaded anew for him: what nobody asked for then is still missing. */
+export const tellSignedIn = (): unknown => serverBack.dispatchEvent(new Event('login'));
+
+/** Reacts when a lost line is there again. */
+export function whenLineBack(react: () => void): void {
   whenNetworkBack(react);
   hear(serverBack, 'back', react);
+}
+
+/** The same, and when somebody signs in: what couldn't be had is asked for without anybody's tap. */
+export function whenOnline(react: () => void): void {
+  whenLineBack(react);
+  hear(serverBack, 'login', react);
 }
 
 /** Reacts when nobody sees the client any more: a phone may end it then. */

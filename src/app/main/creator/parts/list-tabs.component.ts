@@ -7,7 +7,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
-import { whenUserChanges } from '../../../service/user-changes';
+import { shownSession } from '../../../service/user-changes';
 import type { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 
@@ -75,10 +75,10 @@ export class ListTabsComponent<Row extends object> {
   protected readonly row = contentChild.required<RowOfDirective<Row>>(RowOfDirective);
 
   constructor() {
-    whenUserChanges(() => this.lists().forEach((list) => list.clear()));
+    const session = shownSession(() => this.lists().forEach((list) => list.clear()));
     effect(() => {
       const list = this.lists()[this.selected()];
-      if (this.token() && list?.state() === 'waiting') untracked(() => list.start());
+      if (session() && list?.state() === 'waiting') untracked(() => list.start());
     });
   }
 }

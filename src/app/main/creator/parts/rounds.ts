@@ -1,5 +1,5 @@
 import { computed, type Signal, signal } from '@angular/core';
-import { whenUserChanges } from '../../../service/user-changes';
+import { shownSession } from '../../../service/user-changes';
 import { stored } from '../../../utils/stored';
 
 /**
@@ -8,8 +8,6 @@ import { stored } from '../../../utils/stored';
  *   @for (round of rounds(); track round) { … } @empty { <app-sign-in-first /> }
  */
 export function rounds(choice: Signal<unknown> = signal(undefined)): Signal<readonly string[]> {
-  const token = stored('token');
-  const reader = signal(0);
-  whenUserChanges(() => reader.update((count) => count + 1));
-  return computed(() => (token() ? [`${reader()} ${String(choice())}`] : []));
+  const [token, session] = [stored('token'), shownSession()];
+  return computed(() => (token() && token() === session() ? [`${token()} ${String(choice())}`] : []));
 }

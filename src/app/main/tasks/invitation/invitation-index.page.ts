@@ -101,7 +101,10 @@ export class InvitationIndexPage {
 
   constructor() {
     this.load();
-    whenUserChanges(() => this.load());
+    whenUserChanges(() => {
+      this.codes.forget();
+      this.load();
+    });
     // A friend has come, and used one up.
     whenPurseMayDiffer(() => this.load());
   }

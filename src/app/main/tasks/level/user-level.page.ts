@@ -71,7 +71,11 @@ export class UserLevelPage {
   constructor() {
     this.load();
     if (this.other_uid) return;
-    whenUserChanges(() => this.load());
+    whenUserChanges(() => {
+      this.level.forget();
+      this.history.forget();
+      this.load();
+    });
     whenBackWithChanges(() => this.load());
     whenPurseMayDiffer(() => this.load());
   }
