@@ -4,6 +4,7 @@ import type { SignInTask } from '../../../contract/members/sign_in';
 import { today } from '../utils/dates';
 import type { SignInInfo } from '../utils/records';
 import { storage } from '../utils/storage';
+import { noteDeed, upToDate } from '../utils/up-to-date';
 import { CommonService } from './common.service';
 import { EventService } from './event.service';
 import { HttpService, ofThisSession } from './http.service';
@@ -34,7 +35,7 @@ export class SignInService {
   /** `loaded` runs once this week is there. */
   loadSignData(loaded?: () => void): void {
     const week = this.http.post('?route=members/sign_in/get_time_limit', { time_type: 'this_week' });
-    week.pipe(ofThisSession()).subscribe({
+    week.pipe(upToDate(), ofThisSession()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data) return void this.takeStored();
         this.keep(infoOf(data), 'initSignIn');
@@ -67,6 +68,7 @@ export class SignInService {
         next: ({ errcode }) => {
           // Refused or lost: the phone may know less of this day than the server.
           if (errcode !== '0') return this.loadSignData();
+          noteDeed();
           this.keep(infoOf(this.signintasks().map(signedToday)), 'signIn');
           signed?.();
         },

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, Subscription } from 'rxjs';
 import type { RuleSetTask } from '../../../../../contract/achievement/rule_set';
 import type { CommunityAdvert, UserExperience } from '../../../../../contract/common/general';
 import type { GroupRoleTask } from '../../../../../contract/community/group_member';
@@ -25,27 +25,35 @@ export class TaskBlocks {
   /** The daily tasks couldn't be had, and none are known. */
   readonly isFailed = signal(false);
   private uid = '';
+  private answers = new Subscription();
 
-  /** What a sign-in or any other deed may have changed. */
+  /** What a sign-in or any other deed may have changed: older answers don't know of it, and are dropped. */
   load(): void {
+    this.answers.unsubscribe();
+    this.answers = new Subscription();
     const uid = this.http.getUserinfo()?.uid ?? '';
     if (uid !== this.uid) this.forget();
     this.uid = uid;
     this.isFailed.set(false);
-    const daily = this.http.post('?route=achievement/rule_set/daily_task', {});
-    daily.pipe(ofThisSession()).subscribe({
-      next: ({ errcode, data }) => (errcode === '0' && data ? this.dailyTask.set(data) : this.isFailed.set(true)),
-      error: () => this.isFailed.set(true),
-    });
-    this.take(this.http.post('?route=achievement/rule_set/achievement_task', {}), this.achievementTask);
     const level = { page: 1, pageSize: 5, uid, prize_id: 1 };
-    this.take(this.http.post('?route=common/general/get_my_experience', level), this.experience);
-    this.with(this.http.post('?route=achievement/user_prize/my_score', {}), ({ current_score }) =>
-      this.current_score.set(current_score),
-    );
-    this.with(this.http.post('?route=achievement/user_prize/get', { prize_id: 1 }), ([total]) =>
-      this.empiricalValue.set(total?.current_total ?? 0),
-    );
+    const answers = [
+      this.http
+        .post('?route=achievement/rule_set/daily_task', {})
+        .pipe(ofThisSession())
+        .subscribe({
+          next: ({ errcode, data }) => (errcode === '0' && data ? this.dailyTask.set(data) : this.isFailed.set(true)),
+          error: () => this.isFailed.set(true),
+        }),
+      this.take(this.http.post('?route=achievement/rule_set/achievement_task', {}), this.achievementTask),
+      this.take(this.http.post('?route=common/general/get_my_experience', level), this.experience),
+      this.with(this.http.post('?route=achievement/user_prize/my_score', {}), ({ current_score }) =>
+        this.current_score.set(current_score),
+      ),
+      this.with(this.http.post('?route=achievement/user_prize/get', { prize_id: 1 }), ([total]) =>
+        this.empiricalValue.set(total?.current_total ?? 0),
+      ),
+    ];
+    answers.forEach((answer) => this.answers.add(answer));
   }
 
   /** What changes more rarely. */
@@ -65,14 +73,14 @@ export class TaskBlocks {
     this.groupManagerTask.set([]);
   }
 
-  private take<Data>(request: Observable<ApiResponse<Data>>, place: WritableSignal<Data | undefined>): void;
-  private take<Data>(request: Observable<ApiResponse<Data>>, place: WritableSignal<Data>): void;
-  private take<Data>(request: Observable<ApiResponse<Data>>, place: WritableSignal<Data>): void {
-    this.with(request, (data) => place.set(data));
+  private take<Data>(request: Observable<ApiResponse<Data>>, place: WritableSignal<Data | undefined>): Subscription;
+  private take<Data>(request: Observable<ApiResponse<Data>>, place: WritableSignal<Data>): Subscription;
+  private take<Data>(request: Observable<ApiResponse<Data>>, place: WritableSignal<Data>): Subscription {
+    return this.with(request, (data) => place.set(data));
   }
 
   /** A failed block keeps what it had. */
-  private with<Data>(request: Observable<ApiResponse<Data>>, use: (data: Data) => void): void {
-    request.pipe(ofThisSession()).subscribe(({ errcode, data }) => errcode === '0' && data && use(data));
+  private with<Data>(request: Observable<ApiResponse<Data>>, use: (data: Data) => void): Subscription {
+    return request.pipe(ofThisSession()).subscribe(({ errcode, data }) => errcode === '0' && data && use(data));
   }
 }
