@@ -37,6 +37,9 @@ import { round2 } from '../../utils/utils';
       height: var(--vt-tap);
       padding: 0 8px;
     }
+    :host([inert]) button {
+      color: var(--vt-font-color-030);
+    }
   `,
 })
 export class BalanceComponent {

@@ -9,6 +9,7 @@ import { Paying } from './paying';
 const send = vi.fn();
 const openErrToast = vi.fn();
 const openAlertPassword = vi.fn();
+const fetchUserdata = vi.fn();
 const dialog = () => TestBed.runInInjectionContext(() => new Paying());
 const tip = (coins: number) => ({ what: 'tip 12', coins, send, done: 'done' });
 const paid = of({ errcode: '0', msg: '', data: null });
@@ -22,17 +23,22 @@ beforeEach(() => {
     providers: [
       { provide: CommonService, useValue: common },
       { provide: HttpService, useValue: { getUserinfo: () => ({ dianquan: '100.50' }) } },
-      { provide: UcenterService, useValue: { updateUserinfo: vi.fn() } },
+      { provide: UcenterService, useValue: { updateUserinfo: vi.fn(), fetchUserdata } },
     ],
   });
 });
 
 it('pays what the balance allows, one payment at a time', async () => {
   const paying = dialog();
+  fetchUserdata.mockResolvedValueOnce({ dianquan: '100.50' });
   expect(await paying.pay(tip(101))).toBeUndefined();
   expect([send.mock.calls.length, openErrToast.mock.calls]).toEqual([0, [['modal.tips.balanceLow']]]);
   send.mockReturnValue(NEVER);
-  void paying.pay(tip(100));
+  // Some have come meanwhile.
+  fetchUserdata.mockResolvedValue({ dianquan: '200' });
+  void paying.pay(tip(101));
+  void paying.pay(tip(101));
+  await vi.waitFor(() => expect(send).toHaveBeenCalled());
   void paying.pay(tip(100));
   expect(send).toHaveBeenCalledOnce();
 });

@@ -1,6 +1,7 @@
-import { computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
+import type { UserInfo } from '../../../../contract/members/userinfo';
 import { alreadyDone, expiredLogin, tooFewCoins } from '../../service/api.interceptor';
 import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
@@ -9,6 +10,7 @@ import { tellPurseChanged } from '../../service/purse-changes';
 import { maybeDone, sendOnce, settled } from '../../service/request-id';
 import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
+import { dialogHolder } from './held-dialog';
 
 export interface Payment<Data> {
   /** What is paid for and never how much, such as "tip 12": see `sendOnce`. */
@@ -43,7 +45,7 @@ export class Paying {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
+  private readonly holdDialog = dialogHolder();
   private isGone = false;
 
   constructor() {
@@ -54,7 +56,7 @@ export class Paying {
   async pay<Data>(payment: Payment<Data>): Promise<ApiResponse<Data> | undefined> {
     if (this.isSending()) return undefined;
     this.lacksCoins = this.wasDone = false;
-    if (!this.hasEnough(payment)) return undefined;
+    if (!(await this.hasEnough(payment))) return undefined;
     const password = payment.withPassword ? await this.askPassword(payment.withPassword) : '';
     if (password === undefined || this.isSending()) return undefined;
     this.holdDialog(true);
@@ -79,19 +81,14 @@ export class Paying {
     if (!this.isGone) void this.common.closeModal(answer);
   }
 
-  /** Closing the dialog wouldn't take back what is being sent, so it stays until the answer is there. */
-  private holdDialog(isHeld: boolean): void {
-    const dialog = this.element?.closest<HTMLElement & { backdropDismiss: boolean }>('ion-modal');
-    if (!dialog) return;
-    dialog.backdropDismiss = !isHeld;
-    this.element?.querySelector('app-page-bar')?.toggleAttribute('inert', isHeld);
-  }
-
-  /** What may be paid already has left the balance. */
-  private hasEnough({ what, coins = 0 }: Payment<unknown>): boolean {
-    const isTooMuch = !maybeDone(what) && coins > parseFloat(this.http.getUserinfo()?.dianquan ?? '');
-    if (isTooMuch) this.common.openErrToast(this.common.getLangByPath('modal.tips.balanceLow'));
-    return !isTooMuch;
+  /** Coins may have come since the balance was stored. Where nobody knows, the server decides. */
+  private async hasEnough({ what, coins = 0 }: Payment<unknown>): Promise<boolean> {
+    const isTooMuch = (user?: UserInfo | null) => coins > parseFloat(user?.dianquan ?? '');
+    // What may be paid already has left the balance.
+    if (maybeDone(what) || !isTooMuch(this.http.getUserinfo())) return true;
+    if (!isTooMuch(await this.ucenterService.fetchUserdata().catch(() => undefined))) return true;
+    this.common.openErrToast(this.common.getLangByPath('modal.tips.balanceLow'));
+    return false;
   }
 
   private askPassword(prompt: true | (PasswordPrompt & { message: string })): Promise<string | undefined> {

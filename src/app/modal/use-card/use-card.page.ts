@@ -3,6 +3,7 @@ import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SlidesComponent } from '../../components/common/slides/slides.component';
+import { dialogHolder } from '../../components/paying/held-dialog';
 import { CommonService } from '../../service/common.service';
 import { tellPurseChanged } from '../../service/purse-changes';
 import { Sending } from '../../service/sending';
@@ -80,6 +81,7 @@ export interface UsableCard {
 export class UseCardPage {
   private readonly common = inject(CommonService);
   private readonly dialog = inject(DestroyRef);
+  private readonly holdDialog = dialogHolder();
 
   readonly title = input.required<string>();
   readonly button = input.required<string>();
@@ -89,12 +91,14 @@ export class UseCardPage {
   protected readonly active = signal(0);
   protected readonly sending = new Sending();
 
-  protected submit(): void {
+  protected async submit(): Promise<void> {
     const card = this.cards()[this.active()];
-    if (!card) return;
-    this.sending.run(this.use()(card.id), () => {
-      tellPurseChanged({ isOutside: this.dialog.destroyed });
-      if (!this.dialog.destroyed) void this.common.closeModal(card.id);
-    });
+    if (!card || this.sending.isOn()) return;
+    this.holdDialog(true);
+    const answer = await this.sending.ask(this.use()(card.id));
+    this.holdDialog(false);
+    if (answer?.errcode !== '0') return;
+    tellPurseChanged({ isOutside: this.dialog.destroyed });
+    if (!this.dialog.destroyed) void this.common.closeModal(card.id);
   }
 }

@@ -10,12 +10,13 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
 import { Paying } from '../../../components/paying/paying';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { tellPurseChanged } from '../../../service/purse-changes';
+import { tellPurseChanged, whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
@@ -35,6 +36,7 @@ const chooseAddress = () => import('../../../modal/shop-choose-address/shop-choo
   imports: [
     ExchangeBarComponent,
     GoodsCostComponent,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonFooter,
@@ -81,6 +83,9 @@ export class ShopProductDetailsPage implements OnInit {
       this.address.set(undefined);
       this.goods.load();
     });
+    // Whether he has enough for it, or has it already.
+    whenBackWithChanges(() => this.goods.load());
+    whenPurseMayDiffer(() => this.goods.load());
     loadAhead(chooseAddress);
     listening()(inject(EventService).nextTakeEvent(), ({ page, type, data }) => {
       if (page !== 'shop-choose-address') return;
