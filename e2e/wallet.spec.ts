@@ -95,7 +95,7 @@ test('bought coins are there when one is back from the payment', async ({ page, 
   await open('ucenter/wallet', { as: 'demo5' });
   await expect(page.getByText('还没有明细')).toBeVisible();
   await page.getByRole('button', { name: '充值', exact: true }).tap();
-  await page.getByPlaceholder('10–50000').pressSequentially('1000');
+  await page.getByPlaceholder('10–50,000').pressSequentially('1000');
   const paid = page.waitForEvent('popup');
   await button(page, '去支付').tap();
   const service = await paid;

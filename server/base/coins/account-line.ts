@@ -13,7 +13,7 @@ export const accountLine = (language: Language, { coins, person, words }: Accoun
   [person, coins && amountIn(language, coins), words].filter(Boolean).join(' · ');
 
 function amountIn(language: Language, coins: number): string {
-  const amount = coins < 0 ? `−${-coins}` : `+${coins}`;
+  const amount = (coins < 0 ? '−' : '+') + Math.abs(coins).toLocaleString('en-US');
   const english = Math.abs(coins) === 1 ? 'gold coin' : 'gold coins';
   return textIn(language, [`${amount} 金币`, `${amount} 金幣`, `${amount} ${english}`]);
 }

@@ -14,8 +14,8 @@ export function withdraw(call: Call, bank_card_id: number, value: string): numbe
   const coins = Number(value);
   if (!/^\d+$/.test(value) || coins < limits.least || coins > limits.most) {
     throw new Refusal([
-      '每次可提现 1000 到 20000 金币，取整数',
-      '每次可提現 1000 到 20000 金幣，取整數',
+      '每次可提现 1,000 到 20,000 金币，取整数',
+      '每次可提現 1,000 到 20,000 金幣，取整數',
       'You can withdraw 1,000 to 20,000 whole gold coins at a time',
     ]);
   }

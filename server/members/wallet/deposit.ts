@@ -24,7 +24,7 @@ const channels: Record<string, Channel> = {
   '2': { names: ['网上银行', '網上銀行', 'Online banking'], notes: ['适合大额', '適合大額', 'For larger amounts'] },
   '3': {
     names: ['数字钱包', '數字錢包', 'Digital wallet'],
-    notes: ['单笔 5000 金币以内', '單筆 5000 金幣以內', 'Up to 5,000 coins at a time'],
+    notes: ['单笔 5,000 金币以内', '單筆 5,000 金幣以內', 'Up to 5,000 coins at a time'],
     most: 5000,
   },
 };
@@ -52,10 +52,11 @@ export const depositHandlers: HandlersOf<typeof deposit> = {
       if (!channel) throw new Refusal(['请选择支付方式', '請選擇支付方式', 'Choose how to pay']);
       const { least, most } = { ...limits, ...channel };
       if (!/^\d+$/.test(value) || coins < least || coins > most) {
+        const highest = most.toLocaleString('en-US');
         throw new Refusal([
-          `这种方式每次可充值 ${least} 到 ${most} 金币，取整数`,
-          `這種方式每次可儲值 ${least} 到 ${most} 金幣，取整數`,
-          `With this method you can buy ${least} to ${most} gold coins at a time`,
+          `这种方式每次可充值 ${least} 到 ${highest} 金币，取整数`,
+          `這種方式每次可儲值 ${least} 到 ${highest} 金幣，取整數`,
+          `With this method you can buy ${least} to ${highest} gold coins at a time`,
         ]);
       }
       const key = randomBytes(16).toString('hex');
