@@ -43,9 +43,9 @@ const words = namesIn(`
 满 2000 人报名：65000 美元 | 滿 2000 人報名：65000 美元 | 2000 people: 65000 USD
 带上报名话题发一条帖子，就算报名成功。绑定的第一个交易账户会自动参赛。 | 帶上報名話題發一則貼文，就算報名成功。綁定的第一個交易帳戶會自動參賽。 | Write a post with the sign-up topic, and you're in. The first trading account you link takes part by itself.
 我报名！ | 我報名！ | Count me in!
-给喜欢的选手，也给自己许一个愿 | 給喜歡的選手，也給自己許一個願 | Make a wish for your favorites, and one for yourself
-40 位许愿的朋友每人得 50 金币 | 40 位許願的朋友每人得 50 金幣 | 40 people who make one win 50 coins each
-比赛结束当天抽出 | 比賽結束當天抽出 | Drawn on the last day
+给喜欢的选手，也给自己许一个愿 | 給喜歡的選手，也給自己許一個願 | Make a wish for your favorites, and one for yourself.
+40 位许愿的朋友每人得 50 金币 | 40 位許願的朋友每人得 50 金幣 | 40 people who make one win 50 coins each.
+比赛结束当天抽出 | 比賽結束當天抽出 | Drawn on the last day.
 每周成绩从周初的净值算起，本周看点： | 每週成績從週初的淨值算起，本週看點： | Each week counts from the equity at its start. The ones to watch:
 前两周每周前三名分别奖励 500、300 和 200 金币，第 4 至 10 名各 50 金币 | 前兩週每週前三名分別獎勵 500、300 和 200 金幣，第 4 至 10 名各 50 金幣 | In the first two weeks the top three win 500, 300 and 200 coins, and places 4 to 10 win 50 each
 写下你心里的前三名，名次对上才算猜中。 | 寫下你心裡的前三名，名次對上才算猜中。 | Write down your top three. Each has to be in the right place.

@@ -2,6 +2,7 @@ import { Component, computed, ElementRef, inject, input, viewChild } from '@angu
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LiveBannerItem } from '../../../../contract/live/course';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { HttpService } from '../../service/http.service';
 import { latest, taking } from '../../service/shared-records';
 import { loadWhenShown } from '../../service/shown-columns';
@@ -23,6 +24,7 @@ import { SpeakHintComponent } from './speak-hint.component';
   selector: 'app-live-browser',
   imports: [
     DateFormatPipe,
+    GroupedPipe,
     LiveItemComponent,
     LongListComponent,
     LoopSliderComponent,

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DateFormatPipe } from '../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
+import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
 import { watch } from '../../service/shared-records';
 import { CalmSrcDirective } from '../common/calm-src/calm-src.directive';
 import { IconDirective } from '../common/icon/icon.directive';
@@ -22,7 +23,7 @@ interface Action {
  */
 @Component({
   selector: 'app-live-item',
-  imports: [CalmSrcDirective, DateFormatPipe, IconDirective, TranslatePipe],
+  imports: [CalmSrcDirective, GroupedPipe, IconDirective, MomentFormatPipe, TranslatePipe],
   templateUrl: './live-item.component.html',
   styleUrl: './live-item.component.css',
   host: { class: 'twin' },

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { TradeOrder } from '../../../../contract/trade/account';
 import { CountedPipe } from '../../pipes/counted.pipe';
 import { FaceChangePipe } from '../../pipes/face-change.pipe';
+import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
 import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
 import { CommonService } from '../../service/common.service';
@@ -19,6 +20,7 @@ import { LiveCourses, type ShownCourse } from './live-courses';
   imports: [
     CountedPipe,
     FaceChangePipe,
+    GroupedPipe,
     FollowButtonComponent,
     IconDirective,
     MomentFormatPipe,

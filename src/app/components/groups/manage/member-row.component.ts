@@ -56,6 +56,10 @@ import type { Person } from '../../../../../contract/members/person';
     app-user-avatar {
       margin-left: -4px;
     }
+    /* A name keeps its room: in large letters the role takes two lines. */
+    .row {
+      min-width: calc(60px + 5em);
+    }
     b {
       display: block;
     }

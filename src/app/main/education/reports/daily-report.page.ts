@@ -10,6 +10,7 @@ import { DailyReports } from '../../../components/education/reports/daily-report
 import { LoopSliderComponent } from '../../../components/home/loop-slider/loop-slider.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { whenNewDay, whenOnline } from '../../../utils/coming-back';
@@ -23,6 +24,7 @@ import { ReportRowComponent } from './report-row.component';
   selector: 'app-daily-report',
   imports: [
     DateFormatPipe,
+    GroupedPipe,
     IconDirective,
     IonContent,
     IonHeader,

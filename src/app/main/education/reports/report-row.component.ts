@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { BroadcastItem } from '../../../../../contract/edu/broadcast';
 import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
+import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
 import { CommonService } from '../../../service/common.service';
 import { inOneLine, plainText } from '../../../utils/plain-text';
@@ -11,7 +12,7 @@ import { PlayButtonComponent } from './play-button.component';
 /** A daily report in a list: a tap opens its text, its button plays it. */
 @Component({
   selector: 'app-report-row',
-  imports: [CalmSrcDirective, DateFormatPipe, MzqheadPipe, PlayButtonComponent, TranslatePipe],
+  imports: [CalmSrcDirective, DateFormatPipe, GroupedPipe, MzqheadPipe, PlayButtonComponent, TranslatePipe],
   template: `
     @let report = data();
     <button type="button" class="open" (click)="gotoDetail()">
@@ -20,7 +21,7 @@ import { PlayButtonComponent } from './play-button.component';
         <b class="cut">{{ report.title }}</b>
         <span class="when cut">{{ words() }}</span>
         <span class="when cut num"
-          >{{ report.play_times }} {{ 'education.text.plays' | translate }} ·
+          >{{ report.play_times | grouped }} {{ 'education.text.plays' | translate }} ·
           {{ report.addtime | dateFormat: 'yyyy-MM-dd' }}</span
         >
       </span>
