@@ -35,7 +35,7 @@ export interface PostRow extends PersonRow {
   /** Whether the post lies in groups, and whether the viewer is in one of them. */
   in_groups: number;
   in_own_group: number;
-  /** Those who bought it go on reading it. */
+  /** Also by an author who has closed his account. Those who bought it go on reading it. */
   deleted_at: number | null;
 }
 
@@ -43,7 +43,7 @@ export interface PostRow extends PersonRow {
 export const guest = 0;
 export const viewerOf = (call: Call): number => call.viewer ?? guest;
 
-const columns = `p.*, ${personColumns},
+const columns = `p.*, COALESCE(p.deleted_at, u.closed_at) AS deleted_at, ${personColumns},
   ${isFollowed('p.uid')} AS is_followed,
   EXISTS (SELECT 1 FROM collected_posts c WHERE c.uid = ?1 AND c.post_id = p.id) AS is_collected,
   EXISTS (SELECT 1 FROM post_purchases b WHERE b.uid = ?1 AND b.post_id = p.id) AS is_bought,

@@ -151,6 +151,10 @@ test('who has bought a post goes on reading it after it was deleted, and does no
     true,
     false,
   ]);
+  // Nobody would get the coins of a tip.
+  world.db.run('UPDATE posts SET deleted_at = NULL WHERE id = ?', aid);
+  world.db.run('UPDATE users SET closed_at = ? WHERE uid = ?', testTime, author);
+  await expect(world.ask(reader, 'community/article/reward_to_author', tip)).rejects.toThrow();
   await world.ask(reader, 'community/collect/del_collect', { aid });
   await world.ask(reader, 'community/collect/do_collect', { aid });
   expect(await kept(reader)).toContain(String(aid));
