@@ -66,9 +66,9 @@ test('a withdrawal leaves once, and what fails comes back once', async () => {
 });
 
 test.each([
-  ['999', '1000'],
+  ['999', '1,000'],
   ['1000.5', '整数'],
-  ['20001', '20000'],
+  ['20001', '20,000'],
   ['19999', '可提现'],
 ])('%s coins are not withdrawn', async (value, reason) => {
   const bank_id = await bindCard(economist);
@@ -99,7 +99,7 @@ test('recharged coins come once, however often the payment is confirmed', async 
   const order = { value: 500, payid: '1', request_id: 'a' };
   const { id, pay_url } = await world.ask(newcomer, 'members/deposit/recharge', order);
   expect(await world.ask(newcomer, 'members/deposit/recharge', order)).toEqual({ id, pay_url });
-  await expect(world.ask(newcomer, 'members/deposit/recharge', { value: 5001, payid: '3' })).rejects.toThrow('5000');
+  await expect(world.ask(newcomer, 'members/deposit/recharge', { value: 5001, payid: '3' })).rejects.toThrow('5,000');
   const another = await world.ask(newcomer, 'members/deposit/recharge', { ...order, value: 100 });
   expect(another.id).not.toBe(id);
   const recharge = rechargeOf(world.db, pay_url.split('/').pop() ?? '');
