@@ -1,9 +1,9 @@
 import { effect, inject, signal } from '@angular/core';
 import type { BodyOf } from '../../../../contract';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
-import { Sending } from '../../service/sending';
 import type { ReportDraft } from '../../utils/records';
 import { keepOwn, ownItems, whenWriterChanges } from '../../utils/own-items';
 import { PictureList } from '../uploads/picture-list';
@@ -28,7 +28,7 @@ const kept = 5;
 export class ReportWriting {
   readonly content = signal('');
   readonly pictures = new PictureList({ most: Infinity });
-  private readonly sending = new Sending();
+  private readonly sending = new DialogSending();
   readonly isSending = this.sending.isOn.asReadonly();
 
   private readonly common = inject(CommonService);

@@ -5,12 +5,11 @@ import type { UserInfo } from '../../../../contract/members/userinfo';
 import { alreadyDone, expiredLogin, tooFewCoins } from '../../service/api.interceptor';
 import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { tellPurseChanged } from '../../service/purse-changes';
 import { maybeDone, sendOnce, settled } from '../../service/request-id';
-import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
-import { dialogHolder } from './held-dialog';
 
 export interface Payment<Data> {
   /** What is paid for and never how much, such as "tip 12": see `sendOnce`. */
@@ -30,7 +29,7 @@ export interface Payment<Data> {
  *   if (await this.paying.pay({ what: `tip ${aid}`, coins, send, done })) this.paying.close(tip);
  */
 export class Paying {
-  private readonly sending = new Sending();
+  private readonly sending = new DialogSending();
   readonly isSending = this.sending.isOn.asReadonly();
   /** The server may have charged. Only the very same payment can be sent until that is known. */
   readonly isUnanswered = signal(false);
@@ -45,7 +44,6 @@ export class Paying {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
-  private readonly holdDialog = dialogHolder();
   private isGone = false;
 
   constructor() {
@@ -59,9 +57,7 @@ export class Paying {
     if (!(await this.hasEnough(payment))) return undefined;
     const password = payment.withPassword ? await this.askPassword(payment.withPassword) : '';
     if (password === undefined || this.isSending()) return undefined;
-    this.holdDialog(true);
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
-    this.holdDialog(false);
     this.lacksCoins = answer?.errcode === tooFewCoins;
     this.wasDone = answer?.errcode === alreadyDone;
     const isUnclear = !answer || answer.errcode === '99';

@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
-import { Sending } from '../../service/sending';
 
 /** Renames a chat group, which tells its members. Closes with the new name. */
 @Component({
@@ -66,7 +66,7 @@ export class EditGroupNamePage {
   readonly groupId = input.required<string>();
   readonly groupName = input('');
   protected readonly name = linkedSignal(() => this.groupName());
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   ionViewDidEnter(): void {
     this.field().nativeElement.focus();

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
-import { Sending } from '../../service/sending';
 import { KeptForm } from '../../service/kept-form';
 
 /** What a chat group announces to its members. Closes with the new text. */
@@ -40,7 +40,7 @@ export class EditGroupNoticePage implements OnInit {
   readonly groupId = input.required<string>();
   readonly notice = input('');
   protected readonly form = new KeptForm();
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   ngOnInit(): void {
     this.form.begin(`announcement of ${this.groupId()}`);

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LetterComponent } from '../../components/fields/letter.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
-import { Sending } from '../../service/sending';
 import { KeptForm } from '../../service/kept-form';
 import { sendOnce } from '../../service/request-id';
 
@@ -40,7 +40,7 @@ export class EvaluationReplyPage implements OnInit {
   readonly data = input.required<string>();
 
   protected readonly form = new KeptForm();
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   ngOnInit(): void {
     this.form.begin(`answer to rating ${this.data()}`);

@@ -5,10 +5,10 @@ import { ChoiceRowComponent } from '../../components/common/choice-row/choice-ro
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { flagLabels, flagsIn } from '../../components/groups/manage/post-flags';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { Circles } from '../../service/groups/circles';
 import { isFeeBased } from '../../service/groups/prices';
 import { HttpService } from '../../service/http.service';
-import { Sending } from '../../service/sending';
 import type { Post } from '../../service/posts/post.service';
 
 /** How a post is marked in its circle. Closes with `{ type }`, the marks, once the server has them. */
@@ -56,7 +56,7 @@ export class GroupChoosePage {
     return { group_top, group_cream, group_notice, group_preview };
   });
   protected readonly flags = linkedSignal(() => this.known());
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   protected flip(name: keyof PostGroupFlags): void {
     this.flags.update((flags) => ({ ...flags, [name]: flags[name] === '1' ? '0' : '1' }));

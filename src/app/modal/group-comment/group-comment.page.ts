@@ -6,9 +6,9 @@ import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { alreadyDone } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
-import { Sending } from '../../service/sending';
 
 const [stars, words] = [0, 1];
 
@@ -30,7 +30,7 @@ export class GroupCommentPage implements OnInit {
   private readonly known = linkedSignal(() => this.mine()?.id ?? '0');
   protected readonly words = words;
   protected readonly form = new KeptForm();
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   ngOnInit(): void {
     this.form.begin(`rating of ${this.groupId()}`);

@@ -5,9 +5,9 @@ import type { GroupQuestion } from '../../../../contract/community/group';
 import { GrowingDirective } from '../../components/common/growing/growing.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
-import { Sending } from '../../service/sending';
 
 /** What a free circle asks those who want to join. Closes with `errcode` "0" once its owner has the answers. */
 @Component({
@@ -23,7 +23,7 @@ export class GroupJoinPage implements OnInit {
   readonly data = input.required<{ id: string; questions: GroupQuestion[] }>();
 
   protected readonly form = new KeptForm();
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
   protected readonly questions = linkedSignal(() => this.data().questions.map(({ question }) => question));
   private readonly answers = computed(() => this.questions().map((_, index) => this.form.field(index).trim()));
   protected readonly isComplete = computed(() => this.answers().every(Boolean));

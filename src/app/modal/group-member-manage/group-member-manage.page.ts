@@ -9,10 +9,10 @@ import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
 import type { DialogAnswer } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { CommunityService } from '../../service/community.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { Circles } from '../../service/groups/circles';
 import { HttpService } from '../../service/http.service';
 import type { Observable } from 'rxjs';
-import { Sending } from '../../service/sending';
 import { mutedUntil } from '../../utils/muted-until';
 
 /**
@@ -47,7 +47,7 @@ export class GroupMemberManagePage {
   /** His mute may have ended since the list was loaded. */
   protected readonly muted = mutedUntil(() => Number(this.data().ban_end));
   protected readonly isFollowed = linkedSignal(() => this.data().attention_author === '1');
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
   private readonly circle = computed(() => this.circles.find(this.data().group_id));
   protected readonly isOwner = computed(() => {
     const circle = this.circle();

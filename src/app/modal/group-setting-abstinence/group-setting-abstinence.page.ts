@@ -4,8 +4,8 @@ import type { GroupMember } from '../../../../contract/community/group';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
-import { Sending } from '../../service/sending';
 import { parseDate } from '../../utils/dates';
 import { type BanDuration, banDurations, banTimes } from './ban-durations';
 
@@ -42,7 +42,7 @@ export class GroupSettingAbstinencePage {
 
   protected readonly durations = banDurations;
   protected readonly chosen = signal<BanDuration | undefined>(undefined);
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   protected async determine(): Promise<void> {
     const { group_id, uid: ban_uid } = this.data();

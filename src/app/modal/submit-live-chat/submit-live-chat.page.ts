@@ -9,10 +9,10 @@ import { PanelDirective } from '../../components/common/panel/panel.directive';
 import { AtUserPickerComponent } from '../../components/community/at-user-picker/at-user-picker.component';
 import { PictureFieldDirective } from '../../components/uploads/picture-field.directive';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
 import { sendOnce } from '../../service/request-id';
-import { Sending } from '../../service/sending';
 import { FACE_IMAGE_BASE_URL } from '../../utils/constants';
 import { escaped } from '../../utils/escaped';
 
@@ -53,7 +53,7 @@ export class SubmitLiveChatPage implements OnInit {
   protected readonly comment = signal('');
   protected readonly image = signal('');
   protected readonly isUploading = signal(false);
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
   private readonly form = new KeptForm();
 

@@ -4,10 +4,10 @@ import type { CourseChapter } from '../../../../contract/edu/course';
 import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
 import { sendOnce } from '../../service/request-id';
-import { Sending } from '../../service/sending';
 
 /** A private note on a chapter. Closes with what was sent. */
 @Component({
@@ -36,7 +36,7 @@ export class SubmitNotePage implements OnInit {
 
   readonly chapter = input<Pick<CourseChapter, 'id'>>();
   protected readonly form = new KeptForm();
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   ngOnInit(): void {
     this.form.begin(`note on ${this.chapter()?.id ?? ''}`);

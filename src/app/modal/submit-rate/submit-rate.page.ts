@@ -5,9 +5,9 @@ import { StarsComponent } from '../../components/common/stars/stars.component';
 import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
-import { Sending } from '../../service/sending';
 import { plainText } from '../../utils/plain-text';
 
 /** Stars for what a course teaches, how it's taught and how clear it is. Closes with the rating. */
@@ -46,7 +46,7 @@ export class SubmitRatePage implements OnInit {
   readonly chapter = input.required<Pick<CourseChapter, 'course_id'>>();
   protected readonly labels = ['education.text.practical', 'education.text.understand', 'education.text.clear'];
   protected readonly form = new KeptForm();
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   ngOnInit(): void {
     this.form.begin(`rating of course ${this.chapter().course_id}`);

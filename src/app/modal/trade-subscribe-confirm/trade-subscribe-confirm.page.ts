@@ -6,9 +6,9 @@ import { PlayMoneyComponent } from '../../components/trade-orders/play-money.com
 import { ruleWords, type ShownRule, type SubscribeData } from '../../components/trade-rules/subscription';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
-import { Sending } from '../../service/sending';
 
 const day = 86_400;
 
@@ -38,7 +38,7 @@ export class TradeSubscribeConfirmPage {
   protected readonly begins = Math.floor(Date.now() / 1000);
   protected readonly ends = computed(() => this.begins + Number(this.subscribeData().subscribeDate) * day);
   protected readonly isAgreed = signal(false);
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
   protected submitClick(): void {
     if (!this.isAgreed()) {

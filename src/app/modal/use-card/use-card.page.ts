@@ -3,10 +3,9 @@ import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { SlidesComponent } from '../../components/common/slides/slides.component';
-import { dialogHolder } from '../../components/paying/held-dialog';
 import { CommonService } from '../../service/common.service';
+import { DialogSending } from '../../service/dialog-sending';
 import { tellPurseChanged } from '../../service/purse-changes';
-import { Sending } from '../../service/sending';
 
 export interface UsableCard {
   id: string;
@@ -81,7 +80,6 @@ export interface UsableCard {
 export class UseCardPage {
   private readonly common = inject(CommonService);
   private readonly dialog = inject(DestroyRef);
-  private readonly holdDialog = dialogHolder();
 
   readonly title = input.required<string>();
   readonly button = input.required<string>();
@@ -89,16 +87,14 @@ export class UseCardPage {
   readonly use = input.required<(id: string) => Observable<ApiResponse>>();
 
   protected readonly active = signal(0);
-  protected readonly sending = new Sending();
+  protected readonly sending = new DialogSending();
 
-  protected async submit(): Promise<void> {
+  protected submit(): void {
     const card = this.cards()[this.active()];
-    if (!card || this.sending.isOn()) return;
-    this.holdDialog(true);
-    const answer = await this.sending.ask(this.use()(card.id));
-    this.holdDialog(false);
-    if (answer?.errcode !== '0') return;
-    tellPurseChanged({ isOutside: this.dialog.destroyed });
-    if (!this.dialog.destroyed) void this.common.closeModal(card.id);
+    if (!card) return;
+    this.sending.run(this.use()(card.id), () => {
+      tellPurseChanged({ isOutside: this.dialog.destroyed });
+      if (!this.dialog.destroyed) void this.common.closeModal(card.id);
+    });
   }
 }
