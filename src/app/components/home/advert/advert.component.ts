@@ -31,7 +31,7 @@ import { CommonService, type QueryParams } from '../../../service/common.service
     }
     img {
       width: 100%;
-      aspect-ratio: 5;
+      aspect-ratio: 20 / 3;
       border-radius: var(--vt-radius);
       object-fit: cover;
       background: var(--vt-bone);
