@@ -117,13 +117,22 @@ test('the last comments come when the reader gets there, and a film stops when h
   await expect(video).toHaveJSProperty('paused', true);
 });
 
-test('a post that is gone says so once, and leads back', async ({ page, open }) => {
+test('what is gone says so once, and leads back', async ({ page, open }) => {
+  const gone = {
+    'community/detail/999999': '帖子不存在或已删除',
+    'community/reward-list/999999': '帖子不存在或已删除',
+    'tabs/ucenter/trade-home/999999': '用户不存在',
+    'tabs/education/encyclopedia/detail/999999': '词条不存在',
+    'education/live/live-room/999999': '直播间不存在',
+  };
   await open('tabs/home', { as: 'demo1' });
-  await page.goto('/#/community/detail/999999');
-  const back = page.locator('app-community-detail .nothing').getByRole('button', { name: '返回' });
-  await expect(back).toBeVisible();
-  await expect(page.getByText('帖子不存在或已删除')).toHaveCount(1);
-  await back.tap();
-  expect(await page.locator('ion-toast').count()).toBe(0);
-  await expect(page).toHaveURL(/tabs\/home/);
+  for (const [address, words] of Object.entries(gone)) {
+    await page.goto(`/#/${address}`);
+    const back = page.locator('.nothing', { hasText: words }).getByRole('button', { name: '返回' });
+    await expect(back).toBeVisible();
+    await expect(page.getByText(words)).toHaveCount(1);
+    await back.tap();
+    expect(await page.locator('ion-toast').count()).toBe(0);
+    await expect(page).toHaveURL(/tabs\/home/);
+  }
 });

@@ -325,9 +325,10 @@ export abstract class CommonDialogs {
     await toast.onDidDismiss();
   }
 
+  /** There is no other answer, so a tap beside the dialog is the same one. */
   private knowButton(confirmed?: Action): AlertButton {
     const text = this.getLangByPath('modal.label.know');
-    return { text, cssClass: 'alert-role-confirm', handler: run(confirmed) };
+    return { text, role: 'cancel', cssClass: 'alert-role-confirm', handler: run(confirmed) };
   }
 
   private cancelButton(cancelled?: Action, text?: string): AlertButton {

@@ -14,7 +14,7 @@ import { ReadingComponent } from '../reading/reading.component';
         <h1>{{ text.title }}</h1>
         <app-reading class="read-m" [content]="text.content" />
       </article>
-    } @else if (article.state() !== 'shown') {
+    } @else {
       <app-list-state shape="news" [rows]="4" [list]="article" />
     }
   `,

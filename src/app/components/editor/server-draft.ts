@@ -23,6 +23,8 @@ export class ServerDraft {
   /** Which state of it the editor knows. */
   revision = '';
   readonly state = signal<'ready' | 'loading' | 'failed'>('ready');
+  /** Why there is none any more. */
+  readonly refusal = signal('');
 
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
@@ -50,7 +52,8 @@ export class ServerDraft {
       .post('?route=community/draft/get_article_draft', query)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: ({ errcode, data }) => {
+        next: ({ errcode, msg, data }) => {
+          this.refusal.set(msg);
           if (errcode === '0' && data) this.take(data);
           else if (errcode === expiredLogin) return this.state.set('failed');
           // The server doesn't know it any more: the work begins anew.

@@ -40,6 +40,7 @@ export class ProfileRecord {
   readonly isComplete = computed(() => !!this.user().regdate);
   /** Counts only until the record is complete. */
   readonly state = signal<'loading' | 'failed' | 'gone'>('loading');
+  readonly isGone = computed(() => !this.isComplete() && this.state() === 'gone');
   /** Why there is nobody. */
   readonly refusal = signal('');
 

@@ -36,6 +36,8 @@ export class QuestionRecord {
   readonly question = watch(this.found.record);
   /** Somebody has found out that it was taken back, perhaps on the page above. */
   readonly isGone = signal(false);
+  /** A dialog says that it isn't there, so the page below need not. */
+  readonly isTold = signal(false);
 
   /** `arrived` hears of each answer, `renewed` of what else has to be loaded with it. */
   constructor(
@@ -57,6 +59,7 @@ export class QuestionRecord {
   }
 
   load(): void {
+    this.isTold.set(false);
     this.found.load();
   }
 
@@ -95,6 +98,7 @@ export class QuestionRecord {
   /** Only the page in front speaks, and leaves. */
   private refuse(): void {
     if (this.element.closest('.ion-page-hidden')) return;
+    this.isTold.set(true);
     this.common.openAlert(this.common.getLangByPath('qa.label.askIsWrong'), () => this.leaving.goBack());
   }
 }

@@ -42,7 +42,7 @@ export class ListStateComponent {
    */
   readonly shape = input<'post' | 'person' | 'media' | 'news' | 'twin' | 'card'>('person');
   readonly rows = input<number>();
-  /** What an empty list says. */
+  /** What an empty list says, unless the server has refused it. */
   readonly msg = input<string | null | undefined>('');
   /** Why the server has refused it. */
   readonly refusal = input('');
@@ -71,10 +71,12 @@ export class ListStateComponent {
   }
 }
 
-function faceOf({ items, record, state }: Asked): ListFace {
+function faceOf({ items, record, state, refusal }: Asked): ListFace {
   if ([items?.() ?? record?.() ?? []].flat().length) return 'shown';
   const face = state();
   if (face === 'waiting') return 'loading';
+  // What the server refuses it refuses again.
+  if (face === 'failed' && refusal?.()) return 'gone';
   if (face !== 'shown') return face;
   return record && !record() ? 'gone' : 'empty';
 }

@@ -64,7 +64,7 @@ export class QualificationDetailPage {
     });
   }
 
-  protected loadDetail(): void {
+  private loadDetail(): void {
     if (!this.id) this.detail.state.set('shown');
     else if (this.token()) this.detail.load();
   }

@@ -6,6 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import '../../../components/common/areas';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { LiveChatListComponent } from '../../../components/live/chat/live-chat-list.component';
 import { RtcEngine } from '../../../components/live/rtc-engine';
@@ -40,6 +41,7 @@ import { Speakers } from './speakers';
     IonFooter,
     IonHeader,
     IonToolbar,
+    ListStateComponent,
     LiveChatListComponent,
     LiveStageComponent,
     NoticeBarComponent,

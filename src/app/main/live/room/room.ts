@@ -14,7 +14,7 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { SingleRecord } from '../../../utils/single-record';
 import { storage } from '../../../utils/storage';
-import { upToDate } from '../../../utils/up-to-date';
+import { noteDeed, upToDate } from '../../../utils/up-to-date';
 import type { RoomMessage } from './live-stream-socket';
 import { Muting } from './muting';
 import { RoomLine } from './room-line';
@@ -35,11 +35,10 @@ export class Room {
   private readonly http = inject(HttpService);
 
   readonly rid = String(inject(ActivatedRoute).snapshot.params['rid'] ?? '');
-  private readonly found = new SingleRecord(() =>
+  readonly found = new SingleRecord(() =>
     this.ask().pipe(map((answer) => ({ ...answer, data: answer.data && this.take(answer.data) }))),
   );
   readonly detail = this.found.record;
-  readonly state = this.found.state;
   readonly course = computed(() => this.detail()?.current_course);
   /** The viewer teaches here himself: he follows nobody, gives himself nothing, and speaks from his desk. */
   readonly isOwn = computed(() => this.course()?.teacher_uid === this.ownId());
@@ -120,7 +119,9 @@ export class Room {
     if (this.rid) this.found.load();
   }
 
+  /** A record that was asked for before knows nothing of it. */
   changeCourse(members: Partial<LiveRoomCourse>): void {
+    noteDeed();
     this.change(({ current_course }) => ({ current_course: { ...current_course, ...members } }));
   }
 

@@ -34,7 +34,7 @@ import { SingleRecord } from '../../../utils/single-record';
           <p class="small ink-050 num">{{ entry.page_time | dateFormat: 'yyyy-MM-dd hh:mm:ss' }}</p>
           <app-reading [content]="entry.content" />
         </article>
-      } @else if (id && article.state() !== 'shown') {
+      } @else if (id) {
         <app-list-state shape="news" [rows]="3" [list]="article" />
       }
     </ion-content>

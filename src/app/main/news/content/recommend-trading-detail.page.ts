@@ -24,7 +24,7 @@ import { SingleRecord } from '../../../utils/single-record';
           <app-reading [content]="shown.paragraph" />
           <p class="small ink-050">{{ 'news.text.guaranteesAndCommitments' | translate }}</p>
         </article>
-      } @else if (strategy.state() !== 'shown') {
+      } @else {
         <app-list-state shape="news" [rows]="3" [list]="strategy" />
       }
     </ion-content>

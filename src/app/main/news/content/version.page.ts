@@ -25,7 +25,7 @@ import { storage } from '../../../utils/storage';
         @if (info.description) {
           <app-reading [class]="'read-' + readingSize" [content]="info.description" />
         }
-      } @else if (notes.state() !== 'shown') {
+      } @else {
         <app-list-state shape="news" [rows]="3" [list]="notes" />
       }
     </ion-content>

@@ -80,9 +80,11 @@ export class QaSubmitAnswerPage implements HoldsWork {
       .pipe(tap(({ errcode, data }) => errcode === '0' && data && this.openKnown(data))),
   );
   protected readonly isReady = signal(false);
-  protected readonly state = computed(() =>
-    [this.record.found.state(), this.answer.state()].includes('failed') ? 'failed' : 'loading',
-  );
+  protected readonly state = computed(() => {
+    const { found, isTold, question } = this.record;
+    if ([found.state(), this.answer.state()].includes('failed')) return 'failed';
+    return found.state() === 'shown' && !question() && !isTold() ? 'gone' : 'loading';
+  });
   private isSaved = false;
   private writer = '';
 

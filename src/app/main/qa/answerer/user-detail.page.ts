@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -73,6 +73,8 @@ export class QaUserDetailPage {
   protected readonly answerList = sitInList((page) =>
     this.http.post('?route=qa/visit/answer_visit', { answer_uid: this.uid, page, pageSize: 20 }),
   );
+  /** A dialog says so. */
+  protected readonly isInReview = signal(false);
   protected readonly isOwn = computed(() => this.loginUser()?.uid === this.uid);
 
   constructor() {
@@ -105,6 +107,7 @@ export class QaUserDetailPage {
   }
 
   private refuse(): void {
+    this.isInReview.set(true);
     const message = this.common.getLangByPath('qa.label.answerInfoInReview');
     this.common.openAlertNoHeader(message, () => this.leaving.goBack());
   }

@@ -6,7 +6,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupTaskItem } from '../../../../../contract/community/group_member';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
-import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
@@ -21,16 +20,7 @@ const icons = { members: 'people', posts: 'doc', own_posts: 'pen', comments: 'ta
 /** What its reader's role in a circle wants for the next level, and how far he is. */
 @Component({
   selector: 'app-group-task',
-  imports: [
-    IconDirective,
-    IonContent,
-    IonHeader,
-    ListStateComponent,
-    NoDataComponent,
-    PageBarComponent,
-    PullComponent,
-    TranslatePipe,
-  ],
+  imports: [IconDirective, IonContent, IonHeader, ListStateComponent, PageBarComponent, PullComponent, TranslatePipe],
   templateUrl: './group-task.page.html',
   styleUrl: './group-task.page.css',
 })
@@ -57,7 +47,7 @@ export class GroupTaskPage {
 
   constructor() {
     this.tasks.load();
-    whenUserChanges(() => this.tasks.load());
+    whenUserChanges(() => this.tasks.renew());
   }
 
   /** Back from the circle, where one has got further. */

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Proposal } from '../../../../../contract/cms/proposal';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
-import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
+import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { DraftStateComponent } from '../../../components/editor/draft-state.component';
 import { showsNewPost } from '../../../components/editor/after-publishing';
@@ -44,7 +44,7 @@ const leavesAfter = 1000;
     IonContent,
     IonFooter,
     IonHeader,
-    NoDataComponent,
+    ListStateComponent,
     PageBarComponent,
     TranslatePipe,
   ],
