@@ -1,7 +1,7 @@
 import { pay } from '../base/coins/ledger.ts';
 import { day, hour, minute } from '../base/durations.ts';
 import { escaped } from '../base/texts.ts';
-import { type SceneKind, sceneAddress } from '../files/addresses.ts';
+import { type SceneKind, type SceneShape, sceneAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 import { type Ground, some, uidOf } from './posts/ground.ts';
 import { seconds } from './posts/parse.ts';
@@ -30,8 +30,9 @@ const cellsOf = (line: string) => line.split('|').map((cell) => cell.trim());
 
 const picturesOf = (names = '') =>
   names.split(' ').flatMap((name) => {
-    const [kind, seed] = name.split(':');
-    return kind ? `<img src="${sceneAddress(kind as SceneKind, Number(seed))}">` : [];
+    const [kind, seed, shape] = name.split(':');
+    if (!kind) return [];
+    return `<img src="${sceneAddress(kind as SceneKind, Number(seed), shape as SceneShape | undefined)}">`;
   });
 
 const paragraph = (text: string, pictures?: string) => `<p>${escaped(text)}${picturesOf(pictures).join('')}</p>`;
