@@ -35,7 +35,10 @@ test('changed words of a post replace the first ones, until these have been read
   expect(last()).toEqual({ content: '第一条，改过' });
   world.clock.now += 601;
   await post('第一条，改过');
-  await expect(post('早就读过了')).rejects.toThrow('已经成功');
+  await expect(post('第一条，又改过')).rejects.toThrow('已经成功');
+  expect(last()).toEqual({ content: '第一条，改过' });
+  // Typed over the words that were still there: the first one stands in the list.
+  expect(await post('今晚还播吗？')).not.toMatchObject({ id });
   expect(last()).toEqual({ content: '第一条，改过' });
 });
 

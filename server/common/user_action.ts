@@ -1,5 +1,6 @@
 import type { userAction } from '../../contract/common/user_action.ts';
 import type { HandlersOf } from '../base/call.ts';
+import { standsThere } from '../base/corrections.ts';
 import { commentedKind, count, kindOf } from '../base/kinds.ts';
 import { once } from '../base/once.ts';
 import { Refusal } from '../base/refusal.ts';
@@ -72,7 +73,7 @@ export const userActionHandlers: HandlersOf<typeof userAction> = {
       terms: [comment_type, target_id, floor_id, reply_id],
       words: content,
       change: (known) => changeComment(call, known, content),
-      isThere: (known) => !!call.db.get('SELECT 1 FROM comments WHERE id = ? AND deleted_at IS NULL', known),
+      isThere: (known) => standsThere(call.db, 'comments', known, content),
     });
     if (isNew) {
       kind.commented?.(call, target_id, id);

@@ -3,6 +3,7 @@ import type { article } from '../../contract/community/article.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
 import { enterByPost } from '../base/contests/entries.ts';
 import { keepGuess } from '../base/contests/guesses.ts';
+import { standsThere } from '../base/corrections.ts';
 import { day } from '../base/durations.ts';
 import { notify } from '../base/notices.ts';
 import { once } from '../base/once.ts';
@@ -31,7 +32,7 @@ export const publishHandlers = {
     const { id, isNew } = once(call, 'post', post.request_id, () => publish(call, post), {
       words: { ...post, aaa: 0, zzz: 0 },
       change: (known) => publish(call, post, known),
-      isThere: (known) => !!call.db.get('SELECT 1 FROM posts WHERE id = ? AND deleted_at IS NULL', known),
+      isThere: (known) => standsThere(call.db, 'posts', known, post.draft_id ? undefined : post.content),
     });
     if (isNew) {
       tell(call, id);

@@ -1,5 +1,6 @@
 import type { LiveChatMessage, liveMessage } from '../../contract/live/message.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { isCorrected } from '../base/corrections.ts';
 import { once } from '../base/once.ts';
 import { isUnblocked, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { alreadyDone, Refusal } from '../base/refusal.ts';
@@ -133,7 +134,10 @@ export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
           if (goneOf(call.db, known)) throw alreadyDone();
           call.db.update('live_messages', known, said);
         },
-        isThere: (known) => goneOf(call.db, known) !== 'withdrawn',
+        // Nothing brings back what the teacher has deleted.
+        isThere: (known) =>
+          goneOf(call.db, known) === 'deleted' ||
+          (!goneOf(call.db, known) && isCorrected(messageOf(call.db, known).msg, msg)),
       },
     );
     const message = messageOf(call.db, id);

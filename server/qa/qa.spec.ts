@@ -60,7 +60,8 @@ test('who asks something else after a lost answer has asked two questions', asyn
   const { id: open } = await ask(free);
   expect((await ask({ ...free, content: '还能买长债吗？' })).id).toBe(open);
   await reply(open);
-  await expect(ask({ ...free, ...next })).rejects.toThrow('已经成功');
+  await expect(ask({ ...free, content: '还能买长债吗？急' })).rejects.toThrow('已经成功');
+  expect((await ask({ ...free, ...next })).id).not.toBe(open);
 });
 
 test.each([

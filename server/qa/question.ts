@@ -3,6 +3,7 @@ import type { QaQuestion, question } from '../../contract/qa/question.ts';
 import { type Call, Envelope, type HandlersOf } from '../base/call.ts';
 import { pay } from '../base/coins/ledger.ts';
 import { refuseOtherPrice } from '../base/coins/seen-price.ts';
+import { standsThere } from '../base/corrections.ts';
 import { deleteOwn } from '../base/delete-own.ts';
 import { once } from '../base/once.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
@@ -55,7 +56,7 @@ export const questionHandlers: HandlersOf<typeof question> = {
       }),
       words,
       change: (known) => reword(call, known, asked),
-      isThere: (known) => !!call.db.get('SELECT 1 FROM questions WHERE id = ? AND deleted_at IS NULL', known),
+      isThere: (known) => standsThere(call.db, 'questions', known, isPaid ? undefined : asked.content),
     });
     return { id: String(id) };
   },

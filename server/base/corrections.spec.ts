@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest';
+import { isCorrected } from './corrections.ts';
+
+it.each([
+  ['今晚只看不作', '今晚只看不做', true],
+  ['我也押不变', '我也押不变，拿一点小仓', true],
+  ['拿一点小仓', '我也押不变，拿一点小仓', true],
+  ['止损放在 4242，别动它', '另外问一句，今晚还播吗？', false],
+  ['@唐小满 今晚看这里', '今晚八点看这里', true],
+  ['Gold looks weak tonight', 'Gold looks weak tomorrow', true],
+  ['Gold looks weak tonight', 'When does the show begin?', false],
+  ['', '只有图片的那条', true],
+])('"%s" and then "%s" are one text: %s', (before, now, isSame) => {
+  expect([isCorrected(before, now), isCorrected(now, before)]).toEqual([isSame, isSame]);
+});
