@@ -169,6 +169,23 @@ it('puts what has come since into its place, and leaves the others there', () =>
   expect(ids()).toEqual([9, 6, 5, 4]);
 });
 
+it('begins anew after a long sleep, as soon as the phone has a line again and only for who stands at the top', () => {
+  const { list, requests, ids } = listWithAnswers();
+  let isAtTop = true;
+  list.start();
+  requests[0]?.answer(rows(2, 1));
+  list.wakeUp(() => isAtTop);
+  requests[1]?.fail();
+  dispatchEvent(new Event('online'));
+  requests[2]?.answer(rows(3, 2));
+  expect(ids()).toEqual([3, 2]);
+  dispatchEvent(new Event('online'));
+  list.wakeUp(() => isAtTop);
+  isAtTop = false;
+  requests[3]?.answer(rows(4, 3));
+  expect(ids()).toEqual([3, 2]);
+});
+
 it('leaves out what was taken out while the answer was on its way', () => {
   const { list, requests, ids } = listWithAnswers();
   list.start();

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { concatMap, EMPTY, type Observable, range, switchMap, timer } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
+import { quietly } from './quietly';
 
 /** A pull-to-refresh or an infinite scroll. It is completed when its answer is there. */
 export type Gesture = { target: EventTarget | null } | undefined;
@@ -51,6 +52,8 @@ export class PagedList<Item> {
   private readonly ends = takeUntilDestroyed<ApiResponse<Item[]>>(inject(DestroyRef));
   private generation = 0;
   private isBusy = false;
+  /** A phone that wakes up has no line yet: what was asked for then is asked for again. */
+  private missed?: (() => boolean) | undefined;
   /** The last page was empty. Scrolling asks for it again all the same: there may be new rows by then. */
   private isAtEnd = false;
   /** An answer that was on its way still has what was taken out meanwhile. */
@@ -60,6 +63,7 @@ export class PagedList<Item> {
     whenOnline(() => {
       if (this.state() === 'failed') this.start();
       else if (this.more() === 'failed') this.next();
+      else if (this.missed) this.wakeUp(this.missed);
     });
   }
 
@@ -111,11 +115,15 @@ export class PagedList<Item> {
 
   /** Begins anew after a long sleep, unless its reader has moved on before the answer is there. */
   wakeUp(isAtTop: () => boolean): void {
-    this.askAside((rows) => {
-      if (!isAtTop()) return;
-      this.generation++;
-      this.take(rows, 1, true);
-    });
+    this.missed = undefined;
+    this.askAside(
+      (rows) => {
+        if (!isAtTop()) return;
+        this.generation++;
+        this.take(rows, 1, true);
+      },
+      () => (this.missed = isAtTop),
+    );
   }
 
   /** Forgets everything, also what is on its way. */
@@ -128,20 +136,22 @@ export class PagedList<Item> {
     this.state.set('waiting');
   }
 
-  /** The first page, beside the rows that stand there. */
-  private askAside(use: (rows: Item[]) => void): void {
+  /** The first page, beside the rows that stand there: nobody waits for it. */
+  private askAside(use: (rows: Item[]) => void, lost: () => unknown = () => undefined): void {
     const generation = this.generation;
     if (this.state() !== 'shown') return;
     const left = this.leavingOut();
-    this.options
-      .load(1, false)
-      .pipe(this.ends)
-      .subscribe({
-        next: ({ errcode, data }) => {
-          if (errcode === '0' && data && generation === this.generation) use(left(data));
-        },
-        error: () => undefined,
-      });
+    quietly(() =>
+      this.options
+        .load(1, false)
+        .pipe(this.ends)
+        .subscribe({
+          next: ({ errcode, data }) => {
+            if (errcode === '0' && data && generation === this.generation) use(left(data));
+          },
+          error: lost,
+        }),
+    );
   }
 
   /** Of rows that are asked for now: those that nobody takes out until they are there. */

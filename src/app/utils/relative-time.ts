@@ -39,7 +39,7 @@ const units: [seconds: number, word: keyof RelativeTimeWords][] = [
 const longAgo = 31_104_000;
 
 /** A phone whose clock is slow sees what has just been written a little ahead of it. */
-const slowClock = 300;
+const slowClock = 600;
 
 /** Whoever comes back to an open page finds the times as they are now. */
 const looks = signal(0);

@@ -25,8 +25,8 @@ it.each([
   [29 * day, '4周前', '4 weeks ago'],
   [359 * day, '11月前', '11 months ago'],
   [360 * day, '2026/01/11 08:05', '2026/01/11 08:05'],
-  [-240, '刚刚', 'Just now'],
-  [-360, undefined, undefined],
+  [-330, '刚刚', 'Just now'],
+  [-660, undefined, undefined],
 ])('%s seconds ago reads %s', (seconds, chinese, english) => {
   const time = Math.floor(now.getTime() / 1000) - seconds;
   expect(timeAgo(time)).toBe(chinese);
