@@ -71,7 +71,6 @@ test('a new circle lets in who answers its question, and pins what he writes', a
   await open('tabs/home', { as: 'demo3' });
   await openSquare(page);
   await createCircle(page);
-  await page.getByRole('tab', { name: '我创建的' }).tap();
   const card = page.locator('app-group-home app-circle-card', { hasText: name });
   await expect(card).toContainText('审核中');
   expect(coins()).toBe(before - 500);

@@ -10,7 +10,9 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
+import { EventService } from '../../../service/event.service';
 import { type Circle, Circles } from '../../../service/groups/circles';
+import { listening } from '../../../utils/listening';
 import { stored } from '../../../utils/stored';
 import { loadAhead } from '../load-ahead';
 import { KindsComponent } from './kinds.component';
@@ -54,6 +56,12 @@ export class GroupHomePage {
   constructor() {
     const asked = String(inject(ActivatedRoute).snapshot.queryParams['cardType'] ?? '');
     this.lists.select(asked || (this.notLogin() ? recommend : mine));
+    // Whoever has created a circle finds it here.
+    listening()(inject(EventService).nextGroupCreateData(), ({ code }) => {
+      if (code !== 'success') return;
+      this.lists.select(mine);
+      this.myDateType.set('1');
+    });
     loadAhead();
   }
 
