@@ -12,23 +12,22 @@ function post(nickname: string, daysAgo: number, content: string, details: Recor
 
 /** Posts that come every day or every week, with the figures of their day. */
 export function recurringPosts(): WrittenPost[] {
-  const posts = [
-    ...words.breakfastWords.map((line, index) => breakfast(line, 1.12 + index * 1.4)),
-    ...words.planWords.map((line, index) => plan(line, 1.05 + index * 1.4)),
-    ...words.accountWords.map((line, index) =>
+  return [
+    ...posts(words.breakfastWords, (line, index) => breakfast(line, 1.12 + index * 1.4)),
+    ...posts(words.planWords, (line, index) => plan(line, 1.05 + index * 1.4)),
+    ...posts(words.accountWords, (line, index) =>
       post('海叔实盘', 1.2 + index, `账户公开第 ${1485 - index} 天。${line}\n#晒单不晒命#`),
     ),
-    ...words.ledgerWords.map((line, index) =>
+    ...posts(words.ledgerWords, (line, index) =>
       post('王大锤的小本本', 1.5 + index * 2, `记账第 ${811 - index * 2} 天。\n${line}`),
     ),
-    ...words.oilWords.map((line, index) => oil(line, 7.3 + index * 7)),
-    ...words.nightWords.map((line, index) =>
+    ...posts(words.oilWords, (line, index) => oil(line, 7.3 + index * 7)),
+    ...posts(words.nightWords, (line, index) =>
       post('衡岳期货研究所', 1.3 + index * 1.4, `夜盘要点：${line}\n完整点评见早 8:30 更新。`),
     ),
-    ...words.deskWords.map((line, index) => desk(line, 1.7 + index * 2.8)),
-    ...words.orderWords.map((line, index) => order(line, index)),
+    ...posts(words.deskWords, (line, index) => desk(line, 1.7 + index * 2.8)),
+    ...posts(words.orderWords, (line, index) => order(line, index)),
   ];
-  return withReplies(posts);
 }
 
 const breakfast = (line: string, ago: number) =>
@@ -69,14 +68,28 @@ function order(line: string, index: number): WrittenPost {
   return post(author, ago, line, { order: details.join(',') });
 }
 
-/** Other people's words, each said once. */
-function withReplies(posts: WrittenPost[]): WrittenPost[] {
-  const draw = random(77);
-  const readers = ['小满未满', '豆浆油条', '桃子姐姐', '周末不看盘', '乘风', '六六大顺', '青柠檬', '老李', '毛毛雨'];
-  const more = ['冬瓜排骨', '可可', '知了', 'Leo', '半夏', '蓝莓', '阿布', '苏苏', '绿萝', '牛奶泡芙', '雨打芭蕉'];
-  for (const [index, content] of words.replies.entries()) {
-    const nickname = [...readers, ...more][(index * 3) % 20] as string;
-    posts[Math.floor(draw() * posts.length)]?.comments.push({ nickname, content, replies: [] });
-  }
-  return posts;
+const readers = [
+  '小满未满',
+  '豆浆油条',
+  '桃子姐姐',
+  '周末不看盘',
+  '乘风',
+  '六六大顺',
+  '青柠檬',
+  '老李',
+  '毛毛雨',
+  '冬瓜排骨',
+];
+const more = ['可可', '知了', 'Leo', '半夏', '蓝莓', '阿布', '苏苏', '绿萝', '牛奶泡芙', '雨打芭蕉'];
+
+/** Makes a post of each line "words > comment > comment". */
+function posts(lines: readonly string[], make: (words: string, index: number) => WrittenPost): WrittenPost[] {
+  return lines.map((line, index) => {
+    const [said = '', ...comments] = line.split(' > ');
+    const nickname = (place: number) => [...readers, ...more][(said.length + index * 3 + place * 7) % 20] as string;
+    return {
+      ...make(said, index),
+      comments: comments.map((content, place) => ({ nickname: nickname(place), content, replies: [] })),
+    };
+  });
 }
