@@ -62,6 +62,8 @@ export interface QaQuestion {
   };
   /** To whom a paid question goes; "" for a public one. */
   invited_uid: string;
+  /** He has closed his account, and won't answer any more. */
+  is_expert_gone?: '1';
 }
 
 export interface QaRecommendedAnswerer extends Person {

@@ -25,6 +25,7 @@ export interface QuestionRow extends PersonRow {
   answers: number;
   own_answer: number | null;
   rating: string | null;
+  is_expert_gone: number;
 }
 
 const columns = `q.*, ${personColumns},
@@ -32,7 +33,8 @@ const columns = `q.*, ${personColumns},
   (SELECT a.id FROM answers a WHERE a.question_id = q.id AND a.deleted_at IS NULL AND a.uid = ?1) AS own_answer,
   (SELECT json_object('is_satisfied', is_satisfied, 'score', score, 'comment', comment, 'is_changed', is_changed,
      'rated_at', rated_at) FROM answer_ratings r JOIN answers a ON a.id = r.answer_id
-   WHERE a.question_id = q.id AND a.deleted_at IS NULL) AS rating`;
+   WHERE a.question_id = q.id AND a.deleted_at IS NULL) AS rating,
+  EXISTS (SELECT 1 FROM users e WHERE e.uid = q.to_uid AND e.closed_at IS NOT NULL) AS is_expert_gone`;
 
 /** The questions of these ids that are there for the viewer, in this order. */
 export function questionRows(call: Call, ids: readonly number[]): QuestionRow[] {
@@ -65,6 +67,7 @@ export function questionRecord(row: QuestionRow, call: Call): QaQuestion {
     create_time: row.added_at,
     answer_rate: ratingOf(row, call),
     invited_uid: String(row.to_uid ?? ''),
+    ...(row.is_expert_gone && { is_expert_gone: '1' as const }),
     ...askerOf(row, call),
   };
 }

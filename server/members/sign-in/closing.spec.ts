@@ -22,7 +22,7 @@ test('closing an account gives back what others have paid for and will never get
     ask(payer, 'qa/question/add', { ...paid, content, description: '', request_id: content });
   const { id } = await question('这个问题有人回答吗');
   await ask(expert, 'qa/answer/edit', { question_id: Number(id), content: '有', is_visit: '0' });
-  await question('这个问题没人回答吗');
+  const lost = await question('这个问题没人回答吗');
 
   const rid = db.count('SELECT rid FROM live_rooms WHERE uid = ?', expert);
   db.run('UPDATE live_courses SET end_at = 1 WHERE rid = ?', rid);
@@ -45,6 +45,7 @@ test('closing an account gives back what others have paid for and will never get
   doWhatIsDue(world);
   doWhatIsDue(world);
   expect(coins()).toBe(1000 - 99);
+  expect(await ask(payer, 'qa/question/info', { id: Number(lost.id) })).toMatchObject({ is_expert_gone: '1' });
   const notices = await ask(payer, 'common/message/community_type_message', { type: '', page: 1, pageSize: 4 });
   expect(notices.map(({ type, description, content }) => `${type} ${description || content}`).sort()).toEqual([
     '8 已解散',
