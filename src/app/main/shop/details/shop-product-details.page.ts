@@ -120,6 +120,12 @@ export class ShopProductDetailsPage implements OnInit {
     this.asked.set({ name: one.name, exchange_type: one.exchange_type, label, score, dianquan });
   }
 
+  /** After a lost answer he may have it already. */
+  protected cancel(): void {
+    this.asked.set(undefined);
+    if (this.paying.isUnanswered()) this.goods.load();
+  }
+
   protected async payComfirmNext(): Promise<void> {
     const info = this.asked();
     if (!info) return;
