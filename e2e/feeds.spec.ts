@@ -82,7 +82,7 @@ test('a feed that has slept says how late it is, and shows what has come meanwhi
       document.dispatchEvent(new Event('visibilitychange'));
     }, isHidden);
   await sleep(true);
-  await page.clock.fastForward('02:00:00');
+  await page.clock.fastForward('02:05:00');
   const { db, now } = server.world;
   const at = { added_at: now(), updated_at: now(), published_at: now() };
   db.insert('posts', { uid: 1002, content: '睡着的时候写的', ...at });
