@@ -10,6 +10,7 @@ import { userCard } from '../../components/live/user-card';
 import { PersonLineComponent } from '../../components/people/person-line.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
+import { grouped } from '../../utils/grouped';
 import { SingleRecord } from '../../utils/single-record';
 
 /** Who gave most in a live room, or the teachers who got most. Closes with whom the viewer wants to address. */
@@ -53,7 +54,7 @@ export class RankingModalPage {
     const text = (key: string) => this.common.getLangByPath(key);
     return this.type() === 0
       ? text('education.text.rankText1') + teacher_nickename
-      : text('education.text.rankText2') + get_reward;
+      : text('education.text.rankText2') + grouped(get_reward);
   }
 
   protected showUserInfo(event: Event, { teacher_uid }: LiveLeaderboardEntry): void {
