@@ -15,6 +15,7 @@ import { policyOf } from './policy.ts';
 import { sendStatic } from './static.ts';
 import { sendStream } from './stream.ts';
 import { sendTalk } from './talks.ts';
+import { hasTurn } from './turn.ts';
 import { answerWebChat } from './web-chat-page.ts';
 
 /** The phone names itself to the API alone. Its place in the network is what nobody can choose. */
@@ -23,7 +24,9 @@ const senderOf = ({ headers, socket }: IncomingMessage) =>
 
 /** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
 export const answer: typeof find = (world, client, request, response) =>
-  inNameOf(senderOf(request), () => find(world, client, request, response));
+  inNameOf(senderOf(request), async () => {
+    if (await hasTurn(request, response)) await find(world, client, request, response);
+  });
 
 async function find(world: World, client: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const address = URL.parse(request.url ?? '/', 'http://local');

@@ -1,4 +1,5 @@
 import { request } from 'node:http';
+import { connect } from 'node:net';
 import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { RunningServer } from '../start.ts';
@@ -43,4 +44,11 @@ it.each([
 ])('reads a body with %s', async (_what, body, errcode) => {
   const answer = await fetch(server.url + api('community/article/get_article'), { method: 'POST', body });
   expect(await answer.json()).toMatchObject({ errcode });
+});
+
+it('cuts the line of whoever asks on and on without reading an answer', async () => {
+  const line = connect(Number(new URL(server.url).port), 'localhost');
+  line.write('GET /pro-hosts.json HTTP/1.1\r\nHost: localhost\r\n\r\n'.repeat(100));
+  const said = await text(line).catch(() => '');
+  expect(said.split('HTTP/1.1').length).toBeLessThan(5);
 });

@@ -36,7 +36,7 @@ export function answerQuotes(
   markets: Markets,
   isWelcome: (request: IncomingMessage) => boolean,
 ): { close: () => void } {
-  const server = new WebSocketServer({ noServer: true, maxPayload: largest });
+  const server = new WebSocketServer({ noServer: true, maxPayload: largest, allowSynchronousEvents: false });
   http.on('upgrade', (request, socket, head) => {
     if (request.url !== path) return;
     if (isWelcome(request)) server.handleUpgrade(request, socket, head, (line) => answerLine(line, world, markets));

@@ -1,5 +1,6 @@
 import type { IncomingMessage, Server as HttpServer } from 'node:http';
 import { type DefaultEventsMap, Server, type Socket } from 'socket.io';
+import { type ServerOptions, WebSocketServer } from 'ws';
 import type { MainMessage } from '../../contract/sockets/main.ts';
 import type { SocketEvents } from '../../contract/sockets/sockets.ts';
 import type { World } from '../base/call.ts';
@@ -37,6 +38,16 @@ type Packet = { data?: unknown; options?: object };
 /** Messages that may wait for a phone. One in a busy room that has lost its line is given up long before. */
 const mostWaiting = 5000;
 
+/** Bytes of the longest thing that a phone says: how it can be reached by those who speak with it. */
+const longestMessage = 128 * 1024;
+
+/** Hears one message of each phone at a time: whoever says thousands at once is heard between all others. */
+class FairSocketServer extends WebSocketServer {
+  constructor(options: ServerOptions) {
+    super({ ...options, allowSynchronousEvents: false });
+  }
+}
+
 /** A message for many is made once for all of them, and anew for whom it has to name hosts. */
 function complete(packet: Packet, { request }: Line): void {
   const text = typeof packet.data === 'string' ? withHosts(packet.data, request) : packet.data;
@@ -61,6 +72,8 @@ export class SocketServer implements Sockets {
   ) {
     this.server = new Server(http, {
       transports: ['websocket'],
+      wsEngine: FairSocketServer,
+      maxHttpBufferSize: longestMessage,
       allowRequest: (request, decide) => decide(null, isWelcome(request)),
     });
     this.server.engine.on('connection', (line: Line) =>
