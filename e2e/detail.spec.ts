@@ -136,3 +136,19 @@ test('what is gone says so once, and leads back', async ({ page, open }) => {
     await expect(page).toHaveURL(/tabs\/home/);
   }
 });
+
+test('a post that was deleted meanwhile leaves the list in which it was tapped', async ({ page, open, server }) => {
+  await open('tabs/home', { as: 'demo1' });
+  await page.getByRole('tab', { name: '最新', exact: true }).tap();
+  const card = page.locator('app-article-list app-community-item', { hasText: '4,250 这条线守了三天' });
+  await expect(card).toBeInViewport();
+  await page.route(/article_details/, (route) => {
+    const { aid } = route.request().postDataJSON() as { aid: string };
+    server.world.db.run('UPDATE posts SET deleted_at = 1 WHERE id = ?', aid);
+    return route.continue();
+  });
+  await card.getByText('4,250 这条线守了三天').tap();
+  await page.locator('app-community-detail .nothing').getByRole('button', { name: '返回' }).tap();
+  await expect(page.locator('app-community-detail')).toHaveCount(0);
+  await expect(card).toHaveCount(0);
+});

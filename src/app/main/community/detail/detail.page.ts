@@ -129,9 +129,14 @@ export class CommunityDetailPage {
       concatMap(async (answer) => (this.record() && (await this.arrived), answer)),
       upToDate(),
       map((answer) => ({ ...answer, data: answer.data && this.posts.takeOne(answer.data) })),
-      // What a list still showed of it is gone, or not for this reader.
-      tap(({ data, errcode }) => data || errcode === expiredLogin || this.record.set(undefined)),
+      tap(({ data, errcode }) => data || errcode === expiredLogin || this.drop()),
     );
+  }
+
+  /** What a list still shows of it is gone, or not for this reader. */
+  private drop(): void {
+    this.record.set(undefined);
+    this.eventService.setDeleteArticle({ code: '0', msg: 'success', aid: this.aid });
   }
 
   protected openCommunityPopover(event: Event): void {

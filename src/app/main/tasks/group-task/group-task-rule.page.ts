@@ -34,6 +34,10 @@ const endings: Record<string, string> = { en_US: '_en', zh_TW: '_tw' };
       border-radius: var(--vt-radius);
       opacity: var(--vt-picture-dim);
     }
+    /* Black words on pale ground turn round. */
+    :host-context(.dark) img {
+      filter: invert(0.92) hue-rotate(180deg);
+    }
     p {
       padding: 8px var(--vt-edge) 16px;
       font-size: var(--vt-text-small);
