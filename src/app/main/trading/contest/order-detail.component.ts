@@ -3,12 +3,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { ContestOrder } from '../../../../../contract/cms/plan_join';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { SlipComponent } from '../../../components/contest/slip.component';
-import { formatDate } from '../../../utils/dates';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 
 /** One order of a contest with all that is known of it, on a card over the page. */
 @Component({
   selector: 'app-order-detail',
-  imports: [NoDataComponent, SlipComponent, TranslatePipe],
+  imports: [MomentFormatPipe, NoDataComponent, SlipComponent, TranslatePipe],
   templateUrl: './order-detail.component.html',
   styleUrl: './order-detail.component.css',
 })
@@ -18,8 +18,4 @@ export class OrderDetailComponent {
   readonly hide = output<void>();
 
   protected readonly shown = computed(() => (this.data()?.uid ? this.data() : undefined));
-
-  protected timeText(seconds: string): string {
-    return formatDate(new Date(Number(seconds) * 1000), 'yyyy-MM-dd hh:mm:ss');
-  }
 }

@@ -11,11 +11,11 @@ import { PodiumComponent } from '../../../components/contest/podium.component';
 import { rankLabel } from '../../../components/contest/rank-label';
 import { RankRowComponent } from '../../../components/contest/rank-row.component';
 import { CoverPageComponent } from '../../../components/cover-page/cover-page.component';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { SingleRecord } from '../../../utils/single-record';
-import { formatDate } from '../../../utils/dates';
 import { SummaryComponent } from './parts/summary.component';
 import { WinnersComponent } from './parts/winners.component';
 
@@ -26,6 +26,7 @@ import { WinnersComponent } from './parts/winners.component';
     CoverPageComponent,
     IonFooter,
     ListStateComponent,
+    MomentFormatPipe,
     ParticipantsComponent,
     PodiumComponent,
     RankRowComponent,
@@ -56,10 +57,8 @@ export class TradeMatchFinalPage {
   protected readonly final = computed(() => this.data()?.final_rank?.final ?? []);
   protected readonly top3 = computed(() => (this.data()?.is_final ? this.final() : this.rows()).slice(0, 3));
   protected readonly podiumAwards = computed(() => this.top3().map(({ end_rank }) => this.awardOf(end_rank)));
-  protected readonly endText = computed(() => {
-    const time = timeOf(this.data()?.etime);
-    return Number.isNaN(time) ? '' : formatDate(new Date(time), 'yyyy-MM-dd hh:mm');
-  });
+  /** In seconds. */
+  protected readonly endsAt = computed(() => timeOf(this.data()?.etime) / 1000);
 
   constructor() {
     this.load();

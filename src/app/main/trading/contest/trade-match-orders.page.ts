@@ -11,8 +11,8 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
 import { ActivityWay } from '../../../components/contest/activity-way';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { HttpService } from '../../../service/http.service';
-import { formatDate } from '../../../utils/dates';
 import { PagedList } from '../../../utils/paged-list';
 import { OrderDetailComponent } from './order-detail.component';
 
@@ -28,6 +28,7 @@ const mostPages = 10;
     IonHeader,
     LongListComponent,
     OrderDetailComponent,
+    MomentFormatPipe,
     PageBarComponent,
     RowOfDirective,
     TranslatePipe,
@@ -69,9 +70,5 @@ export class TradeMatchOrdersPage {
 
   protected isGain({ profit }: ContestOrder): boolean {
     return Number(profit) > 0;
-  }
-
-  protected timeText(seconds: string): string {
-    return formatDate(new Date(Number(seconds) * 1000), 'yyyy/MM/dd hh:mm');
   }
 }

@@ -13,8 +13,8 @@ import { ParticipantsComponent } from '../../../components/contest/participants.
 import { passingTimes } from '../../../components/contest/passing-times';
 import { RankRowComponent } from '../../../components/contest/rank-row.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
+import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { whenUserChanges } from '../../../service/user-changes';
-import { formatDate } from '../../../utils/dates';
 
 /** As many as a screen holds. */
 const firstRows = 10;
@@ -27,6 +27,7 @@ const firstRows = 10;
     IonContent,
     IonHeader,
     ListStateComponent,
+    MomentFormatPipe,
     PageBarComponent,
     ParticipantsComponent,
     PullComponent,
@@ -70,10 +71,6 @@ export class TradeMatchRankPage {
 
   protected search(): void {
     this.board.search(this.keyword());
-  }
-
-  protected timeText(seconds: string): string {
-    return formatDate(new Date(Number(seconds) * 1000), 'yyyy-MM-dd hh:mm:ss');
   }
 
   private renew(): void {
