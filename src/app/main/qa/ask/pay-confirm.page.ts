@@ -50,6 +50,10 @@ import { Questions } from '../questions';
       font-size: var(--vt-text-hero);
       line-height: var(--vt-lead-hero);
     }
+    /* The balance gives way to the word. */
+    .cell .grow {
+      min-width: max-content;
+    }
     .tick {
       margin: 0;
     }
