@@ -44,14 +44,15 @@ it.each([
   ['<form action="/x"><input name="password">c</form>', 'c'],
   ['<a href="javascript:alert(1)">d</a>', '<a target="_blank" rel="noopener noreferrer">d</a>'],
   ['<a href="https://e.cn">e</a>', '<a href="https://e.cn" target="_blank" rel="noopener noreferrer">e</a>'],
-  [
-    '<svg><a href="https://e.cn"><text>f</text></a></svg>',
-    '<svg><a href="https://e.cn" target="_blank" rel="noopener noreferrer"><text>f</text></a></svg>',
-  ],
+  ['<svg><mask id="a"><rect mask="url(#a)"/></mask></svg><math><mi>f</mi></math>f', 'f'],
   ['<p style="filter: blur(99px); text-align: center">g</p>', '<p style="text-align: center;">g</p>'],
   ['<p style="box-shadow: 0 0 99px; text-shadow: 0 0 99px; position: fixed">h</p>', '<p style="">h</p>'],
   ['<p style="background: #ffeeaa url(/i.png)">i</p>', '<p style="background-color: rgb(255, 238, 170);">i</p>'],
-  ['<svg><filter id="j"></filter><g filter="blur(99px)"><text>j</text></g></svg>', '<svg><g><text>j</text></g></svg>'],
+  ['<p class="ion-page ql-align-center">j</p>', '<p class="ql-align-center">j</p>'],
+  [
+    '<table><tbody><tr><td colspan="2" rowspan="9999px">k</td></tr></tbody></table>',
+    '<table><tbody><tr><td colspan="2">k</td></tr></tbody></table>',
+  ],
   ['<img src="data:image/svg+xml,k">', '<img alt="">'],
   ['<img src="data:image/png;base64,iVBORw0K">', '<img src="data:image/png;base64,iVBORw0K" alt="">'],
 ])('safeHtml makes %s safe', (html, clean) => {

@@ -15,7 +15,6 @@ const forbidden = [
   'embed',
   'style',
   'link',
-  'filter',
 ];
 /** A drawing can hold whatever is forbidden here. */
 const hasDrawing = (address: string) => /data:image\/svg/i.test(address.replace(/\s/g, ''));
@@ -27,6 +26,15 @@ const hasDrawing = (address: string) => /data:image\/svg/i.test(address.replace(
 const ofTexts =
   /^(color|background-color|font-|line-height|letter-spacing|word-|text-(?!shadow)|white-space|overflow-wrap|vertical-align|list-style-type|(min-|max-)?(width|height)|margin|padding|border(?!-image))/;
 
+/** Of the editors, and of messages in chats: some other classes of the client would lay a text over the whole page. */
+const ofEditors = /^(ql-|faceimg|(content_img|own-face|live-picture|holdfocus|at-span)$)/;
+/** Columns and rows of one cell. A few hundred cells with thousands each would freeze a phone. */
+const widestCell = 50;
+
+function keepTextClasses({ classList }: Element): void {
+  for (const name of [...classList]) if (!ofEditors.test(name)) classList.remove(name);
+}
+
 function keepTextStyles({ style }: HTMLElement): void {
   for (const name of [...style]) if (!ofTexts.test(name)) style.removeProperty(name);
 }
@@ -37,10 +45,12 @@ DOMPurify.addHook('uponSanitizeAttribute', (_element, attribute) => {
 });
 DOMPurify.addHook('afterSanitizeAttributes', (element) => {
   if (element.hasAttribute('style')) keepTextStyles(element as HTMLElement);
+  keepTextClasses(element);
+  for (const span of ['colspan', 'rowspan'])
+    if (parseInt(element.getAttribute(span) ?? '') > widestCell) element.removeAttribute(span);
   // Without any `alt` a screen reader reads the address of a picture aloud.
   if (element.localName === 'img' && !element.hasAttribute('alt')) element.setAttribute('alt', '');
-  // Links of a text open outside, never in the client's own view.
-  // Maps and drawings have links as well.
+  // Links of a text open outside, never in the client's own view; maps have links as well.
   if (!['a', 'area'].includes(element.localName)) return;
   element.setAttribute('target', '_blank');
   element.setAttribute('rel', 'noopener noreferrer');
@@ -55,7 +65,8 @@ export class SafeHtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
 
   transform(html: string | null | undefined): SafeHtml {
-    const clean = DOMPurify.sanitize(html ?? '', { FORBID_TAGS: forbidden, FORBID_ATTR: ['filter'] });
+    // No drawings: patterns, masks and clips that use one another would freeze a phone for ever.
+    const clean = DOMPurify.sanitize(html ?? '', { FORBID_TAGS: forbidden, USE_PROFILES: { html: true } });
     return this.sanitizer.bypassSecurityTrustHtml(clean);
   }
 }
