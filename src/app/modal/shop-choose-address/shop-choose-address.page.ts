@@ -8,7 +8,9 @@ import { PickerFrameComponent } from '../../components/picking/picker-frame.comp
 import { CommonService } from '../../service/common.service';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
+import { ifSignedIn } from '../../service/own-record';
 import { Sending } from '../../service/sending';
+import { whenUserChanges } from '../../service/user-changes';
 import { SingleRecord } from '../../utils/single-record';
 
 /** The reader's addresses: one is chosen, others are changed, deleted or added. Closes with the chosen one. */
@@ -25,12 +27,19 @@ export class ShopChooseAddressPage implements OnInit {
 
   readonly address = input<ShippingAddress>();
   protected readonly addresses = new SingleRecord(() =>
-    this.http
-      .post('?route=members/address/get_address', {})
-      .pipe(tap(({ errcode, data }) => errcode === '0' && data && this.settle(data))),
+    ifSignedIn(() => this.http.post('?route=members/address/get_address', {})).pipe(
+      tap(({ errcode, data }) => errcode === '0' && data && this.settle(data)),
+    ),
   );
   protected readonly chosen = signal<ShippingAddress | undefined>(undefined);
   protected readonly deleting = new Sending();
+
+  constructor() {
+    whenUserChanges(() => {
+      this.chosen.set(undefined);
+      this.addresses.renew();
+    });
+  }
 
   ngOnInit(): void {
     this.chosen.set(this.address());

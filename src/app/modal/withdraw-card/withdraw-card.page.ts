@@ -7,7 +7,7 @@ import { ListStateComponent } from '../../components/common/list-state/list-stat
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { SingleRecord } from '../../utils/single-record';
+import { ownRecord } from '../../service/own-record';
 
 /** To which card the money goes. Closes with the tapped one; another one can be added from here. */
 @Component({
@@ -44,11 +44,7 @@ export class WithdrawCardPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   readonly selected = input<BankCard>();
-  protected readonly cards = new SingleRecord(() => this.http.post('?route=members/userinfo/find_my_bank_card', {}));
-
-  constructor() {
-    this.cards.load();
-  }
+  protected readonly cards = ownRecord(() => this.http.post('?route=members/userinfo/find_my_bank_card', {}));
 
   protected choose(card: BankCard): void {
     void this.common.closeModal(card);
