@@ -21,6 +21,11 @@ export class Names {
     return texts ? textIn(language, texts) : name;
   }
 
+  /** Texts and HTML whose lines and pieces between the tags are names, such as the paragraphs of an article. */
+  inHtml(language: Language, html: string): string {
+    return html.replace(/[^<>\s](?:[^<>\n]*[^<>\s])?/g, (piece) => this.in(language, piece));
+  }
+
   /** The kept name of what is called so in any language: a phone that has just changed its own still asks in the old one. */
   called(name: string): string | undefined {
     return [...this.known.values()].find((texts) => texts.includes(name))?.[0];

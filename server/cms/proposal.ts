@@ -2,7 +2,7 @@ import type { Proposal, ProposalDetails, proposal } from '../../contract/cms/pro
 import type { Call, HandlersOf } from '../base/call.ts';
 import { guessedNames } from '../base/contests/guesses.ts';
 import { settleContests } from './contests/awards.ts';
-import { contestText } from './contests/words.ts';
+import { contestWords } from './contests/words.ts';
 
 const columns = `CAST(c.id AS TEXT) AS id, c.title, c.image, CAST(c.begin_at AS TEXT) AS btime,
   CAST(c.end_at AS TEXT) AS etime, CAST(c.join_from_at AS TEXT) AS join_btime,
@@ -42,8 +42,8 @@ export const proposalHandlers: HandlersOf<typeof proposal> = {
       )
       .map((activity) => ({
         ...activity,
-        info: contestText(language, activity.info),
-        rules: contestText(language, activity.rules),
+        info: contestWords.inHtml(language, activity.info),
+        rules: contestWords.inHtml(language, activity.rules),
         guess: guessedNames(db, Number(activity.id), viewer),
       }));
   },

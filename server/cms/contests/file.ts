@@ -4,7 +4,7 @@ import { contestNamed } from '../../base/contests/entries.ts';
 import { languageNamed } from '../../base/names.ts';
 import { settleContests } from './awards.ts';
 import { documentOf } from './document.ts';
-import { contestText } from './words.ts';
+import { contestWords } from './words.ts';
 
 const address = /^\/vantorelle\/mz_trade_match\/(\w+)\/trade-match-result\.json$/;
 
@@ -26,7 +26,8 @@ export function sendContestFile(
     'Access-Control-Allow-Origin': '*',
   });
   const language = languageNamed(request.headers['accept-language']?.replace('-', '_'));
-  const inLanguage = (_: string, value: unknown) => (typeof value === 'string' ? contestText(language, value) : value);
+  const inLanguage = (_: string, value: unknown) =>
+    typeof value === 'string' ? contestWords.inHtml(language, value) : value;
   response.end(JSON.stringify(documentOf(db, now(), contest), inLanguage));
   return true;
 }

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { testWorld } from '../../test-world.ts';
 import { contestNamed } from '../../base/contests/entries.ts';
 import { documentOf } from './document.ts';
-import { contestText } from './words.ts';
+import { contestWords } from './words.ts';
 
 it.each(['summer_final', 'spring_league', 'first_loss'])('%s speaks English but for its names', (code) => {
   const { db, clock } = testWorld();
@@ -15,7 +15,8 @@ it.each(['summer_final', 'spring_league', 'first_loss'])('%s speaks English but 
     return value;
   });
   const own = said.map((text) =>
-    contestText('en_US', text)
+    contestWords
+      .inHtml('en_US', text)
       .replaceAll(contest.title, '')
       .replace(/#[^#]+#/g, ''),
   );

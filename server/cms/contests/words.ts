@@ -1,8 +1,7 @@
 import { namesIn } from '../../base/names.ts';
-import type { Language } from '../../base/refusal.ts';
 
 /** What the house itself writes about contests. Names and topics are the same in all languages. */
-const words = namesIn(`
+export const contestWords = namesIn(`
 8000 美元 | 8000 美元 | 8000 USD
 5000 美元 | 5000 美元 | 5000 USD
 3000 美元 | 3000 美元 | 3000 USD
@@ -74,7 +73,3 @@ const words = namesIn(`
 4. 删除参赛账户视为退赛；净值归零的账户自动出局。 | 4. 刪除參賽帳戶視為退賽；淨值歸零的帳戶自動出局。 | 4. If you remove your account, you leave the contest. An account whose equity falls to zero is out.
 5. 禁止多账户对冲、代客操盘和利用报价错误交易，一经发现取消资格。 | 5. 禁止多帳戶對沖、代客操盤和利用報價錯誤交易，一經發現取消資格。 | 5. Hedging between accounts, trading for others and using wrong quotes lead to disqualification.
 `);
-
-/** A text or HTML of a contest, line by line, for somebody who reads this language. */
-export const contestText = (language: Language, text: string): string =>
-  text.replace(/[^<>\s](?:[^<>\n]*[^<>\s])?/g, (part) => words.in(language, part));
