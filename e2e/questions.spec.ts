@@ -211,6 +211,20 @@ test('an expert who answers on two phones loses neither text, and hears that a r
   await button(second, '发布').tap();
   await expect.poll(() => answers()[0]?.content).toContain('在第二部手机上写的');
 
+  // The same where both change what stands there.
+  const phones = [page, second];
+  for (const one of phones) {
+    await one.goto(`/#/qa/submit-answer/${id}`);
+    await expect(one.locator('.ql-editor')).toContainText('在第二部手机上写的');
+  }
+  await writeAnswer(page, '第一部改的');
+  await expect.poll(() => answers()[0]?.content).toContain('第一部改的');
+  await writeAnswer(second, '第二部改的');
+  await second.locator('ion-alert', { hasText: '你在另一台设备上改过' }).getByRole('button').tap();
+  await expect(second.locator('.ql-editor')).toHaveText(/第一部改的\s*第二部改的/);
+  await button(second, '发布').tap();
+  await expect.poll(() => answers()[0]?.content).toContain('第二部改的');
+
   const answer_id = db.insert('answers', { question_id: invited, uid: expert, content: '<p>好</p>', added_at: now() });
   const other = await phone({ as: 'demo2', at: `qa/question-details-my/${invited}` });
   await button(other, '修改回答').waitFor();

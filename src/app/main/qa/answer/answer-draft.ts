@@ -23,6 +23,8 @@ export class AnswerDraft {
   private isDirty = false;
   /** The answer that is changed; "" for a new one. */
   private answerId = '';
+  /** What it says, as far as this phone knows. */
+  private known = '';
   private carried?: readonly string[] | undefined;
   /** For the editor to begin with. */
   readonly content = signal('');
@@ -42,11 +44,23 @@ export class AnswerDraft {
     this.carried = undefined;
     const [text, visit, changed] = [0, 1, 2].map((place) => this.form.field(place)) as [string, string, string];
     this.answerId = id;
+    this.known = content;
     this.isDirty = !!text || !!visit;
     // Another phone has published this one meanwhile: neither text may be lost. Or it was this phone, which hasn't heard.
     const isOther = !!text && changed !== id && !maybeDone(this.work) && plainText(text) !== plainText(content);
     this.content.set(isOther ? content + text : text || content);
     this.isVisit.set(visit ? visit === '1' : is_visit === '1');
+  }
+
+  /** Takes in what another phone has made of the answer since `text` was begun, and says whether there was anything. */
+  takeIn({ content }: Pick<QaAnswer, 'content'>, text: string): boolean {
+    const [present, known, own] = [content, this.known, text].map(plainText);
+    const isBegun = own !== known;
+    if (content === this.known || (isBegun && own === present) || maybeDone(this.work)) return false;
+    this.known = content;
+    this.content.set(isBegun ? content + text : content);
+    this.copy.note();
+    return true;
   }
 
   /** What its writer has begun goes on with the answer that comes next, which may be there before this is stored. */

@@ -139,7 +139,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
       return;
     }
     const answer = await this.sending.alone(async () => {
-      if (!(await this.pictures.whenUploaded())) return undefined;
+      if (!(await this.pictures.whenUploaded()) || (await this.isOvertaken())) return undefined;
       return this.send();
     });
     if (answer?.errcode !== '0') {
@@ -160,6 +160,17 @@ export class QaSubmitAnswerPage implements HoldsWork {
     const isLeaving = await asksToLeave(this.common, 'qa.tips.answerUnsaved');
     if (isLeaving) this.draft.end();
     return isLeaving;
+  }
+
+  /** Neither what is written here may be lost nor what another phone has changed meanwhile. */
+  private async isOvertaken(): Promise<boolean> {
+    const id = this.answerId();
+    if (!id) return false;
+    const present = await new Sending().ask(this.http.post('?route=qa/answer/detail', { id }));
+    if (!present) return true;
+    if (!present.data || !this.draft.takeIn(present.data, this.editor()?.html() ?? '')) return false;
+    this.common.openAlertNoHeader(this.common.getLangByPath('qa.tips.answerOvertaken'));
+    return true;
   }
 
   private send() {
