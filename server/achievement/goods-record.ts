@@ -32,7 +32,8 @@ interface Buyer {
   /** Gold coins. */
   coins: number;
   exp_level: number;
-  qualification: string;
+  /** Approved ones, also those that he doesn't show. */
+  qualifications: number;
   is_real_name: string;
   /** He owns some, also one that is still in review. */
   circles: number;
@@ -42,7 +43,8 @@ export const pointsOf = ({ db }: Pick<Call, 'db'>, uid: number): number =>
   db.count('SELECT COALESCE(SUM(amount), 0) FROM points WHERE uid = ?', uid);
 
 export function buyerOf(call: Call): Buyer | undefined {
-  const sql = `SELECT coins / 100.0 AS coins, exp_level, qualification, is_real_name,
+  const sql = `SELECT coins / 100.0 AS coins, exp_level, is_real_name,
+    (SELECT COUNT(*) FROM qualifications q WHERE q.uid = users.uid AND status = '1' AND deleted_at IS NULL) AS qualifications,
     (SELECT COUNT(*) FROM groups g WHERE g.uid = users.uid AND status <> '2') AS circles FROM users WHERE uid = ?`;
   const user = call.db.get<Omit<Buyer, 'points'>>(sql, call.viewer ?? 0);
   return user && { ...user, points: pointsOf(call, call.viewer ?? 0) };
@@ -64,7 +66,7 @@ function needlessFor({ exp_level, circles }: Buyer, type: GoodsType): ScoreGoods
 /** Whether he fulfils each condition; a guest learns it after his login. */
 export const conditionsOf = (goods: GoodsRow, buyer: Buyer | undefined) => ({
   is_level: !buyer || buyer.exp_level >= goods.level,
-  is_qualification: !buyer || !goods.for_qualified || buyer.qualification !== '',
+  is_qualification: !buyer || !goods.for_qualified || buyer.qualifications > 0,
   is_real_name: !buyer || !goods.for_certified || buyer.is_real_name === '1',
   is_needed: !buyer || !needlessFor(buyer, goods.type),
 });

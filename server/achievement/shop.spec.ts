@@ -119,3 +119,14 @@ test('a name and a photo are free the first time; another one takes a card of it
   await edit({ first_name: '大禾', user_goods_id: photo });
   expect(world.db.count('SELECT COUNT(*) FROM user_goods WHERE uid = ? AND used_at IS NULL', beginner)).toBe(1);
 });
+
+test('a qualification counts in the shop whether its owner shows it or not', async () => {
+  const card = { score_goods_id: goodsId('圈子扩容卡 · 加 500') };
+  const isQualified = async () =>
+    (await world.ask(economist, 'achievement/score_goods/get', card))[0]?.is_qualification;
+  const [approved] = await world.ask(economist, 'members/creator_auth/qualification_list', { status: '1' });
+  await world.ask(economist, 'members/creator_auth/do_show', { id: approved!.id, is_show: '0' });
+  expect(await isQualified()).toBe('1');
+  await world.ask(economist, 'members/creator_auth/do_del', { id: approved!.id });
+  expect(await isQualified()).toBe('0');
+});
