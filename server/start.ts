@@ -5,6 +5,7 @@ import type { World } from './base/call.ts';
 import type { Database } from './db/database.ts';
 import { doWhatIsDue } from './due.ts';
 import { answer } from './http/answer.ts';
+import { shareLines } from './http/lines.ts';
 import { isWelcome } from './http/visitors.ts';
 import { kinds } from './kinds.ts';
 import { closeCardReader } from './members/bank-cards/reading.ts';
@@ -46,6 +47,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     if (welcomes(request)) void answer(world, options.client, request, response);
     else response.writeHead(403).end();
   });
+  shareLines(http);
   const sockets = new SocketServer(http, { db, now, log }, welcomes);
   const world: World = { db, sockets, kinds, now, uploads: options.uploads, log };
 
