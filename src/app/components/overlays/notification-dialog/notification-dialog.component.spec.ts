@@ -65,11 +65,13 @@ it('remembers a version for the next run only', () => {
   expect(cards()).toEqual([versionCard]);
 });
 
-it('congratulates who is signed in by then', () => {
+it('congratulates who is signed in by then, and nobody after him', () => {
   storage.change('userinfo', { nickname: '唐小满' });
-  events.setNotificationData({ data: [notice('birth_date_gift')] });
+  events.setNotificationData({ data: [notice('birth_date_gift'), important] });
   dialog.detectChanges();
   expect((dialog.nativeElement as HTMLElement).textContent).toContain('唐小满');
+  events.setAuthorize({ code: '0', type: 'logout' });
+  expect(cards()).toEqual([messageCard]);
 });
 
 it('keeps the contest that an earlier value named, and drops what was pending', () => {

@@ -15,6 +15,9 @@ import { goesToPages } from '../../../service/goes-to-pages';
 import { takeOnce } from '../once';
 import { TakesFocusDirective } from '../takes-focus.directive';
 
+/** They congratulate one person. */
+const personal = ['sign_in', 'birth_date_gift'];
+
 /** Notices over a backdrop, one card at a time. */
 @Component({
   selector: 'app-notification-dialog',
@@ -76,6 +79,9 @@ export class NotificationDialogComponent {
   private vtOnListenEvent(): void {
     this.listen(this.eventService.getNotificationData(), (event) => {
       if (takeOnce(event)) this.take(event);
+    });
+    this.listen(this.eventService.nextAuthorize(), ({ type }) => {
+      if (type === 'logout') this.pending.update((notices) => notices.filter(({ code }) => !personal.includes(code)));
     });
     // The server can also send notices at any time, in the same form.
     this.listen(this.socket.heard('notification'), (message) => this.eventService.setNotificationData(message));
