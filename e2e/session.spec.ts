@@ -123,6 +123,8 @@ test('who signs in after the login of another one has expired finds no columns o
   await expect(labels).toHaveCount(9);
 
   const signInAs = async (name: string) => {
+    // While the dialog before still leaves, no other one opens.
+    await expect(page.locator('ion-modal')).toHaveCount(0);
     server.world.db.run('DELETE FROM sessions');
     // The page may ask for something by itself, and the dialog stands already.
     await labels.nth(name === 'demo1' ? 1 : 2).dispatchEvent('click');
