@@ -1,6 +1,7 @@
 import { computed, type Signal, signal, type WritableSignal } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
+import { only } from '../utils/only';
 import { noteDeed, upToDate } from '../utils/up-to-date';
 
 /** Several views hold the same record, so it is changed, never copied. */
@@ -22,14 +23,11 @@ export function watch(record: Signal<Shared | undefined>): Signal<Shared | undef
 /** For templates that show many records: where one is read through this, each of its changes redraws them. */
 export const latest = <Row extends Shared>(record: Row): Row => (record.revision(), record);
 
-/** For the `load` of a `PagedList`: the rows of an answer as shared records. */
+/** For a request: what it answers as shared records, unless something newer is known of them. */
 export const taking =
-  <Row, Record>(take: (rows: Row[]) => Record[]) =>
-  (request: Observable<ApiResponse<Row[]>>): Observable<ApiResponse<Record[]>> =>
-    request.pipe(
-      upToDate(),
-      map((answer) => ({ ...answer, data: answer.data && take(answer.data) })),
-    );
+  <Data, Shown>(take: (data: Data) => Shown) =>
+  (request: Observable<ApiResponse<Data>>): Observable<ApiResponse<Shown>> =>
+    request.pipe(upToDate(), only(take));
 
 /**
  * One record for each id, for as long as anybody shows it. Whoever fetches rows takes them over from here; what an event

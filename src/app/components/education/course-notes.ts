@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { map } from 'rxjs';
 import type { CourseNote } from '../../../../contract/edu/course_chapter_notes';
 import { HttpService } from '../../service/http.service';
+import { only } from '../../utils/only';
 import { PagedList } from '../../utils/paged-list';
 
 /** The reader's own notes on the chapter that he studies, the latest first. */
@@ -11,9 +11,7 @@ export function courseNotes(course_id: string, chapterId: () => string): PagedLi
     idOf: ({ id }) => id,
     load: (page) => {
       const query = { page, pageSize: 20, course_id, chapter_id: chapterId() || '0' };
-      return http
-        .post('?route=edu/course_chapter_notes/search_my_notes', query)
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null })));
+      return http.post('?route=edu/course_chapter_notes/search_my_notes', query).pipe(only(({ list }) => list));
     },
   });
 }

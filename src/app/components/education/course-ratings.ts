@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { map } from 'rxjs';
 import type { CourseRate } from '../../../../contract/edu/course_rate';
 import { HttpService } from '../../service/http.service';
+import { only } from '../../utils/only';
 import { PagedList } from '../../utils/paged-list';
 import { followPeople } from '../people/people';
 
@@ -13,7 +13,7 @@ export function courseRatings(course_id: string): PagedList<CourseRate> {
     load: (page) =>
       http
         .post('?route=edu/course_rate/search', { page, pageSize: 20, course_id, rate: '', my_rate: '' })
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+        .pipe(only(({ list }) => list)),
     refreshDelay: 1500,
   });
   followPeople(list);

@@ -1,6 +1,5 @@
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { FollowListItem } from '../../../../contract/community/attention';
 import { NoDataComponent } from '../../components/common/no-data/no-data.component';
 import { LongListComponent } from '../../components/long-list/long-list.component';
@@ -13,6 +12,7 @@ import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { whenUserChanges } from '../../service/user-changes';
 import { ASSISTANT_AVATAR_URL } from '../../utils/constants';
+import { only } from '../../utils/only';
 import { PagedList } from '../../utils/paged-list';
 import { stored } from '../../utils/stored';
 
@@ -66,7 +66,7 @@ export class SelectAtListPage {
     load: (page) =>
       this.http
         .post('?route=community/attention/get_attention', { page, pageSize: 20, uid: this.userinfo()?.uid })
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+        .pipe(only(({ list }) => list)),
     arrange: (users, _page, isRefresh) => {
       if (isRefresh && !this.exclusive()) this.picking.mark([]);
       return this.rootName() === 'weitie' ? users.filter(({ fansid }) => fansid !== assistant.id) : users;

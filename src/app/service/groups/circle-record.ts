@@ -1,5 +1,5 @@
 import { computed, inject } from '@angular/core';
-import { map } from 'rxjs';
+import { only } from '../../utils/only';
 import { SingleRecord } from '../../utils/single-record';
 import { watch } from '../shared-records';
 import { whenUserChanges } from '../user-changes';
@@ -21,7 +21,7 @@ export class CircleRecord extends SingleRecord<Circle> {
 
   constructor(readonly id: string) {
     const circles = inject(Circles);
-    super(() => circles.ask(id).pipe(map((answer) => ({ ...answer, data: answer.data?.[0] ?? null }))));
+    super(() => circles.ask(id).pipe(only(([first]) => first)));
     this.record.set(circles.find(id));
     whenUserChanges(() => this.load());
   }

@@ -1,9 +1,10 @@
 import { inject, signal } from '@angular/core';
-import { map, type Observable, tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
 import type { ApiResponse } from '../../../../contract/define';
 import { listening } from '../../utils/listening';
+import { only } from '../../utils/only';
 import { PagedList } from '../../utils/paged-list';
 import { storage } from '../../utils/storage';
 import { CommunityService } from '../community.service';
@@ -39,9 +40,7 @@ export function commentsFrom(): (query: CommentQuery, likeType: LikeType) => Obs
       comments: floor.comments?.map(marked),
       revision: signal(0),
     });
-    return http
-      .post('?route=common/general/get_comment', query)
-      .pipe(map((answer) => ({ ...answer, data: answer.data?.map(take) ?? null })));
+    return http.post('?route=common/general/get_comment', query).pipe(only((floors) => floors.map(take)));
   };
 }
 

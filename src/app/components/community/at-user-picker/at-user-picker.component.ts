@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
-import { map } from 'rxjs';
 import type { FollowListItem } from '../../../../../contract/community/attention';
 import { HttpService } from '../../../service/http.service';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { ListStateComponent } from '../../common/list-state/list-state.component';
 import { ListTailComponent } from '../../common/list-tail/list-tail.component';
@@ -34,9 +34,7 @@ export class AtUserPickerComponent {
   protected readonly items = new PagedList<FollowListItem>({
     idOf: ({ fansid }) => fansid,
     load: (page) =>
-      this.http
-        .post('?route=community/attention/get_attention', { page, pageSize: 20 })
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+      this.http.post('?route=community/attention/get_attention', { page, pageSize: 20 }).pipe(only(({ list }) => list)),
   });
 
   constructor() {

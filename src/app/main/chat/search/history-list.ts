@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { map } from 'rxjs';
 import type { BodyOf } from '../../../../../contract';
 import type { ChatMessage } from '../../../../../contract/wchat/wmsg';
 import { HttpService } from '../../../service/http.service';
@@ -14,9 +13,7 @@ export function historyList(query: () => Query): PagedList<ChatMessage> {
     idOf: ({ unique_id }) => unique_id,
     load: (page) => {
       const last = page > 1 ? list.items().at(-1)?.id : undefined;
-      return http
-        .post('?route=wchat/wmsg/get_wmsgs', { ...query(), ...(last && { limit_id: last }) })
-        .pipe(map((answer) => ({ ...answer, data: answer.data ?? [] })));
+      return http.post('?route=wchat/wmsg/get_wmsgs', { ...query(), ...(last && { limit_id: last }) });
     },
   });
   return list;

@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { concatMap, map, type Observable, of, tap } from 'rxjs';
+import { concatMap, type Observable, of, tap } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
 import { DoneComponent } from '../../../components/common/done/done.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -31,12 +31,12 @@ import { CommentWriting } from '../../../service/posts/comments-writing';
 import { type Post, PostService } from '../../../service/posts/post.service';
 import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { readingSize } from '../../../service/reading-size';
+import { taking } from '../../../service/shared-records';
 import { UcenterService } from '../../../service/ucenter.service';
 import { listening } from '../../../utils/listening';
 import { isDoneElsewhere } from '../../../utils/other-windows';
 import { mutedUntil } from '../../../utils/muted-until';
 import { SingleRecord } from '../../../utils/single-record';
-import { upToDate } from '../../../utils/up-to-date';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
 import { PostBodyComponent } from './post-body/post-body.component';
@@ -86,10 +86,7 @@ export class CommunityDetailPage {
   /** False only while a bounty runs. */
   protected readonly isOvertime = untilDeadline(this.data);
   /** Until when the reader may not write in its circle. That a mute was lifted comes as a notice. */
-  protected readonly muted = mutedUntil(
-    () => Number(this.data()?.ban_end ?? 0),
-    () => undefined,
-  );
+  protected readonly muted = mutedUntil(() => Number(this.data()?.ban_end ?? 0));
 
   protected readonly comments: CommentList;
   protected readonly writing: CommentWriting;
@@ -127,8 +124,7 @@ export class CommunityDetailPage {
     if (!this.aid) return of({ errcode: '0', msg: '', data: null });
     return this.http.post('?route=community/article/article_details', { aid: this.aid }).pipe(
       concatMap(async (answer) => (this.record() && (await this.arrived), answer)),
-      upToDate(),
-      map((answer) => ({ ...answer, data: answer.data && this.posts.takeOne(answer.data) })),
+      taking((post) => this.posts.takeOne(post)),
       tap(({ data, errcode }) => data || errcode === expiredLogin || this.drop()),
     );
   }

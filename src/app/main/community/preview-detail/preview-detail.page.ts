@@ -2,7 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LikeAnimateComponent } from '../../../components/common/like-animate/like-animate.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -17,6 +16,7 @@ import { LikeTimer } from '../../../service/posts/like-timer';
 import { type Post, PostService, takeTopics } from '../../../service/posts/post.service';
 import { taking } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
+import { only } from '../../../utils/only';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
@@ -59,7 +59,7 @@ export class PreviewDetailPage {
     const query = { page: '1', pageSize: '5', keyword: '', sort: 'new', aid, group_id };
     return this.http.post('?route=community/article/get_article', query).pipe(
       taking((rows) => this.posts.take(rows)),
-      map((answer) => ({ ...answer, data: answer.data?.[0] ?? null })),
+      only(([first]) => first),
     );
   });
   protected readonly article = this.posts.watch(this.found.record);

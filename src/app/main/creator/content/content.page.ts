@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { shownLanguage } from '../../../utils/shown-language';
 import { whenDeleted } from '../parts/deletions';
@@ -66,7 +66,7 @@ export class CreatorContentPage {
       load: (page) =>
         this.http
           .post('?route=members/my_publish/get', { ...query, page })
-          .pipe(map((answer) => ({ ...answer, data: answer.data?.map((item) => ({ ...item, kind })) ?? null }))),
+          .pipe(only((items) => items.map((item) => ({ ...item, kind })))),
       refreshDelay: 1500,
     });
   }

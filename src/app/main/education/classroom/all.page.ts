@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { LessonCardComponent } from '../../../components/education/lesson-card.component';
@@ -9,6 +8,7 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
+import { only } from '../../../utils/only';
 import type { Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 
@@ -42,9 +42,7 @@ export class AllPage {
   protected readonly categories = new SingleRecord(() =>
     this.http
       .post('?route=cms/creator_course/search_all', {})
-      .pipe(
-        map((answer) => ({ ...answer, data: answer.data?.filter(({ course_list }) => course_list.length) ?? null })),
-      ),
+      .pipe(only((categories) => categories.filter(({ course_list }) => course_list.length))),
   );
   protected readonly myStudy = new SingleRecord(() =>
     this.http.post('?route=cms/creator_course/watch_history', { page: '1', pageSize: '3' }),

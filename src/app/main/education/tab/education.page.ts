@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { RecommendationItem } from '../../../../../contract/cms/recommendation';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
@@ -13,11 +12,11 @@ import { Courses } from '../../../components/education/courses';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { taking } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import type { Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
-import { upToDate } from '../../../utils/up-to-date';
 
 interface Door {
   icon: IconName;
@@ -84,14 +83,13 @@ export class EducationPage {
   );
   protected readonly categories = new SingleRecord(() =>
     this.http.post('?route=edu/course/search_all', { page: '1', pageSize: '10' }).pipe(
-      upToDate(),
-      map((answer) => {
-        const all = answer.data?.map(({ cate_id, cate_name, course_list }) => ({
+      taking((categories) => {
+        const all = categories.map(({ cate_id, cate_name, course_list }) => ({
           id: cate_id,
           name: cate_name,
           courses: this.courses.take(course_list ?? []),
         }));
-        return { ...answer, data: all?.filter(({ courses }) => courses.length) ?? null };
+        return all.filter(({ courses }) => courses.length);
       }),
     ),
   );

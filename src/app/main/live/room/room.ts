@@ -1,6 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { filter, map, type Observable, Subject } from 'rxjs';
+import { filter, type Observable, Subject } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
 import type { LiveActions } from '../../../../../contract/live/actions';
 import type { LiveRoom, LiveRoomCourse } from '../../../../../contract/live/room';
@@ -12,6 +12,7 @@ import { HttpService } from '../../../service/http.service';
 import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
+import { only } from '../../../utils/only';
 import { SingleRecord } from '../../../utils/single-record';
 import { storage } from '../../../utils/storage';
 import { noteDeed, upToDate } from '../../../utils/up-to-date';
@@ -35,9 +36,7 @@ export class Room {
   private readonly http = inject(HttpService);
 
   readonly rid = String(inject(ActivatedRoute).snapshot.params['rid'] ?? '');
-  readonly found = new SingleRecord(() =>
-    this.ask().pipe(map((answer) => ({ ...answer, data: answer.data && this.take(answer.data) }))),
-  );
+  readonly found = new SingleRecord(() => this.ask().pipe(only((room) => this.take(room))));
   readonly detail = this.found.record;
   readonly course = computed(() => this.detail()?.current_course);
   /** The viewer teaches here himself: he follows nobody, gives himself nothing, and speaks from his desk. */
@@ -147,7 +146,7 @@ export class Room {
     const guest = storage.read('token') ? '' : this.line.visitor().nickname;
     return this.http.post('?route=live/room/get', { rid: this.rid, guest }).pipe(
       upToDate(),
-      map((answer) => ({ ...answer, data: answer.data?.[0] ?? null })),
+      only(([first]) => first),
     );
   }
 

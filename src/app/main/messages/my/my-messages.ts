@@ -1,12 +1,11 @@
 import { inject, signal, type WritableSignal } from '@angular/core';
-import { map } from 'rxjs';
 import type { CommunityMessage } from '../../../../../contract/common/message';
 import type { SentComment } from '../../../../../contract/community/reply';
-import type { ApiResponse } from '../../../../../contract/define';
 import type { Person } from '../../../../../contract/members/person';
 import { followPeople } from '../../../components/people/people';
 import { CommunityService } from '../../../service/community.service';
 import { HttpService } from '../../../service/http.service';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { plainText } from '../../../utils/plain-text';
 import { kinds, type NoticeKind } from '../kinds';
@@ -50,15 +49,15 @@ export function myMessages(type: () => PageType, direction: () => Direction): Pa
       isLiked: signal(!!like && community.isLike(like, notice.reply_id)),
     };
   };
-  const shown = <Row>(noticeOf: (row: Row) => Notice) =>
-    map((answer: ApiResponse<Row[]>) => ({ ...answer, data: answer.data?.map((row) => show(noticeOf(row))) ?? null }));
   const list = new PagedList<MyMessage>({
     idOf: ({ id }) => id,
     load: (page) => {
       const params = { type: type(), page, pageSize: 20 };
       return direction() === 1
-        ? http.post('?route=common/message/community_type_message', params).pipe(shown((notice) => notice))
-        : http.post('?route=community/reply/get_my_reply_comment', params).pipe(shown(noticeOf));
+        ? http.post('?route=common/message/community_type_message', params).pipe(only((notices) => notices.map(show)))
+        : http
+            .post('?route=community/reply/get_my_reply_comment', params)
+            .pipe(only((comments) => comments.map((comment) => show(noticeOf(comment)))));
     },
   });
   followPeople(list);

@@ -1,10 +1,9 @@
 import { inject } from '@angular/core';
-import { map } from 'rxjs';
 import type { FollowListItem } from '../../../../../contract/community/attention';
 import { People, type ShownPerson } from '../../../components/people/people';
 import { HttpService } from '../../../service/http.service';
+import { taking } from '../../../service/shared-records';
 import { PagedList } from '../../../utils/paged-list';
-import { upToDate } from '../../../utils/up-to-date';
 
 /** Who follows whom since when belongs to the row: the record of a person is the same in all lists. */
 export interface Follow extends Pick<FollowListItem, 'fansid' | 'country' | 'addtime'> {
@@ -22,10 +21,9 @@ export function followList(kind: 'get_attention' | 'get_fans', uid: () => string
   return new PagedList<Follow>({
     idOf: ({ fansid }) => fansid,
     load: (page) =>
-      http.post(`?route=community/attention/${kind}`, { uid: uid(), page, pageSize: 20 }).pipe(
-        upToDate(),
-        map((answer) => ({ ...answer, data: answer.data?.list.map(take) ?? null })),
-      ),
+      http
+        .post(`?route=community/attention/${kind}`, { uid: uid(), page, pageSize: 20 })
+        .pipe(taking(({ list }) => list.map(take))),
     refreshDelay: 1500,
   });
 }

@@ -3,7 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -27,6 +26,7 @@ import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
+import { only } from '../../../utils/only';
 import { shortCount } from '../../../utils/short-count';
 import { stored } from '../../../utils/stored';
 import { BanList } from '../my-ban-list/ban-list';
@@ -90,7 +90,7 @@ export class UserHomePage {
     (page) =>
       this.http
         .post('?route=community/collect/get', { uid: this.uid(), page, pageSize: 30 })
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+        .pipe(only(({ list }) => list)),
     { refreshDelay, isPersonal: () => !this.routeUid },
   );
   protected readonly postListBlack = new BanList({

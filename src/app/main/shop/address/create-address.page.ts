@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import type { ShippingAddress } from '../../../../../contract/members/address';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -20,6 +20,7 @@ import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { loadAhead } from '../../../utils/load-ahead';
+import { only } from '../../../utils/only';
 import { SingleRecord } from '../../../utils/single-record';
 import { isChinaMobile, isDigits, isHongKongMobile } from '../../../utils/validators';
 import { Divisions } from './divisions';
@@ -79,7 +80,7 @@ export class ShopCreateAddressPage implements OnInit {
   /** The one that is changed. Until it's there nothing can be saved. */
   protected readonly edited = new SingleRecord(() =>
     this.http.post('?route=members/address/get_address', {}).pipe(
-      map((answer) => ({ ...answer, data: answer.data?.find(({ id }) => id === this.id()) ?? null })),
+      only((addresses) => addresses.find(({ id }) => id === this.id())),
       tap(({ data }) => data && this.fill(data)),
     ),
   );

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import type { ShippingAddress } from '../../../../../contract/members/address';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -20,6 +20,7 @@ import { tellPurseChanged, whenBackWithChanges, whenPurseMayDiffer } from '../..
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
+import { only } from '../../../utils/only';
 import { openLink } from '../../../utils/open-link';
 import { SingleRecord } from '../../../utils/single-record';
 import { priceOf } from '../price';
@@ -60,7 +61,7 @@ export class ShopProductDetailsPage implements OnInit {
   readonly id = input.required<string>();
   protected readonly goods = new SingleRecord(() =>
     this.http.post('?route=achievement/score_goods/get', { score_goods_id: this.id() }).pipe(
-      map((answer) => ({ ...answer, data: answer.data?.[0] ?? null })),
+      only(([first]) => first),
       tap(({ data }) => data?.cate_id === '2' && this.settleAddress()),
     ),
   );

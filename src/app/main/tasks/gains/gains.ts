@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import type { Gain } from './gain-row.component';
 
@@ -15,16 +16,15 @@ function historyOf<Row extends Omit<Numbered, 'name'>>(
   nameOf: (row: Row) => string,
 ): PagedList<Numbered> {
   const http = inject(HttpService);
-  const named = (rows: Row[] | null) =>
-    (rows ?? []).map((row) => ({
-      id: row.id,
-      name: nameOf(row),
-      prize_total: row.prize_total,
-      addtime: row.addtime,
-    }));
+  const named = (row: Row) => ({
+    id: row.id,
+    name: nameOf(row),
+    prize_total: row.prize_total,
+    addtime: row.addtime,
+  });
   const list = new PagedList<Numbered>({
     idOf: ({ id }) => id,
-    load: (page) => load(http, page).pipe(map((answer) => ({ ...answer, data: named(answer.data) }))),
+    load: (page) => load(http, page).pipe(only((rows) => rows.map(named))),
     refreshDelay: 1500,
   });
   ownList(list);

@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { TradeAccount } from '../../../../../contract/trade/account';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -16,6 +15,7 @@ import { ownList } from '../../../service/own-list';
 import { Sending } from '../../../service/sending';
 import { UcenterService } from '../../../service/ucenter.service';
 import { loadAhead } from '../../../utils/load-ahead';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 
@@ -48,9 +48,7 @@ export class TradeAccountPage {
   protected readonly list = new PagedList<TradeAccount>({
     idOf: ({ id }) => id,
     load: (page) =>
-      this.http
-        .post('?route=trade/account/search_my_accounts', { page, pageSize: 100 })
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? [] }))),
+      this.http.post('?route=trade/account/search_my_accounts', { page, pageSize: 100 }).pipe(only(({ list }) => list)),
   });
 
   constructor() {

@@ -1,9 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
 import { TrendComponent } from '../../../components/charts/trend.component';
 import { HttpService } from '../../../service/http.service';
+import { only } from '../../../utils/only';
 import { Figures } from './figures';
 import { lastDays, shortDay } from './periods';
 
@@ -49,21 +50,15 @@ export class FollowersChartComponent {
   protected readonly values = computed(() => this.figures.rows().map(({ value }) => value));
 
   private subscribers(): Observable<ApiResponse<Point[]>> {
-    return this.http.post('?route=trade/statistics/signal_follow_total', this.query()).pipe(
-      map((answer) => {
-        const points = answer.data?.data_list.map(({ time, total }) => ({ day: time, value: Number(total) }));
-        return { ...answer, data: points ?? null };
-      }),
-    );
+    return this.http
+      .post('?route=trade/statistics/signal_follow_total', this.query())
+      .pipe(only(({ data_list }) => data_list.map(({ time, total }) => ({ day: time, value: Number(total) }))));
   }
 
   private income(): Observable<ApiResponse<Point[]>> {
-    return this.http.post('?route=trade/statistics/signal_profit', { ...this.query(), time_type: 'day' }).pipe(
-      map((answer) => {
-        const points = answer.data?.data_list.map(({ begin, sum }) => ({ day: begin, value: Number(sum) }));
-        return { ...answer, data: points ?? null };
-      }),
-    );
+    return this.http
+      .post('?route=trade/statistics/signal_profit', { ...this.query(), time_type: 'day' })
+      .pipe(only(({ data_list }) => data_list.map(({ begin, sum }) => ({ day: begin, value: Number(sum) }))));
   }
 
   private query() {

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { AccountSymbolStat } from '../../../../../contract/trade/account_analysis';
 import { TrendComponent } from '../../../components/charts/trend.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Figures } from './figures';
 import { lastYears } from './periods';
+import { only } from '../../../utils/only';
 
 /** How many lots of each product an account has bought and sold in a year. */
 @Component({
@@ -34,9 +34,7 @@ export class KindChartComponent {
   protected readonly year = signal(1);
   protected readonly figures = new Figures<AccountSymbolStat>(() => {
     const query = { account_id: this.id(), time_type: 'year', time_value: this.years[this.year() - 1] ?? '' };
-    return this.http
-      .post('?route=trade/account_analysis/symbol', query)
-      .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null })));
+    return this.http.post('?route=trade/account_analysis/symbol', query).pipe(only(({ list }) => list));
   });
   protected readonly labels = computed(() => this.figures.rows().map(({ symbol }) => symbol));
   protected readonly lines = computed(() => {

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { AccountProfitStat } from '../../../../../contract/trade/account_analysis';
 import { TrendComponent } from '../../../components/charts/trend.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Figures } from './figures';
 import { lastDays, shortDay } from './periods';
+import { only } from '../../../utils/only';
 
 const periods = [7, 30, 60];
 /** With more of them there is no room for their dates. */
@@ -43,9 +43,7 @@ export class TradeProfitChartComponent {
   protected readonly period = signal(1);
   protected readonly figures = new Figures<AccountProfitStat>(() => {
     const query = { account_id: this.id(), time_type: 'day', ...lastDays(periods[this.period() - 1] ?? 7) };
-    return this.http
-      .post('?route=trade/account_analysis/profit_and_loss', query)
-      .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null })));
+    return this.http.post('?route=trade/account_analysis/profit_and_loss', query).pipe(only(({ list }) => list));
   });
   protected readonly dates = computed(() =>
     this.figures.rows().map(({ time_value }) => time_value.split(' ')[0] ?? ''),

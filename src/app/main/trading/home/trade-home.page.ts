@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, type Observable, of } from 'rxjs';
+import { type Observable, of } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
 import type { AccountGrade, TradeAccount, TradeSignal } from '../../../../../contract/trade/account';
 import type { Subscriber } from '../../../../../contract/trade/follow_order';
@@ -19,6 +19,7 @@ import { CommonService } from '../../../service/common.service';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
@@ -74,7 +75,7 @@ export class TradeHomePage {
     const request: Observable<ApiResponse<{ list: ShownAccount[] }>> = this.profile.isOwn()
       ? this.http.post('?route=trade/account/search_my_accounts', { page: '1', pageSize: '100' })
       : this.http.post('?route=trade/account/search_accounts_by_signal', { uid: this.uid(), pageSize: '100' });
-    return request.pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null })));
+    return request.pipe(only(({ list }) => list));
   });
   /** The account for which one comes, then the one that is chosen; without it the first one. */
   protected readonly accountSelector = signal(String(this.route.queryParams['id'] ?? ''));
@@ -92,7 +93,7 @@ export class TradeHomePage {
       if (!account || page > 1) return of({ errcode: '0', msg: '', data: [] });
       return this.http
         .post('?route=trade/account/count_grade', { account_id: account.id })
-        .pipe(map((answer) => ({ ...answer, data: answer.data ? [{ account, grade: answer.data }] : null })));
+        .pipe(only((grade) => [{ account, grade }]));
     },
   });
   protected readonly subscribers = new PagedList<Subscriber>({
@@ -100,7 +101,7 @@ export class TradeHomePage {
     load: () =>
       this.http
         .post('?route=trade/follow_order/search_subscriber_by_uid', { uid: this.uid() })
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+        .pipe(only(({ list }) => list)),
   });
 
   constructor() {

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { AccountFigure } from '../../../../../contract/trade/account_analysis';
 import { TrendComponent } from '../../../components/charts/trend.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Figures } from './figures';
 import { lastYears, shortDay, shortMonth } from './periods';
+import { only } from '../../../utils/only';
 
 const charts = {
   growth: {
@@ -63,9 +63,7 @@ export class YearlyChartComponent {
   protected readonly period = signal(1);
   protected readonly figures = new Figures<AccountFigure>(() => {
     const query = { account_id: this.id(), time_value: ['', ...this.years][this.period() - 1] ?? '' };
-    return this.http
-      .post(`?route=trade/account_analysis/${this.of()}`, query)
-      .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null })));
+    return this.http.post(`?route=trade/account_analysis/${this.of()}`, query).pipe(only(({ list }) => list));
   });
   protected readonly labels = computed(() => this.figures.rows().map(({ time }) => this.chart().short(time)));
   protected readonly lines = computed(() => {

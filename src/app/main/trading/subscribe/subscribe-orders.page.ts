@@ -3,7 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import type { FollowOrder } from '../../../../../contract/trade/follow_order';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
@@ -15,6 +14,7 @@ import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
@@ -58,7 +58,7 @@ export class SubscribeOrdersPage {
       this.summary.load();
       return this.http
         .post('?route=trade/follow_order/search_my_order', { page, pageSize: 15, status: String(this.status()) })
-        .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null })));
+        .pipe(only(({ list }) => list));
     },
     arrange: (orders) => [
       ...orders.filter(({ id }) => id === this.meant),

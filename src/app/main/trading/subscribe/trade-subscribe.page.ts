@@ -30,6 +30,7 @@ import { HttpService } from '../../../service/http.service';
 import { ifSignedIn } from '../../../service/own-record';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
+import { only } from '../../../utils/only';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 
@@ -74,7 +75,7 @@ export class TradeSubscribePage {
   private readonly signals = new SingleRecord(() =>
     this.http
       .post('?route=trade/account/search_accounts_by_signal', { page: '1', pageSize: '20', uid: this.query.uid || '0' })
-      .pipe(map((answer) => ({ ...answer, data: answer.data?.list ?? null }))),
+      .pipe(only(({ list }) => list)),
   );
   protected readonly signalData = computed(() => {
     const accounts = this.signals.record();
@@ -82,7 +83,7 @@ export class TradeSubscribePage {
   });
   protected readonly ownAccounts = new SingleRecord(() =>
     ifSignedIn(() => this.http.post('?route=trade/account/search_my_accounts', { page: 1, pageSize: '25' })).pipe(
-      map((answer) => ({ ...answer, data: answer.data?.list ?? null })),
+      only(({ list }) => list),
     ),
   );
   private readonly chosen = signal('');

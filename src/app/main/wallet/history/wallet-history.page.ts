@@ -11,10 +11,11 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { HttpService } from '../../../service/http.service';
 import { whenPurseMayDiffer } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { CoinMoveComponent } from '../coin-move.component';
-import { details, gestureWithin, pageSize } from '../wallet-lists';
+import { gestureWithin, pageSize } from '../wallet-lists';
 import { MoneyRecordComponent } from './money-record.component';
 
 /** All, what came in, what went out. */
@@ -60,8 +61,8 @@ export class WalletHistoryPage implements OnInit {
         load: (page) => {
           const body = { page, pageSize, type };
           return this.isMoney()
-            ? this.http.post('?route=members/withdraw/wallet_details', body).pipe(details())
-            : this.http.post('?route=members/withdraw/currency_details', body).pipe(details());
+            ? this.http.post('?route=members/withdraw/wallet_details', body).pipe(only(({ details }) => details))
+            : this.http.post('?route=members/withdraw/currency_details', body).pipe(only(({ details }) => details));
         },
         refreshDelay: 1500,
         gestureWithin,

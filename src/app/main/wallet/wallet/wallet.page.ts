@@ -17,10 +17,11 @@ import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-
 import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
+import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { CoinMoveComponent } from '../coin-move.component';
-import { details, gestureWithin, pageSize } from '../wallet-lists';
+import { gestureWithin, pageSize } from '../wallet-lists';
 
 interface Way {
   icon: IconName;
@@ -61,7 +62,9 @@ export class WalletPage {
   protected readonly moves = new PagedList<CurrencyDetail>({
     idOf: ({ id }) => id,
     load: (page) =>
-      this.http.post('?route=members/withdraw/currency_details', { page, pageSize, type: 1 }).pipe(details()),
+      this.http
+        .post('?route=members/withdraw/currency_details', { page, pageSize, type: 1 })
+        .pipe(only(({ details }) => details)),
     refreshDelay: 1500,
     gestureWithin,
   });
