@@ -48,6 +48,19 @@ it('joins with the key of the present session, and renews the connection only fo
   expect(connection.disconnect).toHaveBeenCalledTimes(2);
 });
 
+it('hears the server in the language that was chosen last, and nobody notices a new connection', async () => {
+  receive('connect');
+  receive('d', { action: 'wchat-chats-unread', unread: 0 });
+  TestBed.tick();
+  storage.change('setting', { theme_mode: 'night' });
+  TestBed.tick();
+  storage.change('setting', { lang: 'en_US' });
+  TestBed.tick();
+  const languages = () => (connection.emit.mock.calls as [string, { lang: string }][]).map(([, join]) => join.lang);
+  await vi.waitFor(() => expect(languages()).toEqual(['zh_CN', 'en_US']));
+  expect(socket.greetings()).toBe(1);
+});
+
 it('connects anew when the phone wakes up, not after a glance at another window', async () => {
   const glance = (lasts: number) => {
     const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);

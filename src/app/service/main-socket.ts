@@ -1,7 +1,8 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, effect, inject, Injectable, signal } from '@angular/core';
 import type { MainActions, MainMessage } from '../../../contract/sockets/main';
 import { tellServerIsBack } from '../utils/coming-back';
 import { storedLanguage } from '../utils/language';
+import { shownLanguage } from '../utils/shown-language';
 import { storage } from '../utils/storage';
 import { getMainSocketUrl } from '../utils/utils';
 import { ActionSocket } from './action-socket';
@@ -13,7 +14,6 @@ export class MainSocket extends ActionSocket<MainActions> {
   private readonly events = inject(EventService);
   /** Says who is connected; "" is a guest. */
   private secret_key = storage.read('secret_key');
-  private readonly lang = storedLanguage();
   /** Goes up when the server has answered a new connection: from then on it knows who is there. */
   readonly greetings = signal(0);
   private isGreeted = false;
@@ -29,6 +29,11 @@ export class MainSocket extends ActionSocket<MainActions> {
       this.wasLost ||= reason !== 'io client disconnect';
     });
     this.on('d', (message: MainMessage) => this.publish(message));
+    const language = computed(shownLanguage);
+    effect(() => {
+      language();
+      if (this.isGreeted) this.introduce();
+    });
   }
 
   /** Takes over the stored key; with `reconnect` the server hears of it at once. */
@@ -49,7 +54,13 @@ export class MainSocket extends ActionSocket<MainActions> {
 
   private join(): void {
     this.isGreeted = false;
-    this.emit('join_in', { secret_key: this.secret_key, lang: this.lang, device: 'h5-web', uuid: '', is_app: '1' });
+    this.introduce();
+  }
+
+  /** Also in the middle of a connection: what the server says by itself comes in the language that was chosen last. */
+  private introduce(): void {
+    const { secret_key } = this;
+    this.emit('join_in', { secret_key, lang: storedLanguage(), device: 'h5-web', uuid: '', is_app: '1' });
   }
 
   private publish(message: MainMessage): void {
