@@ -128,13 +128,13 @@ const looksOf = (nickname: string) =>
     .replace(/[\s\p{Cf}]/gu, '')
     .toLowerCase();
 
-/** What a newcomer is called until he chooses a name. */
-const givenName = /^用户\d+$/;
+/** What a newcomer is called until he chooses a name: his number follows. */
+const givenName = /^(?:用户|用戶|user)(?=\d+$)/;
 
 /** Mentions go by the name: nobody else's may be taken, nor one that a newcomer will get. */
 function refuseTakenNickname(call: Call, nickname: string): void {
   const looks = looksOf(nickname);
-  if (looks === `用户${call.user()}`) return;
+  if (givenName.test(looks) && looks.replace(givenName, '') === String(call.user())) return;
   const others = call.db.all<{ nickname: string }>(
     'SELECT nickname FROM users WHERE uid <> ? AND closed_at IS NULL',
     call.user(),

@@ -78,6 +78,7 @@ test.each([
   [{ nickname: ' 何知夏\u200b' }, '有人用了'],
   [{ nickname: 'mr.pip' }, '有人用了'],
   [{ nickname: '用户99' }, '有人用了'],
+  [{ nickname: 'User 99' }, '有人用了'],
   [{ mood: '' }, '不能为空'],
   [{ mood: '二'.repeat(21) }, '20'],
   [{ country: 'XX' }, '没有这个'],

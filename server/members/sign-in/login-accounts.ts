@@ -1,6 +1,6 @@
 import type { LoginSession } from '../../../contract/members/login.ts';
 import type { Call } from '../../base/call.ts';
-import { Refusal } from '../../base/refusal.ts';
+import { type Language, Refusal } from '../../base/refusal.ts';
 import type { UserRow } from '../../base/users.ts';
 import { closeAllSessions, openSession } from './sessions.ts';
 import type { Phone } from './sms.ts';
@@ -8,11 +8,13 @@ import type { Phone } from './sms.ts';
 export const userOfPhone = ({ db }: Call, { area_code, phone }: Phone): UserRow | undefined =>
   db.get<UserRow>('SELECT * FROM users WHERE area_code = ? AND phone = ? AND closed_at IS NULL', area_code, phone);
 
+const newcomer: Record<Language, string> = { zh_CN: '用户', zh_TW: '用戶', en_US: 'User' };
+
 /** A new account, whose owner has yet to choose a nickname. Without a password only an institution lets him in. */
-export function openAccount({ db, now }: Call, phone: Phone, password: string | null): number {
+export function openAccount({ db, now, language }: Call, phone: Phone, password: string | null): number {
   return db.transaction(() => {
     const uid = db.insert('users', { ...phone, password, nickname: '', had_nick: '0', registered_at: now });
-    db.run('UPDATE users SET nickname = ? WHERE uid = ?', `用户${uid}`, uid);
+    db.run('UPDATE users SET nickname = ? WHERE uid = ?', `${newcomer[language]}${uid}`, uid);
     return uid;
   });
 }
