@@ -51,7 +51,7 @@ function plantCourse(teaching: Teaching, [head = '', ...lines]: string[], index:
         .map(([question, answer]) => ({ question, answer })),
     ),
     price,
-    students: Math.round(900 + random(index + 5)() * 14_000),
+    students: Math.round(60 + random(index + 5)() * 700),
     added_at,
   });
   const chapters = lines.filter((line) => /^([+-] | {2})/.test(line));
@@ -97,7 +97,7 @@ function plantWeekly({ db, now, uidOf }: Teaching, course: ReturnType<typeof cha
     content_type: '1',
     image: cover(scene, 900 + index),
     vertical_image: picture(scene, 900 + index, 'tall'),
-    students: Math.round(200 + random(index + 71)() * 2600),
+    students: Math.round(20 + random(index + 71)() * 130),
     added_at,
   });
   const board = ['- 板书', `  ${first}`, `  ${second}`];

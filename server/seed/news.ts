@@ -49,7 +49,7 @@ function seedSpecialTopics({ db, now }: Ground): Map<string, number> {
         summary,
         hot_words: JSON.stringify(words.split(',')),
         links: JSON.stringify(outlinks),
-        readings: Math.round(900 + Number(age) * 620),
+        readings: Math.round(210 + Number(age) * 62),
         added_at,
       });
       return [code, id];
@@ -74,7 +74,7 @@ function seedArticle(ground: Ground, topics: Map<string, number>, article: Writt
   const likers = some(ground, id * 31, 8 + replies * 5 + ((id * 7) % 23));
   for (const uid of likers)
     db.insert('likes', { like_type: 'news_article', target_id: id, uid, liked_at: now - Math.floor(age / 2) });
-  const readings = 300 + Math.round((age / hour) * 41) + ((id * 677) % 2400);
+  const readings = 90 + Math.round((age / hour) * 5) + ((id * 677) % 480);
   const shares = (id * 5) % 17;
   db.run(
     'UPDATE news_articles SET replies = ?, likes = ?, readings = ?, shares = ? WHERE id = ?',

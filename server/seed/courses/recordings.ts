@@ -18,6 +18,7 @@ export function seedReports({ db, now, uidOf }: Teaching): void {
       continue;
     }
     const number = columns * 10 + place;
+    const plays = Math.round(60 + random(number)() * 900);
     db.insert('broadcasts', {
       column_id,
       uid,
@@ -25,7 +26,8 @@ export function seedReports({ db, now, uidOf }: Teaching): void {
       content: paragraphs([summary]),
       image: picture(scene, 90 + number, 'square'),
       audio: `/vantorelle/upload/sounds/${number}.wav`,
-      plays: Math.round(600 + random(number)() * 22_000),
+      plays,
+      likes: Math.round(plays / 14),
       added_at: now - place * day - columns * hour,
     });
     place++;
@@ -76,7 +78,7 @@ export function seedLessons({ db, now, uidOf }: Teaching): void {
         content_type: isFilm ? '1' : '2',
         ...(isFilm && { film: filmAddress(800 + number), duration: talkLength(words, 'lesson') }),
         content: paragraphs(words),
-        views: Math.round(300 + random(number + 9)() * 12_000),
+        views: Math.round(40 + random(number + 9)() * 600),
         added_at: now - (number + 3) * 2 * day,
       });
       number++;
