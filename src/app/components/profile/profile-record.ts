@@ -1,14 +1,13 @@
-import { computed, inject, type Signal, signal } from '@angular/core';
+import { computed, inject, type Signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import type { PublicUserInfo } from '../../../../contract/members/userinfo';
 import { HttpService } from '../../service/http.service';
-import { watch } from '../../service/shared-records';
+import { taking, watch } from '../../service/shared-records';
 import { UcenterService } from '../../service/ucenter.service';
-import { whenOnline } from '../../utils/coming-back';
+import { SingleRecord } from '../../utils/single-record';
 import { stored } from '../../utils/stored';
-import { upToDate } from '../../utils/up-to-date';
-import { People, type ShownPerson } from '../people/people';
+import { People } from '../people/people';
 import { type OpenedUser, UserPages } from '../people/user-pages';
 
 /** What is known of somebody so far. */
@@ -25,8 +24,11 @@ export class ProfileRecord {
   private readonly people = inject(People);
   private readonly ucenterService = inject(UcenterService);
   private readonly own = stored('userinfo');
-  private readonly fetched = signal<ShownPerson | undefined>(undefined);
-  private readonly shared = watch(this.fetched);
+  private readonly found = new SingleRecord(() => {
+    const request = this.ask?.() ?? this.http.post('?route=common/general/userinfo', { uid: this.uid() });
+    return request.pipe(taking((person) => this.people.takeOne(person)));
+  });
+  private readonly shared = watch(computed(() => this.found.record() ?? this.people.find(this.uid())));
 
   readonly isOwn = computed(() => !!this.uid() && this.own()?.uid === this.uid());
   readonly user = computed<Profile>(
@@ -39,38 +41,22 @@ export class ProfileRecord {
   /** More than a name and a face is there. */
   readonly isComplete = computed(() => !!this.user().regdate);
   /** Counts only until the record is complete. */
-  readonly state = signal<'loading' | 'failed' | 'gone'>('loading');
+  readonly state = computed(() => {
+    const state = this.found.state();
+    return state === 'shown' ? 'gone' : state;
+  });
   readonly isGone = computed(() => !this.isComplete() && this.state() === 'gone');
   /** Why there is nobody. */
-  readonly refusal = signal('');
+  readonly refusal = this.found.refusal;
 
   /** `ask` finds somebody otherwise than by his uid. */
   constructor(
     private readonly uid: Signal<string>,
     private readonly ask?: () => Observable<ApiResponse<PublicUserInfo>>,
-  ) {
-    whenOnline(() => {
-      if (this.state() !== 'loading') this.load();
-    });
-  }
+  ) {}
 
   load(): void {
-    const uid = this.uid();
-    if (!uid && !this.ask) return;
-    if (this.isOwn()) {
-      this.ucenterService.updateUserinfo();
-      return;
-    }
-    this.fetched.update((record) => record ?? this.people.find(uid));
-    this.state.set('loading');
-    const request = this.ask?.() ?? this.http.post('?route=common/general/userinfo', { uid });
-    request.pipe(upToDate()).subscribe({
-      next: ({ errcode, msg, data }) => {
-        if (errcode === '0' && data) this.fetched.set(this.people.takeOne(data));
-        else this.refusal.set(msg);
-        if (errcode !== '0') this.state.set('gone');
-      },
-      error: () => this.state.set('failed'),
-    });
+    if (this.isOwn()) this.ucenterService.updateUserinfo();
+    else if (this.uid() || this.ask) this.found.load();
   }
 }
