@@ -19,8 +19,10 @@ import { KeptForm } from '../../../service/kept-form';
 import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
+import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { only } from '../../../utils/only';
+import { whenWriterChanges } from '../../../utils/own-items';
 import { SingleRecord } from '../../../utils/single-record';
 import { isChinaMobile, isDigits, isHongKongMobile } from '../../../utils/validators';
 import { Divisions } from './divisions';
@@ -87,6 +89,9 @@ export class ShopCreateAddressPage implements OnInit {
   protected readonly isThere = computed(() => !this.id() || !!this.edited.record());
 
   constructor() {
+    // Whoever signs in again goes on with his changes.
+    whenWriterChanges(() => this.id() && this.edited.forget());
+    whenUserChanges(() => this.id() && this.http.getToken() && !this.edited.record() && this.edited.load());
     loadAhead(chooseArea);
   }
 

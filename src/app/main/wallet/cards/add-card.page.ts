@@ -16,6 +16,7 @@ import { tellPurseChanged } from '../../../service/purse-changes';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { loadAhead } from '../../../utils/load-ahead';
+import { whenWriterChanges } from '../../../utils/own-items';
 
 const cut = () => import('../../../modal/cropper-image/cropper-image.page');
 const editNumber = () => import('../../../modal/edit-bankcard-num/edit-bankcard-num.page');
@@ -55,6 +56,12 @@ export class AddCardPage {
   protected readonly sending = new Sending();
 
   constructor() {
+    whenWriterChanges(() => {
+      this.recognition.set(undefined);
+      this.card_number.set('');
+      this.bank_name.set('');
+      this.bank_name2.set(undefined);
+    });
     loadAhead(cut);
     loadAhead(editNumber);
   }
