@@ -82,7 +82,18 @@ interface Consultation {
 /** Asks and answers, and moves the coins of both. Askers had filled up for it. */
 function consult({ db }: Ground, one: Consultation): { question_id: number; answer_id: number } {
   const { asker, answerer, coins, title, description, is_visit, asked_at, answer } = one;
-  const question = { ...asker, title, description, is_visit, price: coins, question_type: '1', to_uid: answerer };
+  // The two have looked at it more than once; others come with sitIn().
+  const views = answer ? 3 + (title.length % 6) : 1;
+  const question = {
+    ...asker,
+    title,
+    description,
+    is_visit,
+    views,
+    price: coins,
+    question_type: '1',
+    to_uid: answerer,
+  };
   const question_id = db.insert('questions', { ...question, added_at: asked_at });
   if (coins) {
     pay(db, asked_at - hour, { to: asker.uid, coins, reason: 'recharge', requestId: `coins to ask ${question_id}` });
@@ -144,9 +155,11 @@ function sitIn(ground: Ground, question_id: number, visits: number, coins: numbe
       db.run(`INSERT INTO dislikes VALUES ('qa_question', ?, ?, ?)`, question_id, uid, visited_at);
   });
   db.run(
-    `UPDATE questions SET likes = (SELECT COUNT(*) FROM likes WHERE like_type = 'qa_question' AND target_id = id),
-       dislikes = (SELECT COUNT(*) FROM dislikes WHERE hit_type = 'qa_question' AND target_id = id) WHERE id = ?`,
+    `UPDATE questions SET views = views + 2 * ?2,
+       likes = (SELECT COUNT(*) FROM likes WHERE like_type = 'qa_question' AND target_id = id),
+       dislikes = (SELECT COUNT(*) FROM dislikes WHERE hit_type = 'qa_question' AND target_id = id) WHERE id = ?1`,
     question_id,
+    readers.length,
   );
 }
 
