@@ -19,7 +19,8 @@ import { type Lecture, slideOf, slides } from './slides.ts';
 
 const size = { width: 640, height: 360 };
 export const pieceSeconds = 2;
-const piecesOfSlide = 4;
+/** Half a minute: long enough to read it and to hear what he says. */
+const piecesOfSlide = 15;
 export const pieces = slides.length * piecesOfSlide;
 const every = 200;
 
@@ -85,11 +86,13 @@ export async function piece(world: World, course: number, number: number): Promi
   if (packed.size > mostPacked && oldest) packed.delete(oldest);
   const seconds = number * pieceSeconds;
   const frameAt = (second: number) => Math.ceil((second * soundRate) / soundFrame);
-  const first = frameAt(seconds);
+  const [first, end] = [frameAt(seconds), frameAt(seconds + pieceSeconds)];
+  const melody = sound();
+  const frames = Array.from({ length: end - first }, (_, index) => melody[(first + index) % melody.length] as Buffer);
   return streamPiece(
     number,
     { begins: seconds * 1000, every, samples: await samples },
-    { begins: first * soundFrame, frames: sound().slice(first, frameAt(seconds + pieceSeconds)) },
+    { begins: first * soundFrame, frames },
   );
 }
 
@@ -113,18 +116,18 @@ async function samplesOf(lecture: Lecture, slide: number): Promise<Sample[]> {
   return samples;
 }
 
-let frames: Buffer[] | undefined;
+let packedSound: Buffer[] | undefined;
 
-/** A quiet melody, since nobody speaks here, as long as all pieces. `node tools/lecture-sound.ts` makes it. */
+/** A quiet melody, since nobody speaks here, which begins again. `node tools/lecture-sound.ts` makes it. */
 function sound(): Buffer[] {
-  if (frames) return frames;
+  if (packedSound) return packedSound;
   const file = readFileSync(new URL('sound.aac', import.meta.url));
-  frames = [];
+  packedSound = [];
   const headLength = 7;
   for (let at = 0; at < file.length;) {
     const length = (file.readUIntBE(at + 3, 3) >> 5) & 0x1fff;
-    frames.push(file.subarray(at + headLength, at + length));
+    packedSound.push(file.subarray(at + headLength, at + length));
     at += length;
   }
-  return frames;
+  return packedSound;
 }
