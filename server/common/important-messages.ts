@@ -11,6 +11,7 @@ import type { Call } from '../base/call.ts';
 import { boardOf } from '../base/contests/board.ts';
 import { runningContest } from '../base/contests/entries.ts';
 import { latestOrders, orderRecords } from '../base/contests/orders.ts';
+import { week } from '../base/durations.ts';
 import { type Message, textIn } from '../base/refusal.ts';
 import { hasBirthdayGift } from '../base/rewards/birthday.ts';
 import { settleContests } from '../cms/contests/awards.ts';
@@ -74,7 +75,7 @@ const birthday = ({ language }: Call): Notice => ({
   btns: [{ text: textIn(language, ['去看看', '去看看', 'Have a look']) }],
 });
 
-const newFor = 7 * 86_400;
+const newFor = week;
 
 /**
  * One box at a time, or no post would begin on the first screen: the contest for whoever trades in it, the banner for

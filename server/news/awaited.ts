@@ -1,9 +1,10 @@
+import { day } from '../base/durations.ts';
 import { type Language, type Message, textIn } from '../base/refusal.ts';
 import type { Database } from '../db/database.ts';
 import { type Release, releaseRecord, releasesOn, titleOf } from './releases.ts';
 import { dayNumber, dayText, timeText } from './rhythm.ts';
 
-const soon = 24 * 3600;
+const soon = day;
 const evening = '18:00';
 
 /** The next figures that everybody waits for, when they come within a day. */

@@ -2,7 +2,7 @@ import { boardOf } from '../base/contests/board.ts';
 import { champion, countRanks } from '../base/contests/count.ts';
 import { type ContestKind, contestNamed } from '../base/contests/entries.ts';
 import { keepGuess } from '../base/contests/guesses.ts';
-import { day } from '../base/durations.ts';
+import { day, hour } from '../base/durations.ts';
 import { settleContests } from '../cms/contests/awards.ts';
 import type { Database } from '../db/database.ts';
 import { coverAddress, type SceneKind } from '../files/addresses.ts';
@@ -11,7 +11,7 @@ import { readers, traders } from './people.ts';
 import type { Person } from './people/person.ts';
 
 /** Nine in the morning in China, when contests begin and end: one at night in Greenwich. */
-const nine = 3600;
+const nine = hour;
 
 interface Written {
   code: string;

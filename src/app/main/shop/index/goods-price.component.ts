@@ -15,7 +15,7 @@ import { priceOf } from '../price';
     }
     @if (one.joint === 'or' && isSmall()) {
       <span>{{
-        'shop.label.inBrackets' | translate: { price: (one.dianquan | grouped) + ('shop.label.dianquan' | translate) }
+        'common.text.inBrackets' | translate: { text: (one.dianquan | grouped) + ('shop.label.dianquan' | translate) }
       }}</span>
     } @else {
       @if (one.joint) {
