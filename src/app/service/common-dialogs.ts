@@ -43,6 +43,8 @@ export interface PasswordPrompt {
 
 const sameToastAgainAfter = 1000;
 const offerStays = 8000;
+/** An answer stands on the page a few frames after it has come. */
+const drawnWithin = 50;
 
 /** Above a form or a dialog a message stands at the top: in the middle it would cover what it is about. */
 const placeOfToasts = (): 'top' | 'middle' | 'bottom' =>
@@ -53,7 +55,7 @@ const placeOfToasts = (): 'top' | 'middle' | 'bottom' =>
 
 /** What is gone says so in its own place, once that is drawn. */
 async function isSaidByPage(text: string): Promise<boolean> {
-  await new Promise((resolve) => setTimeout(resolve));
+  await new Promise((resolve) => setTimeout(resolve, drawnWithin));
   const places = [...document.querySelectorAll('.nothing')];
   return places.some((place) => place.getClientRects().length && place.textContent.includes(text));
 }
