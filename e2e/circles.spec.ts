@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Call } from '../server/base/call.ts';
-import { joiningHandlers } from '../server/community/groups/joining.ts';
+import { dissolvingHandlers } from '../server/community/groups/dissolving.ts';
 import { letIn } from '../server/community/groups/membership.ts';
 import { openGroup } from '../server/community/groups/records.ts';
 import { confirmPayment, expect, loseAnswer, purse, test } from './journey.ts';
@@ -136,7 +136,7 @@ test('a member is asked before his renewal stays as it was, and hears that his c
   await expect(button(page, '发帖')).toBeVisible();
 
   const request = { token: '', installId: '', viewer: owner, timeZone: 'Asia/Shanghai', language: 'zh_CN' } as const;
-  joiningHandlers['community/group/dissolution']({ group_id }, new Call(world, request));
+  dissolvingHandlers['community/group/dissolution']({ group_id }, new Call(world, request));
   await expect(page.getByText('圈主已解散「晚风量化实验室」')).toBeVisible();
   await button(page, '知道了').tap();
   await expect(button(page, '圈子已解散')).toBeDisabled();

@@ -7,6 +7,7 @@ import { Refusal } from '../base/refusal.ts';
 import { found } from '../base/search.ts';
 import { suggestions } from '../base/suggestions.ts';
 import { groupDetail } from './groups/detail.ts';
+import { dissolvingHandlers } from './groups/dissolving.ts';
 import { joiningHandlers } from './groups/joining.ts';
 import { memberIds, memberRecords } from './groups/members.ts';
 import { memberOf } from './groups/membership.ts';
@@ -97,6 +98,7 @@ export const groupHandlers: HandlersOf<typeof group> = {
   },
 
   ...joiningHandlers,
+  ...dissolvingHandlers,
 };
 
 function refuseStrangers(call: Call, groupId: number): number {

@@ -149,3 +149,7 @@ export function letIn(call: Now & Pick<Call, 'sockets'>, group: GroupRow, uid: n
     return true;
   });
 }
+
+/** Whatever the user shows of the circle elsewhere is asked for anew. */
+export const tellOwnPhones = (call: Call, group_id: number): unknown =>
+  call.sockets.send(call.user(), { action: 'community-notice', group_id: String(group_id) });

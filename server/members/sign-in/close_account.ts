@@ -2,7 +2,7 @@ import type { closeAccount } from '../../../contract/members/close_account.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { userRow } from '../../base/users.ts';
-import { leaveCircles } from '../../community/groups/joining.ts';
+import { leaveCircles } from '../../community/groups/dissolving.ts';
 import { signOutEverywhere } from './login-accounts.ts';
 import { type Phone, sendCode, useCode } from './sms.ts';
 
