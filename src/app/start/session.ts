@@ -22,9 +22,12 @@ export function followSession(): void {
   ];
   const injector = inject(Injector);
   let known = storage.read('token');
+  let reader = storage.read('userinfo')?.uid;
   listening()(events.getAuthorize(), (event) => {
     if (event.type === 'login' && event.data) {
       socket.followSession();
+      if (event.data.uid !== reader) unread.forget();
+      reader = event.data.uid;
       const isNew = storage.read('token') !== known;
       known = storage.read('token');
       if (isNew) afterNextRender(tellSignedIn, { injector });
