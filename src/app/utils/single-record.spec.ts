@@ -2,18 +2,19 @@ import { TestBed } from '@angular/core/testing';
 import { Observable, type Subscriber } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { tellServerIsBack } from './coming-back';
+import { only } from './only';
 import { SingleRecord } from './single-record';
 import { storage } from './storage';
-import { noteDeed } from './up-to-date';
+import { noteDeed, upToDate } from './up-to-date';
 
 type Answer = ApiResponse<string>;
 const found = (data: string): Answer => ({ errcode: '0', msg: '', data });
 const refused: Answer = { errcode: '00098', msg: 'sign in', data: null };
 
 /** A record whose answers the test gives by hand, in any order. */
-function recordWithAnswers() {
+function recordWithAnswers(looked = (request: Observable<Answer>) => request) {
   const requests: Subscriber<Answer>[] = [];
-  const request = () => new Observable<Answer>((reader) => void requests.push(reader));
+  const request = () => looked(new Observable<Answer>((reader) => void requests.push(reader)));
   const shown = TestBed.runInInjectionContext(() => new SingleRecord(request));
   const answer = (which: number, said: Answer) => (requests[which]?.next(said), requests[which]?.complete());
   return { shown, requests, answer };
@@ -69,6 +70,20 @@ it('asks again when the reader has done something before the answer came, but no
   }
   expect(requests.length).toBe(5);
   expect(shown.record()).toBe('answer 4');
+});
+
+it('asks no oftener when its request looks for itself, as one for shared records does', () => {
+  const { shown, requests, answer } = recordWithAnswers((request) =>
+    request.pipe(
+      upToDate(),
+      only((word) => `${word} by everybody`),
+    ),
+  );
+  shown.load();
+  noteDeed();
+  answer(0, found('kept'));
+  answer(1, found('bought'));
+  expect([shown.record(), requests.length]).toEqual(['bought by everybody', 2]);
 });
 
 it('asks once more for what is missing when the server is back, and keeps what it has on a lost line', () => {

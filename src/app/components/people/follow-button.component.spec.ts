@@ -65,17 +65,17 @@ it('changes its label at once, goes back when that failed, and agrees with all o
 });
 
 it('asks again for people when somebody was followed before the answer came', () => {
-  const answers: Subject<string>[] = [];
-  const request = new Observable<string>((reader) => {
+  const answers: Subject<{ data: string }>[] = [];
+  const request = new Observable<{ data: string }>((reader) => {
     answers.push(new Subject());
     return answers.at(-1)?.subscribe(reader);
   });
   const shown = vi.fn();
   TestBed.inject(People);
-  request.pipe(upToDate()).subscribe(shown);
+  request.pipe(upToDate()).subscribe(({ data }) => void shown(data));
   TestBed.inject(EventService).setAttention({ code: '0', method: 'attention', uid: '7' });
-  answers[0]?.next('not followed');
+  answers[0]?.next({ data: 'not followed' });
   expect(shown).not.toHaveBeenCalled();
-  answers[1]?.next('followed');
+  answers[1]?.next({ data: 'followed' });
   expect(shown.mock.calls).toEqual([['followed']]);
 });
