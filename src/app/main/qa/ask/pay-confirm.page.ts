@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { ApiResponse } from '../../../../../contract/define';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { whenBoughtMeanwhile } from '../../../components/paying/bought-meanwhile';
@@ -11,12 +12,12 @@ import { Paying } from '../../../components/paying/paying';
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
-import { HttpService, ofThisSession } from '../../../service/http.service';
+import { HttpService } from '../../../service/http.service';
 import { dropForm } from '../../../service/kept-form';
 import { Leaving } from '../../../service/leaving';
 import { whenBackWithChanges } from '../../../service/purse-changes';
+import { UcenterService } from '../../../service/ucenter.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { storage } from '../../../utils/storage';
 import { payInfo, type QuestionOrder, type SitInOrder } from '../pay-info';
 import { Questions } from '../questions';
 
@@ -68,6 +69,7 @@ export class QaPayConfirmPage {
   private readonly http = inject(HttpService);
   private readonly leaving = new Leaving();
   private readonly questions = inject(Questions);
+  private readonly ucenter = inject(UcenterService);
   protected readonly paying = new Paying();
   protected readonly payInfo = payInfo.read();
   protected readonly dianquan = signal('');
@@ -148,19 +150,13 @@ export class QaPayConfirmPage {
   }
 
   private loadBalance(): void {
-    const device_token = storage.read('jpush_registration_id');
-    this.http
-      .post('?route=members/userinfo/get_userdata', { device_token })
-      .pipe(ofThisSession())
-      .subscribe({
-        next: ({ errcode, msg, data }) => {
-          if (errcode === '0' && data) {
-            storage.write('userinfo', data);
-            this.dianquan.set(data.dianquan);
-          } else this.common.openErrToast(this.text('ucenter.error.getUserInfoFail') + msg);
-        },
-        error: () => undefined,
-      });
+    this.ucenter.fetchUserdata().then(
+      ({ dianquan }) => this.dianquan.set(dianquan),
+      ({ errcode, msg = '' }: Partial<ApiResponse>) => {
+        // Neither a lost line, of which he has heard, nor an answer for who has left.
+        if (errcode && errcode !== '0') this.common.openErrToast(this.text('ucenter.error.getUserInfoFail') + msg);
+      },
+    );
   }
 
   private text(key: string): string {
