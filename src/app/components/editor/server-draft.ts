@@ -1,6 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, firstValueFrom, of } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { ArticleDraft, DraftType } from '../../../../contract/community/draft';
 import { expiredLogin } from '../../service/api.interceptor';
@@ -76,7 +76,7 @@ export class ServerDraft {
     const body = { ...draft, images, group_ids: '', type: this.type, id, revision, editor };
     const send = (request_id: string) =>
       this.http.post('?route=community/draft/add_article_draft', { ...body, request_id });
-    const answer = await firstValueFrom(sendOnce(this.work, send).pipe(catchError(() => of(undefined))));
+    const answer = await firstValueFrom(sendOnce(this.work, send)).catch(() => undefined);
     if (answer?.errcode !== '0') {
       if (answer) this.common.openErrToast(answer.msg);
       return false;
@@ -95,6 +95,6 @@ export class ServerDraft {
     const id = this.draftId();
     if (!id) return;
     const removal = this.http.post('?route=community/draft/del_draft', { id, revision, editor });
-    await firstValueFrom(removal.pipe(catchError(() => of(null))));
+    await firstValueFrom(removal).catch(() => undefined);
   }
 }

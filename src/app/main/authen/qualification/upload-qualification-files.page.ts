@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import type { Qualification } from '../../../../../contract/members/creator_auth';
 import { GrowingDirective } from '../../../components/common/growing/growing.directive';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
@@ -140,9 +141,7 @@ export class UploadQualificationFilesPage implements HoldsWork {
         this.common.openErrToast(this.text('authen.qualification.failedPicture'));
         return undefined;
       }
-      return new Promise<{ errcode: string } | undefined>((resolve) => {
-        this.request(typed).subscribe({ next: resolve, error: () => resolve(undefined) });
-      });
+      return firstValueFrom(this.request(typed)).catch(() => undefined);
     });
     if (answer?.errcode !== '0') return;
     this.isSaved = true;

@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { tap } from 'rxjs';
+import { firstValueFrom, tap } from 'rxjs';
 import type { QaAnswer } from '../../../../../contract/qa/answer';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
@@ -166,7 +166,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
   private async isOvertaken(): Promise<boolean> {
     const id = this.answerId();
     if (!id) return false;
-    const present = await new Sending().ask(this.http.post('?route=qa/answer/detail', { id }));
+    const present = await firstValueFrom(this.http.post('?route=qa/answer/detail', { id })).catch(() => undefined);
     if (!present) return true;
     if (!present.data || !this.draft.takeIn(present.data, this.editor()?.html() ?? '')) return false;
     this.common.openAlertNoHeader(this.common.getLangByPath('qa.tips.answerOvertaken'));
@@ -184,7 +184,7 @@ export class QaSubmitAnswerPage implements HoldsWork {
     const request = sendOnce(this.draft.work, (request_id) =>
       this.http.post('?route=qa/answer/edit', { ...body, request_id }),
     );
-    return new Sending().ask(request);
+    return firstValueFrom(request).catch(() => undefined);
   }
 
   /** After a login, or a refusal, the question comes once more: what its writer has begun stays. */
