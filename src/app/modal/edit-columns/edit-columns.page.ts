@@ -2,16 +2,14 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY } from 'rxjs';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
 import { furtherMenus, groupMenu } from '../../components/home/further-menus';
 import { defaultMenus, storedMenus } from '../../components/home/menus';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
-import { whenUserChanges } from '../../service/user-changes';
+import { ownRecord } from '../../service/own-record';
 import type { HomeColumn } from '../../utils/records';
-import { SingleRecord } from '../../utils/single-record';
 import { storage } from '../../utils/storage';
 
 const isSame = (one: HomeColumn, other: HomeColumn) => one.module === other.module && one.code === other.code;
@@ -37,8 +35,8 @@ export class EditColumnsPage {
   /** A column of an older day that is offered no more can still be put back. */
   private readonly before = storedMenus();
   private readonly mine = signal<readonly HomeColumn[]>(this.before);
-  private readonly groups = new SingleRecord(() =>
-    this.http.getToken() ? this.http.post('?route=community/group/get', { page: 1, pageSize: 200, join: '1' }) : EMPTY,
+  private readonly groups = ownRecord(() =>
+    this.http.post('?route=community/group/get', { page: 1, pageSize: 200, join: '1' }),
   );
   private readonly all = computed(() => {
     const offered = [
@@ -55,11 +53,6 @@ export class EditColumnsPage {
     const of = (module: string) => addable.filter((column) => column.module === module);
     return { mine, community: of('community'), group: of('group'), news: of('news') };
   });
-
-  constructor() {
-    this.groups.load();
-    whenUserChanges(() => this.groups.renew());
-  }
 
   protected toggleEdit(): void {
     if (this.editFlag()) this.save();

@@ -14,9 +14,8 @@ import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { dropForm } from '../../../service/kept-form';
+import { ownRecord } from '../../../service/own-record';
 import { Sending } from '../../../service/sending';
-import { whenUserChanges } from '../../../service/user-changes';
-import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 
 type Changed = Partial<Pick<QaAnswererConfig, 'content' | 'tag' | 'is_charge'>> & { dianquan?: number | string };
@@ -51,21 +50,9 @@ export class QaSettingPage {
   protected readonly userInfo = stored('userinfo');
   readonly isHideHead = input(false, { transform: booleanAttribute });
 
-  protected readonly setting = new SingleRecord(() => this.http.post('?route=qa/set_config/get', {}));
+  protected readonly setting = ownRecord(() => this.http.post('?route=qa/set_config/get', {}));
   protected readonly sending = new Sending();
   protected readonly mayCharge = computed(() => !!this.userInfo()?.page_authority.create.create_paid_qa);
-
-  constructor() {
-    this.getSetting();
-    whenUserChanges(() => {
-      this.setting.forget();
-      this.getSetting();
-    });
-  }
-
-  private getSetting(): void {
-    if (this.userInfo()) this.setting.load();
-  }
 
   protected async openModalPrice({ is_charge, dianquan }: QaAnswererConfig): Promise<void> {
     if (!this.mayCharge()) {
