@@ -9,7 +9,7 @@ const dot = (x: number, y: number, radius: number, color = ink, more = '') => dr
 const at = (x: number, y: number, thing: string, scale = 1) =>
   drawing.group(`translate(${x} ${y}) scale(${scale})`, thing);
 /** The same thing in the place of both eyes. */
-const pair = (thing: string, y = 29) => at(21.5, y, thing) + at(42.5, y, thing);
+const pair = (thing: string) => at(21.5, 29, thing) + at(42.5, 29, thing);
 
 const heart = shape('M0 6C-7 1-6-5-2.700-5 -1-5 0-3.500 0-2.500 0-3.500 1-5 2.700-5 6-5 7 1 0 6z', '#e5484d');
 const drop = shape('M0-5C2.500-1 4 1 4 3a4 4 0 0 1-8 0C-4 1-2.500-1 0-5z', '#4aa3f0');

@@ -16,8 +16,8 @@ const heads: Record<Ending, { level: string; creator: [string, string]; manager:
   _en: { level: 'To reach', creator: ['Members', 'Posts'], manager: ['Your posts', 'Your comments'] },
 };
 
-const cell = (x: number, row: number, text: string | number, isHead = !row) =>
-  `<text x="${x}" y="${row * line + 68}" ${font} font-size="38" fill="${isHead ? '#6b7484' : '#161a22'}"${
+const cell = (x: number, row: number, text: string | number) =>
+  `<text x="${x}" y="${row * line + 68}" ${font} font-size="38" fill="${row ? '#161a22' : '#6b7484'}"${
     x > 100 ? ' text-anchor="end"' : ''
   }>${text}</text>`;
 

@@ -1,10 +1,9 @@
 import { box, circle, ellipse, fill, line } from './svg.ts';
 
 const ground = (color: string) => box(0, 0, 80, 80, color);
-const eyes = (y: number, apart: number, color: string, pupil = '#1d1f25') =>
-  [40 - apart, 40 + apart].map((x) => circle(x, y, 3.2, color) + circle(x, y, 1.3, pupil)).join('');
-const dots = (y: number, apart: number, color = '#2a2320') =>
-  circle(40 - apart, y, 1.9, color) + circle(40 + apart, y, 1.9, color);
+const eyes = (y: number, apart: number, color: string) =>
+  [40 - apart, 40 + apart].map((x) => circle(x, y, 3.2, color) + circle(x, y, 1.3, '#1d1f25')).join('');
+const dots = (y: number, apart: number) => [40 - apart, 40 + apart].map((x) => circle(x, y, 1.9, '#2a2320')).join('');
 
 const cat = (wall: string, coat: string, eye: string, marks = '') =>
   ground(wall) +

@@ -4,8 +4,8 @@ const around = (degrees: number, distance: number) => {
   const angle = (degrees * Math.PI) / 180;
   return { x: round(60 + distance * Math.cos(angle)), y: round(60 + distance * Math.sin(angle)) };
 };
-const ring = (color: string, width: number, radius = 53, more = '') =>
-  `<circle cx="60" cy="60" r="${radius}" fill="none" stroke="${color}" stroke-width="${width}" ${more}/>`;
+const ring = (color: string, width: number, radius = 53) =>
+  `<circle cx="60" cy="60" r="${radius}" fill="none" stroke="${color}" stroke-width="${width}"/>`;
 
 /** Leaves up both sides, from the bottom. */
 const leaves = (count: number, color: string, across: number, high: number) =>

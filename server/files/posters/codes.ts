@@ -8,8 +8,8 @@ export function codeDrawing(text: string): { path: string; size: number } {
 }
 
 /** A code of its own, large enough for every poster. */
-export function codePicture(text: string, width = 720): string {
+export function codePicture(text: string): string {
   const { path, size } = codeDrawing(text);
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size} ${size}" width="${width}" height="${width}" shape-rendering="crispEdges">
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size} ${size}" width="720" height="720" shape-rendering="crispEdges">
 <rect width="${size}" height="${size}" fill="#fff"/><path d="${path}" fill="#0b0d11"/></svg>`;
 }

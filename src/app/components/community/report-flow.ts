@@ -38,15 +38,12 @@ export class ReportFlow {
     );
   }
 
-  /** `sent` runs when the complaint has reached the server. */
-  async complain(target: keyof typeof complaintTargets, id: string, sent?: () => void): Promise<void> {
+  async complain(target: keyof typeof complaintTargets, id: string): Promise<void> {
     if (!this.isSignedIn()) return;
     const { ComplaintArticlePage } = await import('../../modal/complaint-article/complaint-article.page');
     const componentProps = { type: '4', target: complaintTargets[target], target_id: id };
     const cssClass = 'modal-40 no-safe-area-top';
-    await this.common.openModal({ component: ComplaintArticlePage, componentProps, cssClass }, ({ data }) => {
-      if (data) sent?.();
-    });
+    await this.common.openModal({ component: ComplaintArticlePage, componentProps, cssClass });
   }
 
   private isSignedIn(): boolean {
