@@ -102,3 +102,17 @@ test('a phone that wakes up on a later day shows that day in the calendar, where
   await expect(day).toBeInViewport();
   await expect(day).toContainText('2');
 });
+
+test('the news follow a language that is chosen while they are there', async ({ page, open }) => {
+  await open('tabs/home');
+  await showColumn(page, '日历');
+  const first = page.locator('app-calendar-event li').first();
+  await expect(first).toContainText(/\p{Script=Han}/u);
+  await page.getByRole('tab', { name: '我的' }).tap();
+  await page.getByRole('button', { name: '设置' }).tap();
+  await page.getByRole('button', { name: '语言' }).tap();
+  await page.getByRole('button', { name: 'English' }).tap();
+  await page.getByRole('button', { name: 'Back', exact: true }).tap();
+  await page.getByRole('tab', { name: 'Home' }).tap();
+  await expect(first).not.toContainText(/\p{Script=Han}/u);
+});

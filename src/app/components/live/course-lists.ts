@@ -1,10 +1,9 @@
 import { inject, Injector, runInInjectionContext, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import { followUser } from '../../service/follow-user';
 import { HttpService } from '../../service/http.service';
+import { whenLanguageChanges } from '../../service/language-changes';
 import { taking } from '../../service/shared-records';
-import { listening } from '../../utils/listening';
 import { type Gesture, PagedList } from '../../utils/paged-list';
 import { isStreaming, LiveCourses, type ShownCourse } from './live-courses';
 
@@ -30,7 +29,7 @@ export class CourseLists {
 
   constructor() {
     // The server names the categories.
-    listening()(inject(TranslateService).onLangChange, () => this.listOf(0).renew());
+    whenLanguageChanges(() => this.listOf(0).renew());
   }
 
   changeCategory(index: number): void {

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { CommonService } from '../../../service/common.service';
+import { whenLanguageChanges } from '../../../service/language-changes';
 import { keepForNextStart, lastScreen } from '../../../utils/last-screen';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { RowOfDirective } from '../../long-list/row-of.directive';
@@ -48,6 +49,7 @@ export class FlashNewsBoxComponent {
 
   constructor() {
     this.stream.start();
+    whenLanguageChanges(() => this.stream.start());
     effect(() => {
       const flash = this.stream.items().slice(0, keptNews);
       if (flash.length) keepForNextStart({ flash });

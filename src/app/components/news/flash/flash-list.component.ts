@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
+import { whenLanguageChanges } from '../../../service/language-changes';
 import { inView } from '../../../utils/in-view';
 import { keepPlace } from '../../../utils/keep-place';
 import { IconDirective } from '../../common/icon/icon.directive';
@@ -55,6 +56,7 @@ export class FlashListComponent {
   private waiting: (() => void)[] = [];
 
   constructor() {
+    whenLanguageChanges(() => this.stream.start());
     effect(() => {
       if (this.isSeen()) untracked(() => this.comeToFront());
     });

@@ -1,6 +1,6 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import type { CommunityArticle } from '../../../../../contract/community/article';
 import type { ImportantMessageBundle, Strategy } from '../../../../../contract/common/general';
@@ -20,6 +20,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { EventService } from '../../../service/event.service';
 import { followUser } from '../../../service/follow-user';
 import { HttpService } from '../../../service/http.service';
+import { whenLanguageChanges } from '../../../service/language-changes';
 import { followPosts } from '../../../service/posts/follow-posts';
 import { isPost, type Post, PostService } from '../../../service/posts/post.service';
 import { taking } from '../../../service/shared-records';
@@ -27,7 +28,6 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { isTimeFor } from '../../../utils/first-screen';
 import { keepForNextStart, lastScreen } from '../../../utils/last-screen';
-import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { upToDate } from '../../../utils/up-to-date';
 import { keepPicture } from './home-picture';
@@ -112,7 +112,7 @@ export class CommunityPage {
     // Another user has other boxes above his posts. Whoever reads further down keeps his place instead.
     whenUserChanges(() => this.rows().isScrolled() || this.init());
     // The house speaks the reader's language.
-    listening()(inject(TranslateService).onLangChange, () => this.init());
+    whenLanguageChanges(() => this.init());
   }
 
   protected doRefresh(): void {

@@ -11,6 +11,7 @@ import { NewsEntryComponent } from '../../../components/news/entry/news-entry.co
 import { FlagComponent } from '../../../components/news/flag/flag.component';
 import { sharePoster } from '../../../components/news/share-poster';
 import { CommonService } from '../../../service/common.service';
+import { whenLanguageChanges } from '../../../service/language-changes';
 import { whenColumnsMove } from '../../../service/shown-columns';
 import { loadAhead } from '../../../utils/load-ahead';
 import { inView } from '../../../utils/in-view';
@@ -44,6 +45,7 @@ export class CalendarEventPage {
       if (isShown && !isAsked) this.calendar.load();
       isAsked ||= isShown;
     });
+    whenLanguageChanges(() => isAsked && this.calendar.load());
     // It lives as long as the client: who comes back on a later day finds that day.
     effect(() => {
       if (this.isSeen() && isAsked) untracked(() => this.calendar.takeOverToday());

@@ -8,6 +8,7 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { splitDate } from '../../../components/news/split-date';
 import { HttpService } from '../../../service/http.service';
+import { whenLanguageChanges } from '../../../service/language-changes';
 import { loadWhenShown } from '../../../service/shown-columns';
 import { PagedList } from '../../../utils/paged-list';
 
@@ -52,6 +53,7 @@ export class CentralBankDataPage {
 
   constructor() {
     loadWhenShown(this.pageIndex, this.list);
+    whenLanguageChanges(() => this.list.start());
   }
 
   /** Of the latest change: rates went up or down. */

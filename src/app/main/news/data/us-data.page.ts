@@ -13,6 +13,7 @@ import { whenFigureComes } from '../../../components/news/figures';
 import { UsaFiguresComponent } from '../../../components/news/usa-figures.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenLanguageChanges } from '../../../service/language-changes';
 import { loadWhenShown } from '../../../service/shown-columns';
 import { loadAhead } from '../../../utils/load-ahead';
 import { PagedList } from '../../../utils/paged-list';
@@ -76,6 +77,7 @@ export class USDataPage {
 
   constructor() {
     loadWhenShown(this.pageIndex, this.list);
+    whenLanguageChanges(() => this.list.start());
     loadAhead(() => import('./us-data-detail.page'));
     whenFigureComes(() => this.list.state() === 'shown' && this.list.start());
   }

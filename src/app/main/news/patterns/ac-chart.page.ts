@@ -8,6 +8,7 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { PatternRowComponent } from '../../../components/news/pattern-row/pattern-row.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
+import { whenLanguageChanges } from '../../../service/language-changes';
 import { NewsSocket } from '../../../service/news-socket';
 import { loadWhenShown } from '../../../service/shown-columns';
 import { inView } from '../../../utils/in-view';
@@ -52,12 +53,11 @@ export class AcChartPage {
   private readonly common = inject(CommonService);
   private readonly news = inject(NewsSocket);
   private readonly isSeen = inView();
-  private readonly lang = storedLanguage();
   readonly pageIndex = input<number>();
 
   protected readonly list = new PagedList<AutochartistItem>({
     idOf: ({ trade_uid }) => trade_uid,
-    load: (page) => this.news.load('get_autochartist', { page, pageSize: 30, lang: this.lang }),
+    load: (page) => this.news.load('get_autochartist', { page, pageSize: 30, lang: storedLanguage() }),
     refreshDelay: 1500,
   });
   /** Unix seconds. The day on which the list has last come to the front. */
@@ -66,6 +66,7 @@ export class AcChartPage {
   constructor() {
     loadAhead(() => import('./ac-chart-detail.page'));
     loadWhenShown(this.pageIndex, this.list);
+    whenLanguageChanges(() => this.list.start());
     effect(() => {
       if (this.isSeen()) untracked(() => this.today.set(Math.floor(Date.now() / 1000)));
     });
