@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { testDatabase, testTime } from '../test-world.ts';
 import { whatIsAwaited } from './awaited.ts';
+import { flashPage } from './flashes.ts';
 import { flashToCome } from './flashes-to-come.ts';
 import { releasesOn } from './releases.ts';
 import { dayNumber, dayText } from './rhythm.ts';
@@ -19,6 +20,14 @@ it('tells each piece of news again only after all others, with figures that go o
   expect(gold).toHaveLength(2);
   expect(Math.abs((gold[0] ?? 0) - (gold[1] ?? 0))).toBeLessThan(24);
   expect(told.join()).not.toMatch(/[{}]|NaN|undefined/);
+});
+
+it('tells everything in English, too', () => {
+  const db = testDatabase();
+  for (let count = 0; count < 60; count++) db.insert('news_flashes', { ...flashToCome(db, testTime) });
+  const told = flashPage(db, testTime, 1, 200, 'en_US').map(({ NEWS_TITLE }) => NEWS_TITLE);
+  expect(told.length).toBeGreaterThan(90);
+  expect(told.filter((title) => /\p{Script=Han}|[{}]|NaN/u.test(title))).toEqual([]);
 });
 
 it('announces the figures of the evening until they are out', () => {

@@ -12,8 +12,13 @@ export interface Flash {
   type: string;
   importance: string;
   title: string;
+  /** In the other languages. Without them everybody reads the first one. */
+  title_tw?: string;
+  title_en?: string;
   /** More about it, as HTML. */
   content?: string;
+  content_tw?: string;
+  content_en?: string;
   analysis: string;
   /** Of the type "118": which figure it tells. */
   release_id: number | null;
@@ -21,6 +26,9 @@ export interface Flash {
 }
 
 type FlashRow = Flash & { id: number };
+
+const titleIn = (language: Language, { title, title_tw, title_en }: Flash): string =>
+  textIn(language, [title, title_tw || title, title_en || title]);
 
 const titleWith = ({ TITLE, ACTUAL_PRICE, SURVEY_PRICE }: CalendarDataItem, language: Language): string =>
   textIn(language, [
@@ -37,7 +45,7 @@ export function flashRecord(db: Database, row: FlashRow, language: Language = 'z
     NEWSTYPE: row.type,
     IMPT_LEVEL: row.importance,
     PUBLISHTIME: timeText(row.published_at),
-    NEWS_TITLE: figures ? titleWith(figures, language) : row.title,
+    NEWS_TITLE: figures ? titleWith(figures, language) : titleIn(language, row),
     NEWS_ANAL: effectIn(language, row.analysis),
     PREV_VAL: figures?.PREVIOUS_PRICE ?? '',
     FOCST_VAL: figures?.SURVEY_PRICE ?? '',

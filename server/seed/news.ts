@@ -4,6 +4,7 @@ import { type Flash, untoldFigures } from '../news/flashes.ts';
 import { strategies } from '../news/patterns.ts';
 import { flashTable, newsArticles, specialTopics } from './news/articles.ts';
 import { encyclopedia } from './news/encyclopedia.ts';
+import { flashNames } from './news/flash-names.ts';
 import type { Ground } from './posts/ground.ts';
 import { some } from './posts/ground.ts';
 import { articleMarkup } from './posts/markup.ts';
@@ -92,7 +93,11 @@ function seedFlashes({ db, now }: Ground): void {
       type: '1',
       importance,
       title,
+      title_tw: flashNames.in('zh_TW', title),
+      title_en: flashNames.in('en_US', title),
       content: paragraph(more),
+      content_tw: paragraph(flashNames.in('zh_TW', more)),
+      content_en: paragraph(flashNames.in('en_US', more)),
       analysis: favours || weighs ? `${favours}|${weighs}|` : '',
       release_id: null,
       published_at: now - Number(minutes) * minute,

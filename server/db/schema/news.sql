@@ -41,8 +41,13 @@ CREATE TABLE news_flashes (
   -- "1" to "3".
   importance TEXT NOT NULL,
   title TEXT NOT NULL,
+  -- In the other languages, where it has them.
+  title_tw TEXT NOT NULL DEFAULT '',
+  title_en TEXT NOT NULL DEFAULT '',
   -- More about it as HTML, for its own page.
   content TEXT NOT NULL DEFAULT '',
+  content_tw TEXT NOT NULL DEFAULT '',
+  content_en TEXT NOT NULL DEFAULT '',
   -- What it favours, what it weighs on, and the verdict, joined by "|".
   analysis TEXT NOT NULL DEFAULT '',
   -- Which figure it is: its values come from releases.ts.
