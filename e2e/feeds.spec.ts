@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey.ts';
+import { expect, sleep, test } from './journey.ts';
 
 /** The strip of columns moves once, when the important message arrives above it. */
 async function openColumn(page: Page, name: string): Promise<void> {
@@ -76,17 +76,11 @@ test('a feed that has slept says how late it is, and shows what has come meanwhi
   await openColumn(page, '最新');
   const newest = feed(page, 0).getByRole('article').first();
   await expect(newest.locator('.when')).toContainText('分钟前');
-  const sleep = (isHidden: boolean) =>
-    page.evaluate((hidden) => {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, isHidden);
-  await sleep(true);
-  await page.clock.fastForward('02:05:00');
   const { db, now } = server.world;
-  const at = { added_at: now(), updated_at: now(), published_at: now() };
-  db.insert('posts', { uid: 1002, content: '睡着的时候写的', ...at });
-  await sleep(false);
+  await sleep(page, '02:05:00', () => {
+    const at = { added_at: now(), updated_at: now(), published_at: now() };
+    db.insert('posts', { uid: 1002, content: '睡着的时候写的', ...at });
+  });
   await expect(newest).toContainText('睡着的时候写的');
   await expect(newest.locator('.when')).toContainText('2小时前');
 });

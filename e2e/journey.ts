@@ -152,6 +152,19 @@ export async function swipeBack(page: Page): Promise<void> {
   await touch('touchEnd');
 }
 
+/** A phone sleeps for so long, such as "02:05:00". It hears nothing of what happens `meanwhile`. */
+export async function sleep(page: Page, time: string, meanwhile: () => unknown = () => undefined): Promise<void> {
+  const hide = (isHidden: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, isHidden);
+  await hide(true);
+  await page.clock.fastForward(time);
+  meanwhile();
+  await hide(false);
+}
+
 /** The login of a phone expires with its next request to this address: sooner, the page itself might notice it first. */
 export const expireLogin = (page: Page, { world }: RunningServer, address: RegExp): Promise<unknown> =>
   page.route(
