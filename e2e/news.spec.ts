@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { RunningServer } from '../server/start.ts';
 import { publishFlash } from '../server/sockets/news.ts';
-import { expect, test } from './journey.ts';
+import { expect, sleep, test } from './journey.ts';
 
 const row = (page: Page, text: string) => page.locator('app-flash-row', { hasText: text });
 const showColumn = (page: Page, name: string) => page.getByRole('tab', { name }).tap();
@@ -91,14 +91,7 @@ test('a phone that wakes up on a later day shows that day in the calendar, where
   await expect(day).toContainText('1');
   for (let press = 0; press < 3; press++) await page.getByRole('button', { name: '往后' }).tap();
   await expect(day).not.toBeInViewport();
-  const sleep = (isHidden: boolean) =>
-    page.evaluate((hidden) => {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, isHidden);
-  await sleep(true);
-  await page.clock.fastForward('24:00:00');
-  await sleep(false);
+  await sleep(page, '24:00:00');
   await expect(day).toBeInViewport();
   await expect(day).toContainText('2');
 });
