@@ -158,10 +158,10 @@ export const effectIn = (language: Language, effect: string): string =>
 /** In traditional characters; how many times as much it is in English, and what follows it there. */
 const units: Record<string, [zh_TW: string, times: number, en_US: string] | undefined> = {
   万: ['萬', 10, 'K'],
-  万桶: ['萬桶', 10, 'K barrels'],
+  万桶: ['萬桶', 0.01, 'M barrels'],
   万手: ['萬手', 10, 'K lots'],
-  万户: ['萬戶', 10, 'K'],
-  万平方米: ['萬平方公尺', 10, 'K m²'],
+  万户: ['萬戶', 0.01, 'M'],
+  万平方米: ['萬平方公尺', 0.01, 'M m²'],
   万亿元: ['兆元', 1, 'T CNY'],
   亿美元: ['億美元', 0.1, 'B USD'],
   亿日元: ['億日圓', 0.1, 'B JPY'],
