@@ -16,7 +16,7 @@ import { qualifications } from './assets/qualifications.ts';
 import { roleRules } from './assets/role-rules.ts';
 import { cover, dawn, dusk, empty, failed, homeScreen, logo } from './assets/views.ts';
 
-/** Draws the client's pictures and animations anew, where they are kept: `node tools/draw-assets.ts` */
+/** Draws the client's pictures and animations anew, where they are kept: `node tools/run.mjs draw-assets` */
 const folder = fileURLToPath(new URL('../src/assets/', import.meta.url));
 
 /** What is drawn, by the file it is kept in. A PNG has the size of its drawing, badges have it three times. */

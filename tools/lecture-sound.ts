@@ -6,7 +6,7 @@ import { soundAt } from '../server/files/sounds.ts';
 import { runProgram } from './steps.ts';
 
 /**
- * Packs the sound of the lectures that live rooms stream: `node tools/lecture-sound.ts`. It needs ffmpeg on the PATH;
+ * Packs the sound of the lectures that live rooms stream: `node tools/run.mjs lecture-sound`. It needs ffmpeg on the PATH;
  * nobody else does, since the sound is kept.
  */
 const file = fileURLToPath(new URL('../server/live/lecture/sound.aac', import.meta.url));

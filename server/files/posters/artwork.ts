@@ -2,7 +2,8 @@ import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 
 /**
- * Draws the grounds of the posters into the client's pictures, where they are kept: `node server/files/posters/artwork.ts`.
+ * Draws the grounds of the posters into the client's pictures, where they are kept:
+ *   npx node server/files/posters/artwork.ts
  * The client lays titles, figures and the download code over them, so the white sheet, the place of the stars (80, 420)
  * and the plate for the code (60, 280 in the lower picture) must stay where they are.
  */

@@ -118,7 +118,7 @@ async function samplesOf(lecture: Lecture, slide: number): Promise<Sample[]> {
 
 let packedSound: Buffer[] | undefined;
 
-/** A quiet melody, since nobody speaks here, which begins again. `node tools/lecture-sound.ts` makes it. */
+/** A quiet melody, since nobody speaks here, which begins again. `node tools/run.mjs lecture-sound` makes it. */
 function sound(): Buffer[] {
   if (packedSound) return packedSound;
   const file = readFileSync(new URL('sound.aac', import.meta.url));
