@@ -109,3 +109,17 @@ test('the news follow a language that is chosen while they are there', async ({ 
   await page.getByRole('tab', { name: 'Home' }).tap();
   await expect(first).not.toContainText(/\p{Script=Han}/u);
 });
+
+test('a phone that wakes up shows the articles that have come out meanwhile', async ({ page, open, server }) => {
+  await open('special-topic-detail?id=1');
+  await expect(page.locator('app-long-list button').first()).toBeVisible();
+  const { db, now } = server.world;
+  await sleep(page, '02:05:00', () =>
+    db.run(
+      `INSERT INTO news_articles (title, content, images, column_id, specialtopic_id, published_at)
+        SELECT '睡着的时候登的', content, images, column_id, 1, ? FROM news_articles LIMIT 1`,
+      now(),
+    ),
+  );
+  await expect(page.getByText('睡着的时候登的')).toBeVisible();
+});

@@ -147,7 +147,7 @@ export class LongListComponent<Entry extends object> {
       this.look();
     });
     const wakeUp = onceSeen(() => this.isScrolled() || this.list().wakeUp(() => !this.isScrolled()));
-    whenAwake(() => this.shape() === 'post' && wakeUp(), longSleep);
+    whenAwake(() => ['post', 'media'].includes(this.shape()) && wakeUp(), longSleep);
   }
 
   isScrolled(): boolean {
