@@ -44,6 +44,7 @@ export function testWorld() {
     sendUnreadChats: () => undefined,
     leave: () => undefined,
     sendToAll: (message: MainMessage) => said.push({ ...message }),
+    tellAll: (messageIn: (language: Language) => MainMessage) => said.push({ ...messageIn('zh_CN') }),
     of: () => ({
       to: (room: string) => (/zh_TW|en_US/.test(room) ? nobody : everybody),
       in: () => ({ disconnectSockets: () => undefined }),

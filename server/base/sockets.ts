@@ -16,6 +16,8 @@ export interface Sockets {
   tell: (uid: number, messageIn: (language: Language) => MainMessage) => void;
   /** Guests, too; but for a few users. */
   sendToAll: (message: MainMessage, except?: readonly number[]) => void;
+  /** The same for a message that reads differently in each language. */
+  tellAll: (messageIn: (language: Language) => MainMessage) => void;
   /** After every new message and every reading: the count means conversations, not messages. */
   sendUnreadChats: (uid: number) => void;
   /** What concerns a user must not reach the connections of his ended sessions. */

@@ -81,15 +81,14 @@ export function answerNews(news: SocketNamed<'news'>, world: Pick<World, 'db' | 
 /** Stores a piece of news and tells it to everybody who has joined; an important one also to all who watch a live room. */
 export function publishFlash({ db, sockets }: Pick<World, 'db' | 'sockets'>, flash: Flash): void {
   const id = db.insert('news_flashes', { ...flash });
-  const record = flashRecord(db, { id, ...flash });
+  const recordIn = (language: Language) => flashRecord(db, { id, ...flash }, language);
   for (const language of languages)
-    sockets
-      .of('news')
-      .to(joinedIn(language))
-      .emit('new_news_flash', flashRecord(db, { id, ...flash }, language));
-  if (record.IMPT_LEVEL !== '3') return;
-  const extras = { news_time: record.PUBLISHTIME, content: record.NEWS_TITLE };
-  sockets.sendToAll({ action: 'recommend_news_push', extras });
+    sockets.of('news').to(joinedIn(language)).emit('new_news_flash', recordIn(language));
+  if (flash.importance !== '3') return;
+  sockets.tellAll((language) => {
+    const { PUBLISHTIME: news_time, NEWS_TITLE: content } = recordIn(language);
+    return { action: 'recommend_news_push', extras: { news_time, content } };
+  });
 }
 
 /** The figures whose time has come. Those of a server's night go into the stream in silence. */

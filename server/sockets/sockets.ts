@@ -23,6 +23,8 @@ import { answerSpeakers } from './rtc.ts';
 const roomOf = (uid: number) => `user ${uid}`;
 /** Those phones of a user that speak a language. */
 const roomIn = (uid: number, language: Language) => `user ${uid} ${language}`;
+/** All phones that speak it, also those of guests. */
+const roomOfAllIn = (language: Language) => `all ${language}`;
 const roomsOf = (uid: number) => [roomOf(uid), ...languages.map((language) => roomIn(uid, language))];
 const roomOfSession = (secretKey: string) => `session ${secretKey}`;
 
@@ -113,6 +115,10 @@ export class SocketServer implements Sockets {
     this.of('main').except(except.map(roomOf)).emit('d', message);
   }
 
+  tellAll(messageIn: (language: Language) => MainMessage): void {
+    for (const language of languages) this.of('main').to(roomOfAllIn(language)).emit('d', messageIn(language));
+  }
+
   of<Name extends keyof SocketEvents>(name: Name): SocketNamed<Name> {
     return this.server.of(`/${name}`);
   }
@@ -140,6 +146,7 @@ export class SocketServer implements Sockets {
   /** An unknown or void key is a guest's. */
   private join(socket: MainSocket, secretKey: unknown, lang: unknown): void {
     for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
+    void socket.join(roomOfAllIn(languageNamed(lang)));
     const key = typeof secretKey === 'string' ? secretKey : '';
     const uid = key ? userOfSecretKey(this.db, key, this.now()) : undefined;
     if (uid !== undefined) void socket.join([roomOf(uid), roomIn(uid, languageNamed(lang)), roomOfSession(key)]);
