@@ -11,7 +11,6 @@ import { GrowingDirective } from '../../../components/common/growing/growing.dir
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { PictureList } from '../../../components/uploads/picture-list';
 import { PictureTilesComponent } from '../../../components/uploads/picture-tiles.component';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { Certification } from '../../../service/certification';
@@ -27,16 +26,9 @@ import { whenUserChanges } from '../../../service/user-changes';
 import { whenWriterChanges } from '../../../utils/own-items';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
 import { SingleRecord } from '../../../utils/single-record';
+import { Proofs } from './proofs';
 import { complaintAbout, type Pictures, saveRequest } from './qualification-form';
 import { furtherPictures } from './qualification-states';
-
-const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,w_300,h_300/quality,q_100';
-const entryOf = (url: string) => ({ key: url, url, data: url + inSmall, type: 'success' as const });
-
-function proofs(): PictureList {
-  const largest = { megabytes: 5, says: 'authen.label.ImageSizeCannotExceed5M' };
-  return new PictureList({ most: 5, refusal: 'authen.label.maximumUpload', largest });
-}
 
 /** A qualification with its proofs, for the first time or with what the reviewer has asked for. */
 @Component({
@@ -78,22 +70,14 @@ export class UploadQualificationFilesPage implements HoldsWork {
   protected readonly name = signal('');
   protected readonly selectedType = signal({ code: '', name: '' });
   protected readonly introduce_content = signal('');
-  protected readonly hyperlinks = proofs();
-  protected readonly trade_logs = proofs();
-  protected readonly others = proofs();
+  protected readonly proofs = new Proofs();
   private readonly kept = signal<readonly string[][]>([]);
-  protected readonly groups = [
-    { title: 'authen.qualification.proofs', pictures: this.hyperlinks, fieldId: 'uploadHyperlinksRef' },
-    { title: 'authen.qualification.trades', pictures: this.trade_logs, fieldId: 'uploadTradeLogRef' },
-    { title: 'authen.qualification.others', pictures: this.others, fieldId: 'uploadOtherRef' },
-  ];
   protected readonly sending = new Sending();
   protected readonly nameOf = getQualificationNameByCode;
   /** All that stands in the form, to compare. */
-  private readonly written = computed(() => {
-    const pictures = this.groups.map((group) => group.pictures.entries().map(({ key }) => key));
-    return JSON.stringify([this.name(), this.selectedType().code, this.introduce_content(), pictures]);
-  });
+  private readonly written = computed(() =>
+    JSON.stringify([this.name(), this.selectedType().code, this.introduce_content(), this.proofs.chosen()]),
+  );
   private sent = '';
   private isSaved = false;
 
@@ -136,12 +120,9 @@ export class UploadQualificationFilesPage implements HoldsWork {
       return;
     }
     const answer = await this.sending.alone(async () => {
-      await Promise.all(this.groups.map(({ pictures }) => pictures.whenUploaded()));
-      if (this.groups.some(({ pictures }) => pictures.entries().some(({ type }) => type === 'error'))) {
-        this.common.openErrToast(this.text('authen.qualification.failedPicture'));
-        return undefined;
-      }
-      return firstValueFrom(this.request(typed)).catch(() => undefined);
+      if (await this.proofs.areThere()) return firstValueFrom(this.request(typed)).catch(() => undefined);
+      this.common.openErrToast(this.text('authen.qualification.failedPicture'));
+      return undefined;
     });
     if (answer?.errcode !== '0') return;
     this.isSaved = true;
@@ -151,12 +132,8 @@ export class UploadQualificationFilesPage implements HoldsWork {
   }
 
   private request(typed: Parameters<typeof saveRequest>[0]) {
-    const pictures: Pictures = {
-      hyperlinks: this.hyperlinks.addresses(),
-      trade_log: this.trade_logs.addresses(),
-      file_url: this.loaded.record()?.file_url ?? [],
-      img: this.others.addresses(),
-    };
+    const [hyperlinks = [], trade_log = [], img = []] = this.proofs.addresses();
+    const pictures: Pictures = { hyperlinks, trade_log, img, file_url: this.loaded.record()?.file_url ?? [] };
     if (this.id) {
       const body = saveRequest(typed, pictures, this.loaded.record());
       return this.http.post('?route=members/creator_auth/qualification_edit', body);
@@ -169,23 +146,20 @@ export class UploadQualificationFilesPage implements HoldsWork {
 
   /** What was begun waits for its writer, pictures included. */
   private keepWords(): void {
-    whenWriterChanges(() => this.restorePictures());
+    whenWriterChanges(() => this.proofs.restore(this.kept()));
     effect(() => this.kept.set(this.addresses()));
   }
 
   private begin(name: string): void {
     this.kept.set(this.addresses());
     this.form.follow(name, [this.name, this.selectedType, this.introduce_content, this.kept]);
-    this.restorePictures();
+    this.proofs.restore(this.kept());
   }
 
+  /** Without pictures nothing was begun. */
   private addresses(): string[][] {
-    const addresses = this.groups.map(({ pictures }) => [...pictures.addresses()]);
+    const addresses = this.proofs.addresses();
     return addresses.some(({ length }) => length) ? addresses : [];
-  }
-
-  private restorePictures(): void {
-    this.groups.forEach(({ pictures }, index) => pictures.restore((this.kept()[index] ?? []).map(entryOf)));
   }
 
   private loadDetail(): void {
@@ -204,9 +178,7 @@ export class UploadQualificationFilesPage implements HoldsWork {
     this.name.set(name);
     this.selectedType.set({ code, name: getQualificationNameByCode(code) });
     this.introduce_content.set(introduce_content);
-    this.hyperlinks.restore(hyperlinks.map(entryOf));
-    this.trade_logs.restore(trade_log.map(entryOf));
-    this.others.restore(furtherPictures(record).map(entryOf));
+    this.proofs.restore([hyperlinks, trade_log, furtherPictures(record)]);
     this.sent = this.written();
     if (this.former) this.begin(`qualification after ${this.former}`);
   }
