@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Circles } from '../../service/groups/circles';
+import { CircleSwitches } from '../../service/groups/circle-switches';
 
 /** Whether a member wants the notices of a circle: `<app-accept-notice [accept_notice]="…" [groupId]="circle.id" />`. */
 @Component({
@@ -29,7 +29,7 @@ import { Circles } from '../../service/groups/circles';
   host: { '[class.end]': 'proDetail()' },
 })
 export class AcceptNoticeComponent {
-  private readonly circles = inject(Circles);
+  private readonly switches = inject(CircleSwitches);
 
   /** "1" is on. A value that is neither "0" nor "1" leaves the switch as it is. */
   readonly accept_notice = input('');
@@ -44,6 +44,6 @@ export class AcceptNoticeComponent {
 
   protected toggleChange(): void {
     this.toggleChecked.update((isOn) => !isOn);
-    this.circles.acceptNotice(this.groupId(), this.toggleChecked());
+    this.switches.acceptNotice(this.groupId(), this.toggleChecked());
   }
 }

@@ -2,7 +2,7 @@ import { Component, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChoiceRowComponent } from '../../components/common/choice-row/choice-row.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
-import { Circles } from '../../service/groups/circles';
+import { CircleSwitches } from '../../service/groups/circle-switches';
 
 /** Pins a circle in the reader's own list, and turns its notices on and off. */
 @Component({
@@ -29,7 +29,7 @@ import { Circles } from '../../service/groups/circles';
   `,
 })
 export class GroupItemControllerPage {
-  private readonly circles = inject(Circles);
+  private readonly switches = inject(CircleSwitches);
 
   readonly id = input.required<string>();
   /** "1" is pinned. */
@@ -43,11 +43,11 @@ export class GroupItemControllerPage {
 
   protected topChange(): void {
     this.topChecked.update((isPinned) => !isPinned);
-    this.circles.pin(this.id(), this.topChecked(), this.type());
+    this.switches.pin(this.id(), this.topChecked(), this.type());
   }
 
   protected acceptNoticeChange(): void {
     this.acceptNoticeChecked.update((isOn) => !isOn);
-    this.circles.acceptNotice(this.id(), this.acceptNoticeChecked());
+    this.switches.acceptNotice(this.id(), this.acceptNoticeChecked());
   }
 }

@@ -9,6 +9,7 @@ import { EventService } from '../event.service';
 import { HttpService } from '../http.service';
 import { UcenterService } from '../ucenter.service';
 import { circleList } from './circle-list';
+import { CircleSwitches } from './circle-switches';
 import { Circles } from './circles';
 import { MembershipChanges } from './membership-changes';
 
@@ -41,9 +42,10 @@ it('sends the flips of a switch one after the other, and shows the last one', ()
   );
   const service = circles();
   const circle = service.takeOne(group as Group);
-  for (const isOn of [false, true, false]) service.acceptNotice('5', isOn);
+  const switches = TestBed.inject(CircleSwitches);
+  for (const isOn of [false, true, false]) switches.acceptNotice('5', isOn);
   const after = vi.fn();
-  service.afterFlips(after);
+  switches.afterAll(after);
   expect(sent).toHaveLength(1);
   for (const flip of [0, 1, 2]) {
     expect(after).not.toHaveBeenCalled();

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { DialogAnswer } from '../common-dialogs';
-import { catchError, concatMap, defer, EMPTY, finalize, type Observable, Subject, tap } from 'rxjs';
+import { finalize, type Observable } from 'rxjs';
 import type { Group, GroupDissolutionTerms, GroupQuestion } from '../../../../contract/community/group';
-import type { ApiResponse, Flag } from '../../../../contract/define';
+import type { ApiResponse } from '../../../../contract/define';
 import { whenAwake, whenOnline } from '../../utils/coming-back';
 import { grouped } from '../../utils/grouped';
 import { noteDeed } from '../../utils/up-to-date';
@@ -41,7 +41,7 @@ export const isClosedCircle = ({ pay_type, privacy_type }: Pick<Group, 'pay_type
 
 /**
  * The circles of all open lists and pages, one record for each, and what a reader does with them: joining, leaving,
- * dissolving, pinning and muting, with their questions and messages. Everybody who shows a circle agrees by itself.
+ * dissolving, with their questions and messages. Everybody who shows a circle agrees by itself.
  *   load: (page) => this.http.post('?route=community/group/get', { page, … }).pipe(taking(this.circles.take))
  */
 @Injectable({ providedIn: 'root' })
@@ -53,15 +53,10 @@ export class Circles {
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
   private readonly records = new SharedRecords<Circle>(({ id }) => id);
-  private readonly flips = new Subject<Observable<unknown>>();
-  /** How each switch was left. */
-  private readonly wishes = new Map<string, Flag>();
   /** Circles that the reader is just joining or leaving. */
   private readonly busy = new Set<string>();
 
   constructor() {
-    // One after the other, or the server could end with an earlier one.
-    this.flips.pipe(concatMap((flip) => flip.pipe(catchError(() => EMPTY)))).subscribe();
     this.events.getTakeEvent().subscribe(({ page, data }) => {
       const isApplication = page === 'article-list' || page === 'group-detail';
       if (isApplication && data?.code === 'attention' && data.id) this.set(data.id, { apply_status: '0' });
@@ -93,6 +88,11 @@ export class Circles {
 
   find(id: string): Circle | undefined {
     return this.records.find(id);
+  }
+
+  /** What the reader has done with it, or set there. */
+  set(id: string, members: Partial<Group>): void {
+    this.records.set((circle) => circle.id === id, members);
   }
 
   isOwner({ create_uid }: Pick<Group, 'create_uid'>): boolean {
@@ -157,22 +157,6 @@ export class Circles {
     this.once(`terms ${id}`, terms, (known) => known && this.dissolveOn(id, known));
   }
 
-  /** In the reader's own lists. */
-  pin(id: string, isPinned: boolean, type: string): void {
-    const request = { group_id: id, status: isPinned ? '1' : '2', type } as const;
-    this.flip(id, 'top', isPinned, this.http.post('?route=community/group/top_group', request));
-  }
-
-  acceptNotice(id: string, isAccepted: boolean): void {
-    const request = { group_id: id, accept_notice: isAccepted ? '1' : '0' } as const;
-    this.flip(id, 'accept_notice', isAccepted, this.http.post('?route=community/group/accept_notice', request));
-  }
-
-  /** Once the server knows how the reader has left his switches. */
-  afterFlips(react: () => void): void {
-    this.flips.next(defer(() => (react(), EMPTY)));
-  }
-
   /** One circle, whatever its state; none when there is no such one. */
   ask(id: string): Observable<ApiResponse<Circle[]>> {
     const query = { page: '1', pageSize: '1', sort_type: 'new', group_id: id };
@@ -224,15 +208,6 @@ export class Circles {
     this.common.gotoDetail('group-detail-new', query, { fullscreen: true });
   }
 
-  private flip(id: string, name: 'top' | 'accept_notice', isOn: boolean, request: Observable<ApiResponse>): void {
-    const [switched, value] = [`${name} ${id}`, isOn ? '1' : '0'] as const;
-    this.wishes.set(switched, value);
-    const settle = ({ errcode }: ApiResponse) => {
-      if (errcode === '0' && this.wishes.get(switched) === value) this.set(id, { [name]: value });
-    };
-    this.flips.next(request.pipe(tap(settle)));
-  }
-
   private async askQuestions(id: string, questions: GroupQuestion[], code: string): Promise<void> {
     if (this.http.getUserinfo()?.gid === institutionGid) {
       this.common.openSuccessToast(this.text('common.error.introductCannotJoinQ'));
@@ -250,10 +225,6 @@ export class Circles {
     const event = { code: '0', type: 'root', data: { code: 'attention', id } } as const;
     const pages: TakeEvent['page'][] = code === 'attention' ? ['article-list', 'group-detail'] : ['group-detail'];
     for (const page of pages) this.events.setTakeEvent({ ...event, page });
-  }
-
-  private set(id: string, members: Partial<Group>): void {
-    this.records.set((circle) => circle.id === id, members);
   }
 
   private announce(circle: Circle, isNews: boolean): void {

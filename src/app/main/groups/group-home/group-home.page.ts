@@ -11,7 +11,8 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
-import { type Circle, Circles } from '../../../service/groups/circles';
+import { CircleSwitches } from '../../../service/groups/circle-switches';
+import type { Circle } from '../../../service/groups/circles';
 import { listening } from '../../../utils/listening';
 import { stored } from '../../../utils/stored';
 import { loadAhead } from '../load-ahead';
@@ -38,7 +39,7 @@ import { mine, recommend, SquareLists } from './square-lists';
 })
 export class GroupHomePage {
   protected readonly common = inject(CommonService);
-  private readonly circles = inject(Circles);
+  private readonly switches = inject(CircleSwitches);
   private readonly content = viewChild.required(IonContent);
   private readonly token = stored('token');
 
@@ -82,7 +83,7 @@ export class GroupHomePage {
     const componentProps = { id, top, accept_notice, type: this.myDateType() };
     await this.common.openModal(
       { component: GroupItemControllerPage, componentProps, cssClass: 'modal-comments no-safe-area-top' },
-      () => this.circles.afterFlips(() => circle.top !== top && this.myList().start()),
+      () => this.switches.afterAll(() => circle.top !== top && this.myList().start()),
     );
   }
 

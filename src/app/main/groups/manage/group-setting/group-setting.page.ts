@@ -12,6 +12,7 @@ import { UseExpansionPopoverComponent } from '../../../../components/groups/mana
 import { CountedPipe } from '../../../../pipes/counted.pipe';
 import { CommonService, type QueryParams } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
+import { CircleSwitches } from '../../../../service/groups/circle-switches';
 import { Circles } from '../../../../service/groups/circles';
 import { MembershipChanges } from '../../../../service/groups/membership-changes';
 import { isFeeBased } from '../../../../service/groups/prices';
@@ -41,6 +42,7 @@ import { stored } from '../../../../utils/stored';
 })
 export class GroupSettingPage {
   private readonly circles = inject(Circles);
+  private readonly switches = inject(CircleSwitches);
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly leaving = new Leaving();
@@ -138,7 +140,7 @@ export class GroupSettingPage {
 
   protected toggleChange(): void {
     this.wish.set(!this.toggleChecked());
-    this.circles.acceptNotice(this.record.id, this.toggleChecked());
+    this.switches.acceptNotice(this.record.id, this.toggleChecked());
   }
 
   protected groupOut(): void {
