@@ -34,6 +34,11 @@ export class Names {
 
 export const languages: readonly Language[] = ['zh_CN', 'zh_TW', 'en_US'];
 
+const endings: Record<Language, string> = { zh_CN: '', zh_TW: '_tw', en_US: '_en' };
+
+/** A table that has a text in three languages keeps it in three columns: title, title_tw and title_en. */
+export const columnIn = (language: Language, column: string): string => column + endings[language];
+
 /** As a phone names it. */
 export const languageNamed = (code: unknown): Language => languages.find((one) => one === code) ?? 'zh_CN';
 

@@ -2,6 +2,7 @@ import type { general, Strategy } from '../../contract/common/general.ts';
 import type { HandlersOf } from '../base/call.ts';
 import { areasIn } from '../base/countries.ts';
 import { commentedKind } from '../base/kinds.ts';
+import { columnIn } from '../base/names.ts';
 import { publicRecord } from '../base/profiles.ts';
 import { activeBoost } from '../base/rewards/goods.ts';
 import { experienceOf, standingOf } from '../base/rewards/levels.ts';
@@ -20,9 +21,9 @@ export const generalHandlers: HandlersOf<typeof general> = {
 
   'common/general/get_inportant_msg': (body, call) => importantMessages(body, call),
 
-  'common/general/get_strategies': (_body, { db, now }) =>
+  'common/general/get_strategies': (_body, { db, now, language }) =>
     db.all<Strategy>(
-      `SELECT CAST(id AS TEXT) AS id, title, CAST(added_at AS TEXT) AS addtime FROM strategies
+      `SELECT CAST(id AS TEXT) AS id, ${columnIn(language, 'title')} AS title, CAST(added_at AS TEXT) AS addtime FROM strategies
        WHERE added_at <= ? ORDER BY added_at DESC LIMIT 3`,
       now,
     ),

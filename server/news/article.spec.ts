@@ -57,6 +57,12 @@ test('US data are the releases of the calendar', async () => {
   expect((latest?.PUBLISH_TIME ?? '9') <= `${dayText(dayNumber(testTime))} 24`).toBe(true);
 });
 
+test('strategies are written in three languages', () => {
+  const words = world.db.all<{ words: string }>('SELECT title_en || paragraph_en AS words FROM strategies');
+  expect(words).toHaveLength(5);
+  expect(words.filter(({ words }) => /\p{Script=Han}|undefined/u.test(words))).toEqual([]);
+});
+
 test('every strategy and every entry of the encyclopedia opens', async () => {
   const strategies = await world.ask(0, 'common/general/get_strategies', {});
   for (const { id } of strategies)

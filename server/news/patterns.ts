@@ -127,26 +127,44 @@ function recordOf(number: number, began: number, language: Language): Autocharti
 
 const advised: readonly Symbol[] = ['XAUUSD', 'EURUSD', 'XTIUSD', 'USDJPY', 'XAGUSD'];
 
-/** What can be made of the latest pattern of each market when the world begins, the newest first. */
+/** What can be made of a pattern: as a heading, and in two paragraphs. */
+function adviceIn(language: Language, { symbol, digits, levels, rises, ...found }: Found) {
+  const [name, pattern] = [found.name, found.pattern].map((text) => chartNames.in(language, text));
+  const pair = `${symbol.slice(0, 3)}/${symbol.slice(3)}`;
+  const [entry, stop, target] = (['ENTRY', 'STOP', 'TARGET'] as const).map((level) => levels[level].toFixed(digits));
+  const above = rises ? '之上' : '之下';
+  const [stays, leaves] = rises ? ['above', 'below'] : ['below', 'above'];
+  return {
+    title: textIn(language, [
+      `${name} ${pair}：${stop} ${above}保持${rises ? '多头' : '空头'}，目标 ${target}`,
+      `${name} ${pair}：${stop} ${above}保持${rises ? '多頭' : '空頭'}，目標 ${target}`,
+      `${name} ${pair}: ${rises ? 'long' : 'short'} ${stays} ${stop}, target ${target}`,
+    ]),
+    texts: [
+      textIn(language, [
+        `图上形成${pattern}，现报 ${entry}。只要价格留在 ${stop} ${above}，思路不变，目标看 ${target}。`,
+        `圖上形成${pattern}，現報 ${entry}。只要價格留在 ${stop} ${above}，思路不變，目標看 ${target}。`,
+        `The chart shows this pattern: ${pattern}. The price stands at ${entry}. As long as it stays ${stays} ${stop}, the idea holds, with a target of ${target}.`,
+      ]),
+      textIn(language, [
+        `${rises ? '跌破' : '升破'} ${stop} 则思路取消，先离场，再重新看图。重要数据公布前后波动可能扩大，请控制仓位。`,
+        `${rises ? '跌破' : '升破'} ${stop} 則思路取消，先離場，再重新看圖。重要數據公布前後波動可能擴大，請控制倉位。`,
+        `Once it is ${leaves} ${stop}, the idea is void: get out first, then look at the chart anew. Prices can move fast around important figures, so keep your positions small.`,
+      ]),
+    ],
+  };
+}
+
+/** For the latest pattern of each market when the world begins, the newest first. */
 export const strategies = () =>
   advised
     .map(latestOf)
     .sort((one, other) => one.age - other.age)
-    .map(({ number, age, symbol, name, digits, levels, rises, pattern }) => {
-      const [entry, stop, target] = (['ENTRY', 'STOP', 'TARGET'] as const).map((level) =>
-        levels[level].toFixed(digits),
-      );
-      const [above, below, side] = rises ? ['之上', '跌破', '多头'] : ['之下', '升破', '空头'];
-      return {
-        title: `${name} ${symbol.slice(0, 3)}/${symbol.slice(3)}：${stop} ${above}保持${side}，目标 ${target}`,
-        image: `${folder}${number}-686x458.png`,
-        texts: [
-          `图上形成${pattern}，现报 ${entry}。只要价格留在 ${stop} ${above}，思路不变，目标看 ${target}。`,
-          `${below} ${stop} 则思路取消，先离场，再重新看图。重要数据公布前后波动可能扩大，请控制仓位。`,
-        ],
-        age,
-      };
-    });
+    .map((found) => ({
+      image: `${folder}${found.number}-686x458.png`,
+      age: found.age,
+      adviceIn: (language: Language) => adviceIn(language, found),
+    }));
 
 function latestOf(symbol: Symbol) {
   let number = first;

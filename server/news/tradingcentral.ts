@@ -1,11 +1,12 @@
 import type { TradingCentralStrategy, tradingcentral } from '../../contract/news/tradingcentral.ts';
 import type { HandlersOf } from '../base/call.ts';
+import { columnIn } from '../base/names.ts';
 import { Refusal } from '../base/refusal.ts';
 
 export const tradingcentralHandlers: HandlersOf<typeof tradingcentral> = {
-  'news/tradingcentral/details': ({ id }, { db, now }) => {
+  'news/tradingcentral/details': ({ id }, { db, now, language }) => {
     const strategy = db.get<TradingCentralStrategy>(
-      'SELECT image, paragraph FROM strategies WHERE id = ? AND added_at <= ?',
+      `SELECT image, ${columnIn(language, 'paragraph')} AS paragraph FROM strategies WHERE id = ? AND added_at <= ?`,
       id,
       now,
     );

@@ -1,4 +1,5 @@
 import { day, hour, minute } from '../base/durations.ts';
+import { columnIn, languages } from '../base/names.ts';
 import { coverAddress, type SceneKind } from '../files/addresses.ts';
 import { type Flash, untoldFigures } from '../news/flashes.ts';
 import { strategies } from '../news/patterns.ts';
@@ -24,8 +25,17 @@ export function seedNews(ground: Ground): void {
   for (const article of writtenPosts(newsArticles).reverse()) seedArticle(ground, topics, article);
   seedFlashes(ground);
   const { db, now } = ground;
-  for (const { title, image, texts, age } of strategies().reverse())
-    db.insert('strategies', { title, image, paragraph: texts.map(paragraph).join(''), added_at: now - age });
+  for (const { image, age, adviceIn } of strategies().reverse()) {
+    const words = languages.flatMap((language) => {
+      const { title, texts } = adviceIn(language);
+      const text = texts.map(paragraph).join('');
+      return [
+        [columnIn(language, 'title'), title],
+        [columnIn(language, 'paragraph'), text],
+      ];
+    });
+    db.insert('strategies', { ...(Object.fromEntries(words) as Record<string, string>), image, added_at: now - age });
+  }
   for (const [initial = '', category = '', title = '', ...texts] of rowsOf(encyclopedia)) {
     const content = texts.map(paragraph).join('');
     db.insert('encyclopedia', { initial, category, title, content, page_at: now - 200 * day });

@@ -59,9 +59,13 @@ CREATE INDEX news_flashes_by_time ON news_flashes (published_at);
 CREATE TABLE strategies (
   id INTEGER PRIMARY KEY,
   title TEXT NOT NULL,
+  title_tw TEXT NOT NULL,
+  title_en TEXT NOT NULL,
   image TEXT NOT NULL,
   -- HTML.
   paragraph TEXT NOT NULL,
+  paragraph_tw TEXT NOT NULL,
+  paragraph_en TEXT NOT NULL,
   added_at INTEGER NOT NULL
 );
 

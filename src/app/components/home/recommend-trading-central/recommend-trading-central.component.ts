@@ -4,6 +4,7 @@ import type { Strategy } from '../../../../../contract/common/general';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenLanguageChanges } from '../../../service/language-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { IconDirective } from '../../common/icon/icon.directive';
 
@@ -54,15 +55,15 @@ export class RecommendTradingCentralComponent implements OnInit {
   readonly tcList = model<readonly Strategy[]>([]);
 
   constructor() {
-    whenOnline(() => this.load());
+    whenOnline(() => this.tcList().length || this.load());
+    whenLanguageChanges(() => this.load());
   }
 
   ngOnInit(): void {
-    this.load();
+    if (!this.tcList().length) this.load();
   }
 
   private load(): void {
-    if (this.tcList().length) return;
     this.http.post('?route=common/general/get_strategies', {}).subscribe({
       next: ({ errcode, data }) => errcode === '0' && this.tcList.set(data ?? []),
       error: () => undefined,
