@@ -34,7 +34,10 @@ const fadesFor = 500;
           @if (prize.reason) {
             <small>{{ prize.reason }}</small>
           }
-          <small>{{ 'common.toast.total' | translate }}{{ prize.current_total | grouped }} {{ prize.name }}</small>
+          <small
+            >{{ 'common.toast.total' | translate }}{{ prize.current_total | grouped }}
+            {{ prize.name.toLowerCase() }}</small
+          >
         }
       </div>
     }
