@@ -2,12 +2,15 @@ import { Component, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import { of, switchMap } from 'rxjs';
+import { of, switchMap, tap } from 'rxjs';
+import type { FriendInfo } from '../../../../../contract/wchat/friend';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { HttpService } from '../../../service/http.service';
+import { SingleRecord } from '../../../utils/single-record';
 import { ChatSwitches, setsChat } from './chat-switches';
+import { followContacts } from './follow-contacts';
 
 type Flag = 'friend_top' | 'chat_top' | 'chat_no_notify';
 
@@ -36,7 +39,7 @@ type Flag = 'friend_top' | 'chat_top' | 'chat_no_notify';
 })
 export class FriendSettingPage implements OnInit {
   readonly friend_uid = input.required<string>();
-  /** The present flags, as JSON. */
+  /** The flags when the page was opened, as JSON: they stand there until the present ones come. */
   readonly data = input('{}');
   private readonly http = inject(HttpService);
   private readonly setChat = setsChat();
@@ -50,16 +53,31 @@ export class FriendSettingPage implements OnInit {
       .pipe(switchMap((answer) => (answer.data ? this.setChat(answer.data.id, name, value) : of(answer))));
   });
 
+  private readonly friend = new SingleRecord<FriendInfo>(() =>
+    this.http
+      .post('?route=wchat/friend/friend_info', { friend_uid: this.friend_uid() })
+      .pipe(tap(({ data }) => data && this.switches.take(flagsOf(data)))),
+  );
+
+  constructor() {
+    followContacts({ load: () => this.friend.load(), clear: () => this.switches.on.set({}) });
+  }
+
   ngOnInit(): void {
     this.switches.take(flagsIn(this.data() ?? ''));
   }
 }
 
+const flagsOf = ({ friend_top, chat_top, chat_no_notify }: Record<Flag, string>): Record<Flag, string> => ({
+  friend_top,
+  chat_top,
+  chat_no_notify,
+});
+
 /** Anybody can write an address. */
 function flagsIn(text: string): Partial<Record<Flag, string>> {
   try {
-    const { friend_top, chat_top, chat_no_notify } = Object(JSON.parse(text)) as Record<Flag, string>;
-    return { friend_top, chat_top, chat_no_notify };
+    return flagsOf(Object(JSON.parse(text)) as Record<Flag, string>);
   } catch {
     return {};
   }
