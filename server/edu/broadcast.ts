@@ -1,5 +1,6 @@
 import type { broadcast, BroadcastItem } from '../../contract/edu/broadcast.ts';
 import type { Call, HandlersOf } from '../base/call.ts';
+import { namesIn } from '../base/names.ts';
 import { inOrder, pageOf } from '../base/paging.ts';
 import { isFollowed, type PersonRow, personColumns, personOf } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
@@ -7,6 +8,12 @@ import { Refusal } from '../base/refusal.ts';
 
 /** Of each column in the answer with all of them. */
 const shownFirst = 5;
+
+const columnNames = namesIn(`
+早安财经 | 早安財經 | Good morning, markets
+外汇三分钟 | 外匯三分鐘 | Three minutes of forex
+商品晚报 | 商品晚報 | Commodities tonight
+`);
 
 interface ReportRow extends PersonRow {
   id: number;
@@ -56,7 +63,7 @@ export const broadcastHandlers: HandlersOf<typeof broadcast> = {
       .all<{ id: number; name: string }>('SELECT id, name FROM broadcast_columns ORDER BY id')
       .map(({ id, name }) => ({
         column_id: String(id),
-        column_name: name,
+        column_name: columnNames.in(call.language, name),
         list: rowsOf(call, idsOf(call, id).slice(0, shownFirst)).map(recordOf),
       })),
 
