@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 import { doneAnimation } from '../server/files/animations/done.ts';
-import { contestBanner, topicsBanner } from './assets/advert.ts';
+import { adverts } from './assets/advert.ts';
 import { medal, roles, verified } from './assets/badges.ts';
 import { contest } from './assets/contest.ts';
 import { cardPlace } from './assets/card.ts';
@@ -21,8 +21,7 @@ const folder = fileURLToPath(new URL('../src/assets/', import.meta.url));
 
 /** What is drawn, by the file it is kept in. A PNG has the size of its drawing, badges have it three times. */
 const files: [name: string, drawing: string, density?: number][] = [
-  ['images/advert_contest.png', contestBanner],
-  ['images/advert_topics.png', topicsBanner],
+  ...adverts,
   ['images/login_banner.png', dawn],
   ['images/login_banner_night.png', dusk()],
   ['images/home_cover.svg', cover()],

@@ -12,6 +12,7 @@ import { boardOf } from '../base/contests/board.ts';
 import { runningContest } from '../base/contests/entries.ts';
 import { latestOrders, orderRecords } from '../base/contests/orders.ts';
 import { week } from '../base/durations.ts';
+import { columnIn } from '../base/names.ts';
 import { type Message, textIn } from '../base/refusal.ts';
 import { hasBirthdayGift } from '../base/rewards/birthday.ts';
 import { settleContests } from '../cms/contests/awards.ts';
@@ -94,8 +95,11 @@ function aboveThePosts(query: Query, call: Call): Partial<ImportantMessageBundle
 }
 
 /** The newest first. */
-export const adverts = ({ db }: Call): CommunityAdvert[] =>
-  db.all('SELECT cover, url, ext_links, internal_page, params, fullscreen FROM adverts ORDER BY id DESC');
+export const adverts = ({ db, language }: Call): CommunityAdvert[] =>
+  db.all(
+    `SELECT ${columnIn(language, 'cover')} AS cover, url, ext_links, internal_page, params, fullscreen
+     FROM adverts ORDER BY id DESC`,
+  );
 
 const shownCourses = 6;
 

@@ -2,18 +2,24 @@ import type { Database } from '../db/database.ts';
 
 const hotWords = ['非农怎么看', '黄金 4,250', '美联储', '年度总决赛', '人民币', '铜价', '日元', '定投'];
 
+/** They come with the client, with words in each language. */
+const covers = (name: string) =>
+  Object.fromEntries(
+    ['', '_tw', '_en'].map((ending) => [`cover${ending}`, `assets/images/advert_${name}${ending}.png`]),
+  );
+
 /** What the house itself shows: its advert, its notices, and the words that people search for. */
 export function seedAnnouncements(db: Database): void {
   // The newest stands alone over the posts: the contest has a box of its own.
   db.insert('adverts', {
-    cover: 'assets/images/advert_contest.png',
+    ...covers('contest'),
     ext_links: '1',
     internal_page: 'topic-detail',
     params: JSON.stringify({ name: '#第一届年度总决赛#' }),
     fullscreen: '1',
   });
   db.insert('adverts', {
-    cover: 'assets/images/advert_topics.png',
+    ...covers('topics'),
     ext_links: '1',
     internal_page: 'special-topic',
     fullscreen: '1',

@@ -14,11 +14,14 @@ const cup = `<g transform="translate(842 30)" fill="none" stroke="#f2c35b" strok
 <path d="m902 50 5 10.5 11.5 1.5-8.5 8 2 11.5-10-5.5-10 5.5 2-11.5-8.5-8 11.5-1.5z" fill="#12203a"/>`;
 
 /** The banner of the trading contest's final, five times as wide as high. */
-export const contestBanner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 200" width="1000" height="200">
+const contestBanner = (
+  title: string,
+  words: string,
+) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 200" width="1000" height="200">
 <defs><linearGradient id="g" x2="1" y2=".3"><stop stop-color="#12203a"/><stop offset="1" stop-color="#1d4279"/></linearGradient></defs>
 <rect width="1000" height="200" fill="url(#g)"/><g opacity=".55">${candles}</g>${cup}
-<text x="48" y="92" ${font} font-size="52" font-weight="700" fill="#ffffff">第一届年度总决赛</text>
-<text x="50" y="148" ${font} font-size="30" fill="#d7e3f8">谁的实盘走到了最后？来聊聊</text></svg>`;
+<text x="48" y="92" ${font} font-size="52" font-weight="700" fill="#ffffff">${title}</text>
+<text x="50" y="148" ${font} font-size="30" fill="#d7e3f8">${words}</text></svg>`;
 
 /** A page of a paper, with a head line and lines of text. */
 const sheet = (x: number, y: number, turned: number, colour: string) =>
@@ -28,8 +31,21 @@ const sheet = (x: number, y: number, turned: number, colour: string) =>
 <g fill="#d5dbe6"><rect x="16" y="112" width="118" height="7" rx="3"/><rect x="16" y="128" width="118" height="7" rx="3"/><rect x="16" y="144" width="70" height="7" rx="3"/></g></g>`;
 
 /** The banner of the special topics, as wide as that of the contest. */
-export const topicsBanner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 200" width="1000" height="200">
+const topicsBanner = (
+  title: string,
+  words: string,
+) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 200" width="1000" height="200">
 <defs><linearGradient id="g" x2="1" y2=".3"><stop stop-color="#0f3b46"/><stop offset="1" stop-color="#1f7a78"/></linearGradient></defs>
 <rect width="1000" height="200" fill="url(#g)"/>${sheet(610, 44, -8, '#e2574c')}${sheet(740, 22, 4, '#175ce0')}${sheet(868, 40, 11, '#f2a63b')}
-<text x="48" y="92" ${font} font-size="52" font-weight="700" fill="#ffffff">一件事，从头读到尾</text>
-<text x="50" y="148" ${font} font-size="30" fill="#d6efec">非农，和四千美元以上的黄金</text></svg>`;
+<text x="48" y="92" ${font} font-size="52" font-weight="700" fill="#ffffff">${title}</text>
+<text x="50" y="148" ${font} font-size="30" fill="#d6efec">${words}</text></svg>`;
+
+/** In each language, by the files they are kept in. */
+export const adverts: [name: string, drawing: string][] = [
+  ['images/advert_contest.png', contestBanner('第一届年度总决赛', '谁的实盘走到了最后？来聊聊')],
+  ['images/advert_contest_tw.png', contestBanner('第一屆年度總決賽', '誰的實盤走到了最後？來聊聊')],
+  ['images/advert_contest_en.png', contestBanner('The annual final', 'Who made it to the end?')],
+  ['images/advert_topics.png', topicsBanner('一件事，从头读到尾', '非农，和四千美元以上的黄金')],
+  ['images/advert_topics_tw.png', topicsBanner('一件事，從頭讀到尾', '非農，和四千美元以上的黃金')],
+  ['images/advert_topics_en.png', topicsBanner('One story, in full', 'Payrolls, and gold above 4,000 USD')],
+];

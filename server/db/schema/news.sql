@@ -72,6 +72,8 @@ CREATE TABLE strategies (
 CREATE TABLE adverts (
   id INTEGER PRIMARY KEY,
   cover TEXT NOT NULL,
+  cover_tw TEXT NOT NULL,
+  cover_en TEXT NOT NULL,
   url TEXT NOT NULL DEFAULT '',
   -- "1" opens a page of the client.
   ext_links TEXT NOT NULL DEFAULT '0',
