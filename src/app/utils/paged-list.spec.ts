@@ -186,6 +186,19 @@ it('begins anew after a long sleep, as soon as the phone has a line again and on
   expect(ids()).toEqual([3, 2]);
 });
 
+it('stands on its first page until further rows have come', () => {
+  const { list, requests } = listWithAnswers();
+  expect(list.isFirstPage()).toBe(false);
+  list.start();
+  requests[0]?.answer(rows(1, 2));
+  list.next();
+  requests[1]?.answer(rows());
+  expect(list.isFirstPage()).toBe(true);
+  list.next();
+  requests[2]?.answer(rows(3));
+  expect(list.isFirstPage()).toBe(false);
+});
+
 it('leaves out what was taken out while the answer was on its way', () => {
   const { list, requests, ids } = listWithAnswers();
   list.start();

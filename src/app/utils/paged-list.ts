@@ -50,6 +50,7 @@ export class PagedList<Item> {
   readonly more = signal<'idle' | 'loading' | 'failed'>('idle');
 
   private readonly ends = takeUntilDestroyed<ApiResponse<Item[]>>(inject(DestroyRef));
+  private pagesWithRows = 0;
   private generation = 0;
   private isBusy = false;
   /** A phone that wakes up has no line yet: what was asked for then is asked for again. */
@@ -126,12 +127,18 @@ export class PagedList<Item> {
     );
   }
 
+  /** Nobody has scrolled on to further rows: the first page can take the place of what stands there. */
+  isFirstPage(): boolean {
+    return this.pagesWithRows === 1;
+  }
+
   /** Forgets everything, also what is on its way. */
   clear(): void {
     this.generation++;
     this.isBusy = false;
     this.items.set([]);
     this.page.set(0);
+    this.pagesWithRows = 0;
     this.more.set('idle');
     this.state.set('waiting');
   }
@@ -206,6 +213,7 @@ export class PagedList<Item> {
     this.isBusy = false;
     if (keepsRows && isRefresh && !answer.length && this.items().length) return;
     this.isAtEnd = !answer.length;
+    if (isRefresh || answer.length) this.pagesWithRows = page;
     if (isRefresh || answer.length || !this.options.asksEmptyPageAgain) this.page.set(page);
     this.items.set(isRefresh ? fresh : [...this.items(), ...fresh]);
     this.more.set('idle');

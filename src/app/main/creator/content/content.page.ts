@@ -49,7 +49,7 @@ export class CreatorContentPage {
   /** Something may have been published above, or read meanwhile. Whoever has scrolled to further pages stays there. */
   ionViewWillEnter(): void {
     for (const list of this.lists) {
-      if (list.page() === 1) list.start();
+      if (list.isFirstPage()) list.start();
       else list.addNewest();
     }
   }

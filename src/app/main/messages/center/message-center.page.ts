@@ -140,7 +140,7 @@ export class MessageCenterPage {
     });
     // The counts are renewed then, and the rows with them. Whoever has scrolled on to further pages stays where he is.
     whenAwake(() => {
-      for (const { list } of this.tabs) if (list.page() === 1) list.start();
+      for (const { list } of this.tabs) list.wakeUp(() => list.isFirstPage());
     });
   }
 
