@@ -66,6 +66,21 @@ it('shows at once what the reader has written, as text and never in the future',
   expect(list.items()[1]?.comments?.[1]?.reply_to).toBeUndefined();
 });
 
+it('shows once what the reader writes, whether the server tells of it first or the answer does', () => {
+  storage.write('userinfo', { uid: '7', nickname: '唐小满' } as never);
+  const floors = [floor];
+  const list = listOf(floors);
+  const [own, reply] = [{ id: '8' }, { id: '9' }];
+  floors.splice(0, 1, { ...floor, ...own }, { ...floor, count_floor: '2', comments: [reply] } as typeof floor);
+  list.hear({ id: '8', uid: '7' });
+  const sent = { comment_type: 'community_article', target_id: '12', reply_id: '0', content: '早' };
+  TestBed.inject(SentComments).next({ ...sent, ...own, floorid: '0' });
+  TestBed.inject(SentComments).next({ ...sent, ...reply, floorid: '3' });
+  expect(list.items()).toMatchObject([own, { id: '3', count_floor: '2', comments: [reply] }]);
+  expect(list.items()).toHaveLength(2);
+  expect(list.items()[1]?.comments).toHaveLength(1);
+});
+
 it('counts a like once, also beside the heart', () => {
   const list = listOf([floor, { ...floor, id: '4' }]);
   const like = (

@@ -3,6 +3,7 @@ import { type Observable, tap } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
 import type { ApiResponse } from '../../../../contract/define';
+import { whenAwake } from '../../utils/coming-back';
 import { listening } from '../../utils/listening';
 import { only } from '../../utils/only';
 import { PagedList } from '../../utils/paged-list';
@@ -56,6 +57,8 @@ export class CommentList extends PagedList<Floor> {
       load: (page) =>
         ask({ ...target, floorid: '', page, pageSize }, likeType).pipe(tap(({ data }) => this.addReplies(data ?? []))),
     });
+    // Who was away hears of nothing that was written meanwhile.
+    whenAwake(() => this.showUnseen());
     const listen = listening();
     listen(inject(SentComments), (sent) => {
       if (isSameTarget(sent, target)) this.insert(sent);
@@ -71,10 +74,13 @@ export class CommentList extends PagedList<Floor> {
     });
   }
 
-  /** Somebody has written here. The first comment is shown at once: "no comments yet" would stand below their number. */
+  /**
+   * Somebody has written here. The first comment is shown at once: "no comments yet" would stand below their number. So
+   * are the reader's own, which he may have written on another phone.
+   */
   hear({ id, uid }: Pick<CommentReply, 'id' | 'uid'>): void {
-    if (!this.items().length) this.addNewest();
-    else if (uid !== storage.read('userinfo')?.uid) this.unseen.update((ids) => [...new Set([...ids, id])]);
+    if (!this.items().length || uid === storage.read('userinfo')?.uid) this.addNewest();
+    else this.unseen.update((ids) => [...new Set([...ids, id])]);
   }
 
   showUnseen(): void {
@@ -117,7 +123,7 @@ export class CommentList extends PagedList<Floor> {
       return;
     }
     const floor = this.items().find(({ id }) => id === sent.floorid);
-    if (!floor) return;
+    if (!floor || floor.comments?.some(({ id }) => id === comment.id)) return;
     floor.comments = [comment, ...(floor.comments ?? [])];
     floor.count_floor = String(Number(floor.count_floor) + 1);
     changedFloor(floor);

@@ -33,9 +33,11 @@ import { whenPaidElsewhere } from '../../../service/purse-changes';
 import { readingSize } from '../../../service/reading-size';
 import { taking } from '../../../service/shared-records';
 import { UcenterService } from '../../../service/ucenter.service';
+import { whenAwake } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { isDoneElsewhere } from '../../../utils/other-windows';
 import { mutedUntil } from '../../../utils/muted-until';
+import { quietly } from '../../../utils/quietly';
 import { SingleRecord } from '../../../utils/single-record';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
@@ -193,6 +195,8 @@ export class CommunityDetailPage {
       if (Number(post?.payvalue) || post?.group_list.length) this.found.renew();
       else if (post) this.found.load();
     });
+    // Liked, kept or changed on another phone.
+    whenAwake(() => quietly(() => this.found.load()));
     // He was let into its circle, muted there or heard again.
     this.listen(this.eventService.nextNewNotice(), ({ group_id }) => {
       if (this.record()?.group_list.some(({ id }) => id === group_id)) this.found.load();
