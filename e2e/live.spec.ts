@@ -33,7 +33,7 @@ test('a course whose purchase got lost is paid once; its card, its page and its 
   const card = cardOf(page, title);
   await button(page, '购买').first().waitFor();
   await card.getByRole('button', { name: '购买' }).tap();
-  await expect(page.locator('ion-alert')).toContainText(`${title}${price}金币`);
+  await expect(page.locator('ion-alert')).toContainText(`${title}${price} 金币`);
   await confirmPayment(page, 'wrong');
   await expect(page.getByText('密码不正确')).toBeVisible();
   expect(purse(world, reader)).toBe(before);
