@@ -1,5 +1,5 @@
 import type { LoginSession } from '../contract/members/login.ts';
-import { expect, signIn, test } from './journey.ts';
+import { expect, signIn, sleep, test } from './journey.ts';
 import { post } from './start-page.ts';
 
 test('a user signs in, signs in for the day, and signs out', async ({ page, open }) => {
@@ -38,6 +38,23 @@ test('what a user does on one phone shows on his other one', async ({ page, serv
   await open('tabs/home', { as: 'demo2' });
   await page.getByRole('button', { name: '打开菜单' }).tap();
   await expect(page.getByRole('button', { name: '今日已签' })).toBeVisible();
+});
+
+test('who comes back to a list of his own finds it as he has left it on his other phone', async ({
+  page,
+  open,
+  phone,
+}) => {
+  const address = 'tabs/ucenter/my-draft';
+  await open(address, { as: 'demo1' });
+  const other = await phone({ as: 'demo1', at: address });
+  const [here, there] = [page.locator('.draft'), other.locator('.draft')];
+  await expect(here).toHaveCount(3);
+  await there.first().getByRole('button', { name: '删除' }).tap();
+  await other.getByRole('button', { name: '确定' }).tap();
+  await expect(there).toHaveCount(2);
+  await sleep(page, '00:20');
+  await expect(here).toHaveCount(2);
 });
 
 test('a language is chosen for all windows of the browser, and who signs out leaves nothing of his own there', async ({

@@ -1,11 +1,17 @@
 import { effect, untracked } from '@angular/core';
+import { whenAwake } from '../utils/coming-back';
+import { onceSeen } from '../utils/once-seen';
 import type { PagedList } from '../utils/paged-list';
 import { shownSession } from './user-changes';
 
-/** Keeps a list that is its reader's own: it is asked for as soon as he is signed in, and the next user finds his. */
+/**
+ * Keeps a list that is its reader's own: it is asked for as soon as he is signed in, and the next user finds his. Who comes
+ * back after a while finds it as he has left it on his other phone, unless he has scrolled on to further rows.
+ */
 export function ownList<Row>(list: PagedList<Row>): void {
   const session = shownSession(() => list.clear());
   effect(() => {
     if (session() && list.state() === 'waiting') untracked(() => list.start());
   });
+  whenAwake(onceSeen(() => list.wakeUp(() => list.isFirstPage())));
 }

@@ -8,6 +8,7 @@ import { Unread } from '../service/unread';
 import { whenAwake, whenNewDay, whenOnline } from '../utils/coming-back';
 import { listening } from '../utils/listening';
 import { isDoneElsewhere, whenStoredElsewhere } from '../utils/other-windows';
+import { quietly } from '../utils/quietly';
 import { sideMenuOpenings } from '../utils/side-menu';
 import { storage } from '../utils/storage';
 
@@ -28,7 +29,10 @@ export function keepFiguresFresh(): void {
   };
 
   ask();
-  whenAwake(() => unread.getUnreadMsg());
+  whenAwake(() => {
+    unread.getUnreadMsg();
+    if (http.getToken()) quietly(() => ucenter.updateUserinfo());
+  });
   whenOnline(ask);
   whenNewDay(() => signIn.initSignInData());
   whenStoredElsewhere('sign_in_info', () => signIn.initSignInData());

@@ -14,7 +14,6 @@ import { whenNoticed } from '../../../service/new-notices';
 import { LikeTimer } from '../../../service/posts/like-timer';
 import type { SentComment } from '../../../service/posts/comments';
 import { ownList } from '../../../service/own-list';
-import { whenAwake } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { stored } from '../../../utils/stored';
 import { kinds } from '../kinds';
@@ -73,8 +72,6 @@ export class MessageMyPage {
   constructor() {
     ownList(this.messageList);
     whenNoticed(() => this.messageList.addNewest());
-    // What another phone has read meanwhile.
-    whenAwake(() => this.messageList.wakeUp(() => this.messageList.isFirstPage()));
     this.vtOnListenEvent();
     inject(DestroyRef).onDestroy(() => (this.isClosed = true));
   }
