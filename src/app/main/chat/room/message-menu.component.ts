@@ -1,5 +1,6 @@
 import { afterNextRender, Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PanelDirective } from '../../../components/common/panel/panel.directive';
 import type { Bubble } from '../../../service/chat/bubble';
 import { MessageActions } from './message-actions';
 import { PressMenu } from './press-menu';
@@ -11,12 +12,14 @@ const fromFinger = 24;
 /** What a long press on a bubble offers. */
 @Component({
   selector: 'app-message-menu',
-  imports: [TranslatePipe],
+  imports: [PanelDirective, TranslatePipe],
   template: `
     @let message = bubble().message();
     <div
       class="press-menu holdpressmenu"
       role="menu"
+      appPanel
+      (panelClosed)="menu.hidepressmenu()"
       [class.show-bottom]="menu.open()?.isBelow"
       [class.show]="!menu.open()?.isBelow"
       [attr.aria-label]="'chat.text.messageActions' | translate"
