@@ -71,6 +71,12 @@ test("the browser's back closes what lies above a page first", async ({ page, op
     await expect(page.locator('ion-popover')).toHaveCount(0);
     await expect(page.locator('app-home')).toBeVisible();
   }
+  await page.getByRole('button', { name: '打开菜单' }).tap();
+  const settings = page.locator('ion-menu').getByRole('button', { name: '设置', exact: true });
+  await expect(settings).toBeVisible();
+  await page.goBack();
+  await expect(settings).toBeHidden();
+  await expect(page.locator('app-home')).toBeVisible();
   await page.locator('app-community-item .words').first().tap();
   const post = page.locator('app-community-detail:not(.ion-page-hidden)');
   await post.getByRole('button', { name: '更多' }).tap();

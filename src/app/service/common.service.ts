@@ -4,6 +4,7 @@ import { getTimeOffset } from '../utils/dates';
 import { firstCharacters, wordsOf } from '../utils/plain-text';
 import { noteHostView } from '../utils/host-views';
 import { hush } from '../utils/one-voice';
+import { closeSideMenu } from '../utils/side-menu';
 import { isMultiple } from '../utils/utils';
 import { CommonDialogs } from './common-dialogs';
 import { PageStack, type QueryParams, queryText } from './page-stack';
@@ -48,10 +49,6 @@ export interface QuotableItem {
   content?: string;
   images?: string[];
   group_list?: { id: string; name: string }[];
-}
-
-interface Menu extends HTMLElement {
-  close: () => Promise<boolean>;
 }
 
 /** Pages and dialogs are loaded when they are first opened. Each browser says in its own words that one didn't arrive. */
@@ -126,7 +123,7 @@ export class CommonService extends CommonDialogs {
 
   /** It lies above all pages, and would hide the one that opens. */
   closeSideMenu(): void {
-    void document.querySelector<Menu>('ion-menu.show-menu')?.close();
+    closeSideMenu();
   }
 
   /** One dialog at a time: at start several requests may learn at once that the login has expired. */

@@ -3,7 +3,7 @@ import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { ActivatedRoute, type CanDeactivateFn, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { browserSwipesBack, pagesSwipeBack } from '../utils/page-transition';
-import { sideMenuSwipes } from '../utils/side-menu';
+import { closeSideMenu, sideMenuSwipes } from '../utils/side-menu';
 import type { CommonService } from './common.service';
 import type { ModalNav } from './modal-nav';
 
@@ -102,7 +102,7 @@ export function leaveFrontDialog(): 'step' | 'dialog' | undefined {
   const layer = front ? undefined : [...document.querySelectorAll(below)].at(-1);
   layer?.dispatchEvent(new Event('dismissed'));
   if (open.length > 1) return 'step';
-  return front || layer ? 'dialog' : undefined;
+  return front || layer || closeSideMenu() ? 'dialog' : undefined;
 }
 
 /** How many things lie above the page that the reader is busy with. */

@@ -10,3 +10,10 @@ export const sideMenuSwipes = signal(!browserSwipesBack);
 
 /** Goes up whenever the menu has opened: its figures are asked for anew. */
 export const sideMenuOpenings = signal(0);
+
+/** Says whether it was open. */
+export function closeSideMenu(): boolean {
+  const menu = document.querySelector<HTMLElement & { close: () => Promise<boolean> }>('ion-menu.show-menu');
+  void menu?.close();
+  return !!menu;
+}

@@ -3,7 +3,14 @@ import { Capacitor } from '@capacitor/core';
 import { Platform } from '@ionic/angular/platform';
 import { dialogsInFront, leaveFrontDialog } from '../unsaved-work';
 
-const dialogs = ['ionModalWillPresent', 'ionPopoverWillPresent', 'ionAlertWillPresent', 'layerWillPresent'];
+const dialogs = [
+  'ionModalWillPresent',
+  'ionPopoverWillPresent',
+  'ionAlertWillPresent',
+  'layerWillPresent',
+  // The side menu.
+  'ionWillOpen',
+];
 
 interface Entry {
   /** The router's number of the entry: 0 is the page on which the client was opened. */
