@@ -99,6 +99,10 @@ function refuseSilenced(call: Call, rid: number): void {
   }
 }
 
+/** Its words and the name of its picture, without the markup that all messages share. */
+const saidIn = (msg: string): string =>
+  msg.replace(/<img class="live-picture" src="[^"]*\/([^"/.]*)[^"/]*">|<[^<>]*>/g, '$1');
+
 export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
   'live/message/get': ({ rid, uid, teacher_all }, { db, viewer }) =>
     messageRows(
@@ -137,7 +141,7 @@ export const liveMessageHandlers: HandlersOf<typeof liveMessage> = {
         // Nothing brings back what the teacher has deleted.
         isThere: (known) =>
           goneOf(call.db, known) === 'deleted' ||
-          (!goneOf(call.db, known) && isCorrected(messageOf(call.db, known).msg, msg)),
+          (!goneOf(call.db, known) && isCorrected(saidIn(messageOf(call.db, known).msg), saidIn(msg))),
       },
     );
     const message = messageOf(call.db, id);

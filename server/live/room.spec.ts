@@ -54,6 +54,14 @@ test('a message reaches everybody once, also when it is sent again with a correc
   ]);
 });
 
+test('another picture after a lost answer is another message, words added to the same one are not', async () => {
+  const show = async (number: number, content = '') =>
+    (await send(reader, { content, image: `/face/TZ/${number}.png`, request_id: 'one' })).id;
+  const first = await show(1);
+  expect(await show(1, '你好')).toBe(first);
+  expect(await show(2)).not.toBe(first);
+});
+
 test('an answer carries the words that it answers, and nothing that nobody has said', async () => {
   const { msg } = await send(reader, { content: '会降息吗？' });
   const answer = async (atcontent: string) => (await send(other, { content: '会', atcontent })).atcontent;
