@@ -46,9 +46,14 @@ it.each([
   expect(await answer.json()).toMatchObject({ errcode });
 });
 
-it('cuts the line of whoever asks on and on without reading an answer', async () => {
+it.each([
+  ['answers a phone that asks for some things ahead', 4, 4],
+  ['cuts the line of whoever asks on and on without reading an answer', 100, 0],
+])('%s', async (_what, asked, answered) => {
   const line = connect(Number(new URL(server.url).port), 'localhost');
-  line.write('GET /pro-hosts.json HTTP/1.1\r\nHost: localhost\r\n\r\n'.repeat(100));
+  const ask = (connection: string) =>
+    `GET /pro-hosts.json HTTP/1.1\r\nHost: localhost\r\nConnection: ${connection}\r\n\r\n`;
+  line.write(ask('keep-alive').repeat(asked - 1) + ask('close'));
   const said = await text(line).catch(() => '');
-  expect(said.split('HTTP/1.1').length).toBeLessThan(5);
+  expect(said.split('HTTP/1.1 200').length - 1).toBe(answered);
 });

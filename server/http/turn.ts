@@ -1,12 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { Socket } from 'node:net';
 import { setImmediate } from 'node:timers/promises';
 import { turnsOf } from '../files/turns.ts';
 
 /** Bytes of answers that one place in the network may leave unread. */
 const mostUnread = 128 * 1024 * 1024;
+/** Things that may be asked for on one line before the first of them is there. HTTP allows it, and some phones do it. */
+const mostAhead = 8;
 const answers = new Map<string, Set<ServerResponse>>();
-const lastOn = new WeakMap<Socket, ServerResponse>();
 const inTurns = turnsOf(1);
 
 /**
@@ -14,11 +14,8 @@ const inTurns = turnsOf(1);
  * on without reading what he gets, which would fill the memory. His line is cut.
  */
 export async function hasTurn({ socket }: IncomingMessage, response: ServerResponse): Promise<boolean> {
-  // No browser asks for the next thing on a line before it has the last one.
-  const isTooEarly = lastOn.get(socket)?.writableFinished === false;
-  lastOn.set(socket, response);
-  if (!isTooEarly) {
-    const own = answersTo(socket.remoteAddress ?? '', response);
+  const own = answersTo(socket.remoteAddress ?? '', response);
+  if ([...own].filter(({ req }) => req.socket === socket).length <= mostAhead) {
     await inTurns(setImmediate);
     if ([...own].reduce((bytes, { writableLength }) => bytes + writableLength, 0) < mostUnread) return true;
   }
