@@ -195,6 +195,18 @@ test('a dissolved circle gives back what was just paid, the rest of the income a
   await expect(join(group_id, { request_id: 'b' })).rejects.toThrow('解散');
 });
 
+test('whoever has closed his account asks for nothing back, and the owner is told so', async () => {
+  const { group_id } = begin();
+  await join(group_id);
+  await world.ask(reader, 'members/close_account/send_sms', {});
+  const code = world.db.get<{ code: string }>("SELECT code FROM sms_codes WHERE purpose = 'close_account'")!.code;
+  await world.ask(reader, 'members/close_account/go_close', { verification_code: code });
+  const terms = await world.ask(owner, 'community/group/dissolution_terms', { group_id });
+  expect(terms).toMatchObject({ refunded: '0', income: '25' });
+  await world.ask(owner, 'community/group/dissolution', { group_id });
+  expect(coins(owner)).toBe(100 + 25);
+});
+
 test('a free circle asks, keeps the answers, and lets in who was agreed to, while there is room', async () => {
   const { group_id } = begin({ questions: '["为什么？"]', places: 2 });
   const apply = (uid: number) => world.ask(uid, 'community/group/add_join_apply', { group_id, answers: ['想学'] });

@@ -117,6 +117,7 @@ export function refund({ db, now }: Now, groupId: number, uid: number): number {
 export const refundableOf = ({ db, now }: Now, groupId: number): number =>
   db.count(
     `SELECT COALESCE(SUM(amount), 0) / 100.0 FROM coin_moves m WHERE reason = ?1 AND subject = ?2 AND moved_at > ?3
+     AND from_uid NOT IN (SELECT uid FROM users WHERE closed_at IS NOT NULL)
      AND NOT EXISTS (SELECT 1 FROM coin_moves WHERE request_id = 'house:group payment ' || m.id || ' back')`,
     circleMoves.joined,
     String(groupId),
