@@ -43,6 +43,18 @@ it('pays what the balance allows, one payment at a time', async () => {
   expect(send).toHaveBeenCalledOnce();
 });
 
+it('takes nothing any more from who has left while it looked how many coins he has', async () => {
+  let found: (user: { dianquan: string }) => void = () => undefined;
+  fetchUserdata.mockReturnValueOnce(new Promise((resolve) => (found = resolve)));
+  const paying = dialog();
+  const paid = paying.pay(tip(101));
+  expect(paying.isSending()).toBe(true);
+  TestBed.resetTestingModule();
+  found({ dianquan: '200' });
+  expect(await paid).toBeUndefined();
+  expect(send).not.toHaveBeenCalled();
+});
+
 it('repeats an unanswered payment under its id, also from a new dialog, until the server has answered', async () => {
   send.mockReturnValueOnce(throwError(() => new Error('no answer')));
   const paying = dialog();

@@ -54,9 +54,10 @@ export class Paying {
   async pay<Data>(payment: Payment<Data>): Promise<ApiResponse<Data> | undefined> {
     if (this.isSending()) return undefined;
     this.lacksCoins = this.wasDone = false;
-    if (!(await this.hasEnough(payment))) return undefined;
+    if (!(await this.sending.alone(() => this.hasEnough(payment)))) return undefined;
     const password = payment.withPassword ? await this.askPassword(payment.withPassword) : '';
-    if (password === undefined || this.isSending()) return undefined;
+    // Who has left meanwhile pays nothing.
+    if (password === undefined || this.isSending() || this.isGone) return undefined;
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
     this.lacksCoins = answer?.errcode === tooFewCoins;
     this.wasDone = answer?.errcode === alreadyDone;
