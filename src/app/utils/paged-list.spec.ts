@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { PagedList, type PagedListOptions } from './paged-list';
 
@@ -184,6 +184,19 @@ it('begins anew after a long sleep, as soon as the phone has a line again and on
   isAtTop = false;
   requests[3]?.answer(rows(4, 3));
   expect(ids()).toEqual([3, 2]);
+});
+
+it('leaves who wakes up the rows that are as they were', () => {
+  const load = vi.fn(() => of(rows(2, 1)));
+  const { list } = listWithAnswers({ load });
+  list.start();
+  const before = list.items();
+  load.mockReturnValueOnce(of(rows(3, 2)));
+  list.wakeUp(() => true);
+  // As a refresh: some lists count their pages by it.
+  expect(load).toHaveBeenLastCalledWith(1, true);
+  expect(list.items()).toHaveLength(2);
+  expect(list.items()[1]).toBe(before[0]);
 });
 
 it('stands on its first page until further rows have come', () => {

@@ -29,6 +29,9 @@ export interface PagedListOptions<Item> {
 /** With fewer rows left a list may be too short to be scrolled for more. */
 const fewRows = 10;
 
+/** Something went wrong on the server, which says nothing about the next try. */
+export const serverFault = '99';
+
 export type ListState = 'waiting' | 'loading' | 'shown' | 'failed';
 
 /**
@@ -46,6 +49,8 @@ export class PagedList<Item> {
   readonly page = signal(0);
   /** Why the server has refused the list; "" when the line was lost. */
   readonly refusal = signal('');
+  /** What it says there is a fault of its own. */
+  readonly isFault = signal(false);
   /** A further page is on its way, or has failed and can be asked for again. */
   readonly more = signal<'idle' | 'loading' | 'failed'>('idle');
 
@@ -111,17 +116,18 @@ export class PagedList<Item> {
 
   /** Puts rows that have come since the list began into their places. The others stay, and so does the screen. */
   addNewest(): void {
-    this.askAside((rows) => this.items.set(this.merged(this.options.arrange?.(rows, 1, false) ?? rows)));
+    this.askAside(false, (rows) => this.items.set(this.merged(this.options.arrange?.(rows, 1, false) ?? rows)));
   }
 
   /** Begins anew after a long sleep, unless its reader has moved on before the answer is there. */
   wakeUp(isAtTop: () => boolean): void {
     this.missed = undefined;
     this.askAside(
+      true,
       (rows) => {
         if (!isAtTop()) return;
         this.generation++;
-        this.take(rows, 1, true);
+        this.take(this.withKnown(rows), 1, true);
       },
       () => (this.missed = isAtTop),
     );
@@ -144,13 +150,13 @@ export class PagedList<Item> {
   }
 
   /** The first page, beside the rows that stand there: nobody waits for it. */
-  private askAside(use: (rows: Item[]) => void, lost: () => unknown = () => undefined): void {
+  protected askAside(isRefresh: boolean, use: (rows: Item[]) => void, lost: () => unknown = () => undefined): void {
     const generation = this.generation;
     if (this.state() !== 'shown') return;
     const left = this.leavingOut();
     quietly(() =>
       this.options
-        .load(1, false)
+        .load(1, isRefresh)
         .pipe(this.ends)
         .subscribe({
           next: ({ errcode, data }) => {
@@ -165,6 +171,16 @@ export class PagedList<Item> {
   private leavingOut(): (rows: Item[]) => Item[] {
     const from = this.removals.length;
     return (rows) => rows.filter((item) => !this.removals.slice(from).some((isMeant) => isMeant(item)));
+  }
+
+  /** What is as it was stays the same row, so that who reads further down keeps his place. */
+  private withKnown(rows: readonly Item[]): Item[] {
+    const { idOf } = this.options;
+    const known = new Map(this.items().map((item) => [idOf(item), item]));
+    return rows.map((row) => {
+      const before = known.get(idOf(row)) ?? row;
+      return before !== row && JSON.stringify(before) === JSON.stringify(row) ? before : row;
+    });
   }
 
   private merged(newest: readonly Item[]): Item[] {
@@ -194,7 +210,7 @@ export class PagedList<Item> {
       next: ({ errcode, msg, data }) => {
         if (!isCurrent()) return;
         if (errcode === '0') this.take(left(data ?? []), page, isRefresh);
-        else this.fail(isRefresh, msg);
+        else this.fail(isRefresh, msg, errcode === serverFault);
       },
       error: () => {
         if (isCurrent()) this.fail(isRefresh);
@@ -220,9 +236,10 @@ export class PagedList<Item> {
     this.state.set('shown');
   }
 
-  private fail(isRefresh: boolean, refusal = ''): void {
+  private fail(isRefresh: boolean, refusal = '', isFault = false): void {
     this.isBusy = false;
     this.refusal.set(refusal);
+    this.isFault.set(isFault);
     if (!this.items().length) this.state.set('failed');
     else if (!isRefresh) this.more.set('failed');
   }

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, type Subscription } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
-import { complete, type Gesture } from './paged-list';
+import { complete, type Gesture, serverFault } from './paged-list';
 import { storage } from './storage';
 import { upToDate } from './up-to-date';
 
@@ -18,6 +18,8 @@ export class SingleRecord<Record> {
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
   /** Why the server has refused it; an empty page says so by itself. */
   readonly refusal = signal('');
+  /** What it says there is a fault of its own. */
+  readonly isFault = signal(false);
   private answer?: Subscription;
   /** Whose record it is: the next reader doesn't keep it when he has none. */
   private reader = storage.read('token');
@@ -55,8 +57,10 @@ export class SingleRecord<Record> {
       )
       .subscribe({
         next: ({ errcode, msg, data }) => {
+          const isFault = errcode === serverFault;
+          this.isFault.set(isFault);
           this.refusal.set(errcode === '0' ? '' : msg);
-          this.end('shown', errcode === '0' && data ? data : undefined);
+          this.end(isFault ? 'failed' : 'shown', errcode === '0' && data ? data : undefined);
         },
         error: () => {
           this.refusal.set('');

@@ -14,6 +14,7 @@ interface Asked {
   record?: Signal<unknown>;
   state: Signal<ListFace | 'waiting'>;
   refusal?: Signal<string>;
+  isFault?: Signal<boolean>;
   start?: () => void;
   load?: () => void;
 }
@@ -71,12 +72,12 @@ export class ListStateComponent {
   }
 }
 
-function faceOf({ items, record, state, refusal }: Asked): ListFace {
+function faceOf({ items, record, state, refusal, isFault }: Asked): ListFace {
   if ([items?.() ?? record?.() ?? []].flat().length) return 'shown';
   const face = state();
   if (face === 'waiting') return 'loading';
-  // What the server refuses it refuses again.
-  if (face === 'failed' && refusal?.()) return 'gone';
+  // What the server refuses it refuses again, but a fault passes.
+  if (face === 'failed' && refusal?.() && !isFault?.()) return 'gone';
   if (face !== 'shown') return face;
   return record && !record() ? 'gone' : 'empty';
 }
