@@ -1,4 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { type AddressInfo, createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { findProgram } from '../../tools/chromium.ts';
 
@@ -17,7 +19,8 @@ export class WebKit {
     this.driver = driver;
   }
 
-  static async open(port: number): Promise<WebKit> {
+  static async open(): Promise<WebKit> {
+    const port = await freePort();
     const display = findProgram(['xvfb-run']);
     const driver = findProgram(['WebKitWebDriver']);
     if (!display || !driver) throw new Error('WebKitWebDriver or xvfb-run is missing');
@@ -98,6 +101,16 @@ export class WebKit {
     if (!answer.ok) throw new Error(`${value.error} ${value.message}`);
     return value;
   }
+}
+
+/** The journeys in Chromium have servers at the same time. */
+async function freePort(): Promise<number> {
+  const server = createServer().listen(0);
+  await once(server, 'listening');
+  const { port } = server.address() as AddressInfo;
+  server.close();
+  await once(server, 'close');
+  return port;
 }
 
 const idOf = (element: object) => (element as Record<string, string>)[elementKey];

@@ -12,13 +12,17 @@ import { WebKit } from './driver.ts';
  */
 const client = fileURLToPath(new URL('../../dist', import.meta.url));
 const server = await startServer({ port: 0, database: ':memory:', uploads: tmpdir(), client });
-const browser = await WebKit.open(Number(new URL(server.url).port) + 1);
+const browser = await WebKit.open();
 const card = 'app-community-item .words';
 const field = 'app-community-detail ion-footer textarea';
 
 /** The first post on the screen on which everybody may comment: beside its time, those of circles name theirs. */
 const first = `[...document.querySelectorAll('${card}')].find((words) => words.getBoundingClientRect().top > 100
   && !words.closest('app-community-item').querySelector('.when').textContent.includes('·'))`;
+
+/** What is popular changes with the hour: perhaps the posts on the screen belong to circles. */
+const goOnUntilThere = `const scroller = document.querySelector('${card}').closest('ion-content');
+  if (!${first}) return scroller.scrollByPoint(0, 400, 0).then(() => { throw new Error('only posts of circles') });`;
 
 /** Where it stands. */
 const place = (): Promise<string> =>
@@ -33,6 +37,7 @@ try {
   await browser.tap('ion-modal button', '我同意');
   await browser.see(card);
   await browser.run(`document.querySelector('${card}').closest('ion-content').scrollToPoint(0, 900)`);
+  await browser.insist('a post for everybody', () => browser.run(goOnUntilThere));
   await browser.insist('a feed at rest', async () => {
     const before = await place();
     await new Promise((later) => setTimeout(later, 300));
