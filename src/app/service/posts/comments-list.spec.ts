@@ -81,6 +81,22 @@ it('shows once what the reader writes, whether the server tells of it first or t
   expect(list.items()[1]?.comments).toHaveLength(1);
 });
 
+it('tells who was away of what others have written, and leaves him what he reads', () => {
+  vi.useFakeTimers({ now: now * 1000 });
+  const floors = [floor];
+  const list = listOf(floors);
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  vi.advanceTimersByTime(20_000);
+  floors.unshift({ ...floor, id: '5' });
+  hidden.mockRestore();
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect([list.items().map(({ id }) => id), list.unseen()]).toEqual([['3'], ['5']]);
+  list.showUnseen();
+  expect([list.items().map(({ id }) => id), list.unseen()]).toEqual([['5', '3'], []]);
+  vi.useRealTimers();
+});
+
 it('counts a like once, also beside the heart', () => {
   const list = listOf([floor, { ...floor, id: '4' }]);
   const like = (

@@ -57,8 +57,8 @@ export class CommentList extends PagedList<Floor> {
       load: (page) =>
         ask({ ...target, floorid: '', page, pageSize }, likeType).pipe(tap(({ data }) => this.addReplies(data ?? []))),
     });
-    // Who was away hears of nothing that was written meanwhile.
-    whenAwake(() => this.showUnseen());
+    // Who was away hears now of what was written meanwhile. Shown at once it would move what he reads.
+    whenAwake(() => this.askAside(false, (floors) => this.hearAll(floors)));
     const listen = listening();
     listen(inject(SentComments), (sent) => {
       if (isSameTarget(sent, target)) this.insert(sent);
@@ -81,6 +81,17 @@ export class CommentList extends PagedList<Floor> {
   hear({ id, uid }: Pick<CommentReply, 'id' | 'uid'>): void {
     if (!this.items().length || uid === storage.read('userinfo')?.uid) this.addNewest();
     else this.unseen.update((ids) => [...new Set([...ids, id])]);
+  }
+
+  /** The newest floors: what stands before the first known one has come since. */
+  private hearAll(floors: readonly Floor[]): void {
+    const known = new Set(this.items().map(({ id }) => id));
+    const place = floors.findIndex(({ id }) => known.has(id));
+    const missed = place < 0 ? floors : floors.slice(0, place);
+    // With one that is shown at once come all of them.
+    const own = missed.find(({ uid }) => uid === storage.read('userinfo')?.uid);
+    const atOnce = known.size ? own : missed[0];
+    for (const floor of atOnce ? [atOnce] : missed) this.hear(floor);
   }
 
   showUnseen(): void {

@@ -39,6 +39,7 @@ import { isDoneElsewhere } from '../../../utils/other-windows';
 import { mutedUntil } from '../../../utils/muted-until';
 import { onceSeen } from '../../../utils/once-seen';
 import { quietly } from '../../../utils/quietly';
+import { serverFault } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
@@ -128,7 +129,7 @@ export class CommunityDetailPage {
     return this.http.post('?route=community/article/article_details', { aid: this.aid }).pipe(
       concatMap(async (answer) => (this.record() && (await this.arrived), answer)),
       taking((post) => this.posts.takeOne(post)),
-      tap(({ data, errcode }) => data || errcode === expiredLogin || this.drop()),
+      tap(({ data, errcode }) => data || [expiredLogin, serverFault].includes(errcode) || this.drop()),
     );
   }
 
