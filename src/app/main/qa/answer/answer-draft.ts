@@ -9,6 +9,8 @@ import { plainText } from '../../../utils/plain-text';
 const keptWithin = 600;
 const nothing = '<p><br></p>';
 const noAnswer = { id: '', content: '', is_visit: '0' } as const;
+/** Its words and pictures, however their markup is written. */
+const saidIn = (html: string) => plainText(html.replace(/<img\b[^<>]*?\ssrc="([^"]*)"[^<>]*>/g, '$1'));
 
 /** What is being written for a question. After a crash it's there again; whoever leaves without saving gives it up. */
 export class AnswerDraft {
@@ -47,14 +49,14 @@ export class AnswerDraft {
     this.known = content;
     this.isDirty = !!text || !!visit;
     // Another phone has published this one meanwhile: neither text may be lost. Or it was this phone, which hasn't heard.
-    const isOther = !!text && changed !== id && !maybeDone(this.work) && plainText(text) !== plainText(content);
+    const isOther = !!text && changed !== id && !maybeDone(this.work) && saidIn(text) !== saidIn(content);
     this.content.set(isOther ? content + text : text || content);
     this.isVisit.set(visit ? visit === '1' : is_visit === '1');
   }
 
   /** Takes in what another phone has made of the answer since `text` was begun, and says whether there was anything. */
   takeIn({ content }: Pick<QaAnswer, 'content'>, text: string): boolean {
-    const [present, known, own] = [content, this.known, text].map(plainText);
+    const [present, known, own] = [content, this.known, text].map(saidIn);
     const isBegun = own !== known;
     if (content === this.known || (isBegun && own === present) || maybeDone(this.work)) return false;
     this.known = content;
