@@ -35,7 +35,7 @@ beforeEach(async () => {
   page.detectChanges();
   await firstScreen;
   see([{ isIntersecting: true }]);
-  vi.useFakeTimers({ now: 1_800_000_000_000 });
+  vi.useFakeTimers();
 });
 afterEach(() => {
   vi.useRealTimers();
