@@ -23,13 +23,14 @@ export class SearchedMembers {
   });
 
   /** `<app-list-state [list]="members.found" />` says, too, that nobody is called so. */
-  readonly found: Pick<PagedList<ChatGroupMember>, 'state' | 'refusal' | 'start'> & {
+  readonly found: Pick<PagedList<ChatGroupMember>, 'state' | 'refusal' | 'isFault' | 'start'> & {
     items: Signal<readonly ChatGroupMember[]>;
   };
 
   constructor(wgroup_id: () => string) {
     const list = groupMembers(wgroup_id);
     this.list = list;
-    this.found = { items: this.shown, state: list.state, refusal: list.refusal, start: () => list.start() };
+    const { state, refusal, isFault } = list;
+    this.found = { items: this.shown, state, refusal, isFault, start: () => list.start() };
   }
 }

@@ -48,6 +48,7 @@ export class ProfileRecord {
   readonly isGone = computed(() => !this.isComplete() && this.state() === 'gone');
   /** Why there is nobody. */
   readonly refusal = this.found.refusal;
+  readonly isFault = this.found.isFault;
 
   /** `ask` finds somebody otherwise than by his uid. */
   constructor(
