@@ -10,12 +10,13 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { config, type Observable, tap, throwError, timeout } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { tellServerIsBack } from '../utils/coming-back';
+import { expiredLogin } from '../utils/paged-list';
 import { isAskedQuietly } from '../utils/quietly';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
 
-export const expiredLogin = '00098';
+export { expiredLogin };
 /** An earlier try went through after all; what is sent next is another one. */
 export const alreadyDone = '03';
 /** What somebody wants takes a card that the shop has: whoever asked offers the way there. */

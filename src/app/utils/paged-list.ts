@@ -31,6 +31,9 @@ const fewRows = 10;
 
 /** Something went wrong on the server, which says nothing about the next try. */
 export const serverFault = '99';
+export const expiredLogin = '00098';
+/** Whoever asks once more may get it: the login dialog opens again. */
+export const mayPass = (errcode: string): boolean => [serverFault, expiredLogin].includes(errcode);
 
 export type ListState = 'waiting' | 'loading' | 'shown' | 'failed';
 
@@ -49,7 +52,7 @@ export class PagedList<Item> {
   readonly page = signal(0);
   /** Why the server has refused the list; "" when the line was lost. */
   readonly refusal = signal('');
-  /** What it says there is a fault of its own. */
+  /** What it says there may have passed at the next try: a fault, or a login that has expired. */
   readonly isFault = signal(false);
   /** A further page is on its way, or has failed and can be asked for again. */
   readonly more = signal<'idle' | 'loading' | 'failed'>('idle');
@@ -210,7 +213,7 @@ export class PagedList<Item> {
       next: ({ errcode, msg, data }) => {
         if (!isCurrent()) return;
         if (errcode === '0') this.take(left(data ?? []), page, isRefresh);
-        else this.fail(isRefresh, msg, errcode === serverFault);
+        else this.fail(isRefresh, msg, mayPass(errcode));
       },
       error: () => {
         if (isCurrent()) this.fail(isRefresh);

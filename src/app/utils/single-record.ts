@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, type Subscription } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
-import { complete, type Gesture, serverFault } from './paged-list';
+import { complete, type Gesture, mayPass, serverFault } from './paged-list';
 import { storage } from './storage';
 import { upToDate } from './up-to-date';
 
@@ -18,7 +18,7 @@ export class SingleRecord<Record> {
   readonly state = signal<'loading' | 'shown' | 'failed'>('loading');
   /** Why the server has refused it; an empty page says so by itself. */
   readonly refusal = signal('');
-  /** What it says there is a fault of its own. */
+  /** What it says there may have passed at the next try: a fault, or a login that has expired. */
   readonly isFault = signal(false);
   private answer?: Subscription;
   /** Whose record it is: the next reader doesn't keep it when he has none. */
@@ -57,10 +57,9 @@ export class SingleRecord<Record> {
       )
       .subscribe({
         next: ({ errcode, msg, data }) => {
-          const isFault = errcode === serverFault;
-          this.isFault.set(isFault);
+          this.isFault.set(mayPass(errcode));
           this.refusal.set(errcode === '0' ? '' : msg);
-          this.end(isFault ? 'failed' : 'shown', errcode === '0' && data ? data : undefined);
+          this.end(errcode === serverFault ? 'failed' : 'shown', errcode === '0' && data ? data : undefined);
         },
         error: () => {
           this.refusal.set('');

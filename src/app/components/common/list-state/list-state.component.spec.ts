@@ -10,10 +10,12 @@ const [again, back] = ['common.button.retry', 'common.button.back'];
 
 it.each([
   ['a list', '99', again],
+  ['a list', '00098', again],
   ['a list', '01', back],
   ['a record', '99', again],
+  ['a record', '00098', again],
   ['a record', '01', back],
-])('of %s says why after %s, and leads on: a fault passes, a refusal does not', (what, errcode, way) => {
+])('of %s says why after %s, and leads on: all but a refusal may pass', (what, errcode, way) => {
   TestBed.configureTestingModule({
     providers: [provideTranslateService(), { provide: CommonService, useValue: {} }],
   });

@@ -76,8 +76,9 @@ function faceOf({ items, record, state, refusal, isFault }: Asked): ListFace {
   if ([items?.() ?? record?.() ?? []].flat().length) return 'shown';
   const face = state();
   if (face === 'waiting') return 'loading';
-  // What the server refuses it refuses again, but a fault passes.
+  // What the server refuses it refuses again, but for a fault and a login that has expired.
   if (face === 'failed' && refusal?.() && !isFault?.()) return 'gone';
   if (face !== 'shown') return face;
-  return record && !record() ? 'gone' : 'empty';
+  if (!record || record()) return 'empty';
+  return isFault?.() ? 'failed' : 'gone';
 }
