@@ -261,13 +261,15 @@ test('an answer that one has paid for on another phone is open, and the balance 
   server.world.db.run('UPDATE users SET coins = 12300 WHERE uid = ?', asker);
   await page.reload();
   await expect(page.locator('.buy')).toContainText('余额 123');
-  // What asks for the price there leaves, too.
+  // What asks for the price there leaves, too, and so does the question for the password.
   await button(page, '旁听').tap();
-  await button(page, '确认支付').waitFor();
+  await button(page, '确认支付').tap();
+  await page.locator('ion-alert').waitFor();
   const other = await phone({ as: 'demo1', at: `qa/sit-question/${id}` });
   await button(other, '旁听').tap();
   await payWith(other);
   await expect(page.getByText('看前一根小时线的实体')).toBeVisible();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
 });
 
 test('the column of the home tab opens a question with the text of its card', async ({ page, open }) => {

@@ -7,6 +7,7 @@ import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
+import { ToolkitOverlays } from '../../service/platform/toolkit';
 import { tellPurseChanged } from '../../service/purse-changes';
 import { maybeDone, sendOnce, settled } from '../../service/request-id';
 import { UcenterService } from '../../service/ucenter.service';
@@ -44,10 +45,15 @@ export class Paying {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
+  private readonly overlays = inject(ToolkitOverlays);
   private isGone = false;
+  private isPrompting = false;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => (this.isGone = true));
+    inject(DestroyRef).onDestroy(() => {
+      this.isGone = true;
+      if (this.isPrompting) void this.closePrompt();
+    });
   }
 
   /** Completes with the answer once it is paid, and with nothing when it isn't; the reader knows why. */
@@ -55,7 +61,9 @@ export class Paying {
     if (this.isSending()) return undefined;
     this.lacksCoins = this.wasDone = false;
     if (!(await this.sending.alone(() => this.hasEnough(payment)))) return undefined;
+    this.isPrompting = !!payment.withPassword;
     const password = payment.withPassword ? await this.askPassword(payment.withPassword) : '';
+    this.isPrompting = false;
     // Who has left meanwhile pays nothing.
     if (password === undefined || this.isSending() || this.isGone) return undefined;
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
@@ -86,6 +94,12 @@ export class Paying {
     if (!isTooMuch(await this.ucenterService.fetchUserdata().catch(() => undefined))) return true;
     this.common.openErrToast(this.common.getLangByPath('modal.tips.balanceLow'));
     return false;
+  }
+
+  /** Its dialog has closed beneath it: another phone has paid. */
+  private async closePrompt(): Promise<void> {
+    const alerts = await this.overlays.alerts();
+    if (await alerts.getTop()) await alerts.dismiss(undefined, 'cancel');
   }
 
   private askPassword(prompt: true | (PasswordPrompt & { message: string })): Promise<string | undefined> {
