@@ -6,12 +6,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { InstitutionApplication } from '../../../../contract/institution/apply';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
+import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { ownList } from '../../service/own-list';
 import { PagedList } from '../../utils/paged-list';
 import { SingleRecord } from '../../utils/single-record';
+import { stored } from '../../utils/stored';
 
 const withRegulator = '1';
 const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,h_204/quality,q_90';
@@ -19,7 +21,15 @@ const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,h_204/quality,q_90';
 /** What an institution has told the house about itself, and what became of each application. */
 @Component({
   selector: 'app-agency-cer',
-  imports: [DateFormatPipe, IonContent, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
+  imports: [
+    DateFormatPipe,
+    IonContent,
+    IonHeader,
+    ListStateComponent,
+    PageBarComponent,
+    SignInFirstComponent,
+    TranslatePipe,
+  ],
   templateUrl: './agency-cer.page.html',
   styleUrl: './agency-cer.page.css',
 })
@@ -28,6 +38,7 @@ export class AgencyCerPage {
   private readonly http = inject(HttpService);
 
   readonly isHideHead = input<unknown>();
+  protected readonly token = stored('token');
   protected readonly applyList = new PagedList<InstitutionApplication>({
     idOf: ({ addtime, status }) => `${addtime} ${status}`,
     load: () => this.http.post('?route=institution/apply/get', null),

@@ -49,6 +49,11 @@ import { Questions, type ShownQuestion } from '../questions';
       flex: none;
       height: 16px;
     }
+    .count-of {
+      display: flex;
+      align-items: center;
+      gap: 4px;
+    }
   `,
   host: { class: 'question' },
 })
