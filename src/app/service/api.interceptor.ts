@@ -10,19 +10,12 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { config, type Observable, tap, throwError, timeout } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { tellServerIsBack } from '../utils/coming-back';
-import { expiredLogin } from '../utils/paged-list';
+import { alreadyDone, expiredLogin, missingCard, tooFewCoins } from '../utils/error-codes';
 import { isAskedQuietly } from '../utils/quietly';
 import { storage } from '../utils/storage';
 import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
 
-export { expiredLogin };
-/** An earlier try went through after all; what is sent next is another one. */
-export const alreadyDone = '03';
-/** What somebody wants takes a card that the shop has: whoever asked offers the way there. */
-export const missingCard = '04';
-/** There are too few gold coins. */
-export const tooFewCoins = '05';
 const answerWithin = 15_000;
 const networkError = '网络不好，请检查网络后重试';
 

@@ -1,7 +1,7 @@
 import { type Observable, tap } from 'rxjs';
+import { alreadyDone } from '../utils/error-codes';
 import { keepOwn, ownItems, presentWriter } from '../utils/own-items';
 import { storage } from '../utils/storage';
-import { alreadyDone } from './api.interceptor';
 
 const kept = 50;
 /** More than anybody pays or creates before he does the same again, and an id has room for. */

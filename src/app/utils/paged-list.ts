@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { concatMap, EMPTY, type Observable, range, switchMap, timer } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
+import { mayPass } from './error-codes';
 import { quietly } from './quietly';
 
 /** A pull-to-refresh or an infinite scroll. It is completed when its answer is there. */
@@ -28,12 +29,6 @@ export interface PagedListOptions<Item> {
 
 /** With fewer rows left a list may be too short to be scrolled for more. */
 const fewRows = 10;
-
-/** Something went wrong on the server, which says nothing about the next try. */
-export const serverFault = '99';
-export const expiredLogin = '00098';
-/** Whoever asks once more may get it: the login dialog opens again. */
-export const mayPass = (errcode: string): boolean => [serverFault, expiredLogin].includes(errcode);
 
 export type ListState = 'waiting' | 'loading' | 'shown' | 'failed';
 

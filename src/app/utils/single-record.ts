@@ -3,7 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, type Subscription } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
-import { complete, type Gesture, mayPass, serverFault } from './paged-list';
+import { mayPass, serverFault } from './error-codes';
+import { complete, type Gesture } from './paged-list';
 import { storage } from './storage';
 import { upToDate } from './up-to-date';
 

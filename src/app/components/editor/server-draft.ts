@@ -3,12 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { ArticleDraft, DraftType } from '../../../../contract/community/draft';
-import { expiredLogin } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { sendOnce } from '../../service/request-id';
 import { whenUserChanges } from '../../service/user-changes';
 import { whenOnline } from '../../utils/coming-back';
+import { expiredLogin } from '../../utils/error-codes';
 
 type SavedDraft = Omit<BodyOf<'community/draft/add_article_draft'>, 'id' | 'type' | 'request_id' | 'images'> &
   Pick<ArticleDraft, 'image'>;

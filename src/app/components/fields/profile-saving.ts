@@ -1,12 +1,12 @@
 import { DestroyRef, inject } from '@angular/core';
 import type { BodyOf } from '../../../../contract';
 import { CommonService } from '../../service/common.service';
-import { missingCard } from '../../service/api.interceptor';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
 import { tellPurseChanged } from '../../service/purse-changes';
 import { Sending } from '../../service/sending';
 import { UcenterService } from '../../service/ucenter.service';
+import { missingCard } from '../../utils/error-codes';
 
 /**
  * How a dialog changes one's own profile: it closes with the new value once the server has it. What was refused or got

@@ -2,7 +2,6 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { type Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import type { UserInfo } from '../../../../contract/members/userinfo';
-import { alreadyDone, expiredLogin, tooFewCoins } from '../../service/api.interceptor';
 import type { PasswordPrompt } from '../../service/common-dialogs';
 import { CommonService } from '../../service/common.service';
 import { DialogSending } from '../../service/dialog-sending';
@@ -11,6 +10,7 @@ import { ToolkitOverlays } from '../../service/platform/toolkit';
 import { tellPurseChanged } from '../../service/purse-changes';
 import { maybeDone, sendOnce, settled } from '../../service/request-id';
 import { UcenterService } from '../../service/ucenter.service';
+import { alreadyDone, expiredLogin, serverFault, tooFewCoins } from '../../utils/error-codes';
 
 export interface Payment<Data> {
   /** What is paid for and never how much, such as "tip 12": see `sendOnce`. */
@@ -69,7 +69,7 @@ export class Paying {
     const answer = await this.sending.ask(sendOnce(payment.what, (request_id) => payment.send(request_id, password)));
     this.lacksCoins = answer?.errcode === tooFewCoins;
     this.wasDone = answer?.errcode === alreadyDone;
-    const isUnclear = !answer || answer.errcode === '99';
+    const isUnclear = !answer || answer.errcode === serverFault;
     this.isUnanswered.update((was) => isUnclear || (was && answer.errcode === expiredLogin));
     // What may be paid is seen in the purse.
     if (isUnclear || settled.includes(answer.errcode)) {

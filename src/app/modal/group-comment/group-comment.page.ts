@@ -4,11 +4,11 @@ import type { GroupRate } from '../../../../contract/community/group_rate';
 import { StarsComponent } from '../../components/common/stars/stars.component';
 import { LetterComponent } from '../../components/fields/letter.component';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
-import { alreadyDone } from '../../service/api.interceptor';
 import { CommonService } from '../../service/common.service';
 import { DialogSending } from '../../service/dialog-sending';
 import { HttpService } from '../../service/http.service';
 import { KeptForm } from '../../service/kept-form';
+import { alreadyDone } from '../../utils/error-codes';
 
 const [stars, words] = [0, 1];
 

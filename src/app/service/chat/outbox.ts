@@ -1,9 +1,9 @@
 import { firstValueFrom } from 'rxjs';
 import type { ApiResponse } from '../../../../contract/define';
 import type { ChatMessage } from '../../../../contract/wchat/wmsg';
+import { expiredLogin } from '../../utils/error-codes';
 import type { WaitingMessage } from '../../utils/records';
 import { storage } from '../../utils/storage';
-import { expiredLogin } from '../api.interceptor';
 import type { HttpService } from '../http.service';
 import { Bubble } from './bubble';
 import type { ChatThread } from './thread';

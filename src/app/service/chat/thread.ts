@@ -2,9 +2,9 @@ import { signal } from '@angular/core';
 import type { ApiResponse } from '../../../../contract/define';
 import type { OpenedChat } from '../../../../contract/wchat/chats';
 import type { ChatMessage } from '../../../../contract/wchat/wmsg';
-import { expiredLogin } from '../api.interceptor';
 import { Bubble } from './bubble';
 import { type Recall, Recalls } from './recalls';
+import { expiredLogin } from '../../utils/error-codes';
 
 /** Names a conversation: one of them is filled. */
 export interface ChatPlace {

@@ -1,8 +1,8 @@
 import { computed, inject, signal } from '@angular/core';
-import { expiredLogin } from '../../../service/api.interceptor';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { Sending } from '../../../service/sending';
+import { expiredLogin } from '../../../utils/error-codes';
 
 /** What the broker has against an account. An expired login is no fault of the fields, and opens its own dialog. */
 export const refusalIn = (answer?: { errcode: string; msg: string }): string =>
