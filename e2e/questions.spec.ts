@@ -210,6 +210,7 @@ test('an expert who answers on two phones loses neither text, and hears that a r
   expect(answers()[0]?.content).toContain('在第一部手机上写的');
   await button(second, '发布').tap();
   await expect.poll(() => answers()[0]?.content).toContain('在第二部手机上写的');
+  await expect(second.locator('.ql-editor')).toHaveCount(0);
 
   // The same where both change what stands there.
   const phones = [page, second];
