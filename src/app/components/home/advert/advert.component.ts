@@ -24,6 +24,12 @@ import { CommonService, type QueryParams } from '../../../service/common.service
       padding: 8px var(--vt-edge) 4px;
       background: var(--vt-card);
     }
+    /* For a moment it stands there unfilled: the posts below keep their place. */
+    :host(:empty)::before {
+      content: '';
+      display: block;
+      aspect-ratio: 20 / 3;
+    }
     a,
     button {
       display: block;
