@@ -8,6 +8,9 @@ import { contestWords } from './words.ts';
 
 const address = /^\/vantorelle\/mz_trade_match\/(\w+)\/trade-match-result\.json$/;
 
+/** Somebody may be called like one of the house's words. */
+const nameOfSomebody = /^(nickname|liveRoomBest|weekly_auth\d)$/;
+
 /** What the file host says of a contest. False for other addresses and unknown contests. */
 export function sendContestFile(
   { db, sockets, now }: World,
@@ -26,8 +29,8 @@ export function sendContestFile(
     'Access-Control-Allow-Origin': '*',
   });
   const language = languageNamed(request.headers['accept-language']?.replace('-', '_'));
-  const inLanguage = (_: string, value: unknown) =>
-    typeof value === 'string' ? contestWords.inHtml(language, value) : value;
+  const inLanguage = (key: string, value: unknown) =>
+    typeof value === 'string' && !nameOfSomebody.test(key) ? contestWords.inHtml(language, value) : value;
   response.end(JSON.stringify(documentOf(db, now(), contest), inLanguage));
   return true;
 }
