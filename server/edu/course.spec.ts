@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { testWorld } from '../test-world.ts';
 
 let world: ReturnType<typeof testWorld>;
-const [guest, reader, author] = [0, 1001, 1002];
+const [guest, reader, author, other] = [0, 1001, 1002, 1003];
 const password = 'vant2027';
 
 beforeEach(() => {
@@ -57,7 +57,11 @@ test('a course is paid once, with the right password, to its author', async () =
 test('buyers keep a course that its author deletes, and nobody else finds it', async () => {
   const id = courseOf(author);
   await buy(reader, id);
+  for (const viewer of [reader, other]) await world.ask(viewer, 'edu/course/collect', { course_id: id });
   await world.ask(author, 'edu/course/do_delete', { id });
+  const keeps = async (viewer: number) =>
+    (await world.ask(viewer, 'edu/course/search_my_collect', {})).list.some((course) => course.id === String(id));
+  expect([await keeps(reader), await keeps(other)]).toEqual([true, false]);
   expect((await isOpen(reader, id)).every(Boolean)).toBe(true);
   const [order] = await world.ask(reader, 'members/my_order/get_order', { type: '6' });
   expect(order?.quote).toMatchObject({ module: 'edu_course', source_id: String(id) });

@@ -8,7 +8,7 @@ import { pageOf } from '../base/paging.ts';
 import { isUnblocked } from '../base/people.ts';
 import { viewerOf } from '../base/post-row.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
-import { chapterRecords, courseRecord, courseRow, courseRows, mayStudy } from './records.ts';
+import { chapterRecords, courseRecord, courseRow, courseRows, isThere, mayStudy } from './records.ts';
 
 const categoryNames = new Names([
   ['从零开始', '從零開始', 'From scratch'],
@@ -65,7 +65,7 @@ export const courseHandlers: HandlersOf<typeof course> = {
       call.db
         .all<{ id: number }>(
           `SELECT c.id FROM collected_courses m JOIN courses c ON c.id = m.course_id
-           WHERE m.uid = ? AND c.deleted_at IS NULL ORDER BY m.collected_at DESC, c.id`,
+           WHERE m.uid = ?1 AND ${isThere} ORDER BY m.collected_at DESC, c.id`,
           call.user(),
         )
         .map(({ id }) => id);

@@ -1,19 +1,14 @@
 import { type Kinds, open } from '../base/kinds.ts';
 import { viewerOf } from '../base/post-row.ts';
+import { isThere } from './records.ts';
 
 export const eduKinds: Kinds = {
   edu_course: {
     table: 'courses',
     counts: {},
     see: open('courses', 'deleted_at IS NULL'),
-    // Who has bought it keeps it.
     quote: (call, id) =>
-      call.db.get(
-        `SELECT title, image FROM courses WHERE id = ?1 AND (deleted_at IS NULL
-           OR EXISTS (SELECT 1 FROM course_purchases WHERE course_id = ?1 AND uid = ?2))`,
-        id,
-        viewerOf(call),
-      ),
+      call.db.get(`SELECT title, image FROM courses c WHERE id = ?2 AND ${isThere}`, viewerOf(call), id),
   },
   edu_broadcast: {
     table: 'broadcasts',

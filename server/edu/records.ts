@@ -35,12 +35,15 @@ export interface CourseRow {
 }
 
 const isBought = 'EXISTS (SELECT 1 FROM course_purchases WHERE course_id = c.id AND uid = ?1)';
+/** SQL: which courses "c" exist for the viewer, who is ?1. A deleted one is there for its buyers alone. */
+export const isThere = `(c.deleted_at IS NULL OR ${isBought})`;
+
 const mean = (score: string) => `(SELECT AVG(${score}) FROM course_ratings WHERE course_id = c.id)`;
 const circles = `(SELECT json_group_array(json_object('id', CAST(g.id AS TEXT), 'name', g.name)) FROM groups g
   WHERE g.uid = c.uid AND g.status = '1'
     AND EXISTS (SELECT 1 FROM group_members m WHERE m.group_id = g.id AND m.uid = ?1))`;
 
-/** The courses of these ids, in this order. Deleted ones are there for their buyers alone. */
+/** The courses of these ids, in this order. */
 export function courseRows(call: Call, ids: readonly number[]): CourseRow[] {
   const rows = call.db.all<CourseRow>(
     `SELECT c.*, u.username, u.nickname, u.avatar, COALESCE(r.position, u.mood) AS position, ${isBought} AS isBought,
@@ -49,7 +52,7 @@ export function courseRows(call: Call, ids: readonly number[]): CourseRow[] {
        ${mean('content')} AS ofContent, ${mean('teacher')} AS ofTeacher, ${mean('logic')} AS ofLogic,
        ${circles} AS circles
      FROM courses c JOIN users u ON u.uid = c.uid LEFT JOIN live_rooms r ON r.uid = c.uid
-     WHERE c.id IN (SELECT value FROM json_each(?2)) AND (c.deleted_at IS NULL OR ${isBought})`,
+     WHERE c.id IN (SELECT value FROM json_each(?2)) AND ${isThere}`,
     viewerOf(call),
     JSON.stringify(ids),
   );

@@ -221,6 +221,21 @@ test('a paid question and its answer are deleted by nobody', async () => {
   await expect(world.ask(expert, 'qa/answer/do_delete', { id: answer?.id ?? '' })).rejects.toThrow('不能删除');
 });
 
+test('a public question can be taken back until somebody else has answered it', async () => {
+  const withdraw = (id: string) => world.ask(asker, 'qa/question/do_delete', { id });
+  const { id } = await ask({ type: 0, request_id: 'public' });
+  await reply(id, '<p>我先说两句</p>', asker);
+  await withdraw(id);
+  await withdraw(id);
+  expect(await world.ask(asker, 'qa/question/info', { id })).toBeNull();
+
+  const { id: answered } = await ask({ type: 0, request_id: 'next' });
+  await reply(answered, '<p>能</p>', trader);
+  await expect(withdraw(answered)).rejects.toThrow('已经有人回答');
+  const [own] = await world.ask(trader, 'qa/answer/search', { question_id: '', type: 1 });
+  expect(own?.question_id).toBe(answered);
+});
+
 test('a public question is first in the square, answered once by each, and never with nothing', async () => {
   const { id } = await ask({ type: 0, request_id: 'public' });
   expect((await world.ask(guest, 'qa/question/search_all', {}))[0]?.id).toBe(id);

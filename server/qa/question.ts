@@ -73,6 +73,7 @@ export const questionHandlers: HandlersOf<typeof question> = {
     if (call.db.get(`SELECT 1 FROM questions WHERE id = ? AND question_type = '1'`, Number(id))) {
       throw new Refusal(['付费提问不能取消', '付費提問不能取消', "A paid question can't be withdrawn"]);
     }
+    refuseAnswered(call, Number(id));
     return deleteOwn(call, 'questions', id);
   },
 
@@ -186,6 +187,21 @@ function wordsOf(call: Call, { content, description, is_anonymous, is_visit, typ
 function reword(call: Call, id: number, asked: NewQuestion): void {
   if (questionRows(call, [id])[0]?.answers) throw alreadyDone();
   call.db.update('questions', id, wordsOf(call, asked));
+}
+
+/** The answers of others would go with it, also from their own lists. */
+function refuseAnswered({ db }: Call, id: number): void {
+  const isAnswered = db.get(
+    `SELECT 1 FROM questions q JOIN answers a ON a.question_id = q.id
+     WHERE q.id = ? AND q.deleted_at IS NULL AND a.deleted_at IS NULL AND a.uid <> q.uid`,
+    id,
+  );
+  if (!isAnswered) return;
+  throw new Refusal([
+    '已经有人回答，问题不能取消了',
+    '已經有人回答，問題不能取消了',
+    "Somebody has answered, so this question can't be withdrawn anymore",
+  ]);
 }
 
 /** Stores a question. The house holds the coins of a paid one until it is answered. */
