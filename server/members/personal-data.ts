@@ -25,7 +25,7 @@ const changes: Record<Member, (value: string, call: Call) => Record<string, Valu
   },
   mood: (mood) => {
     refuseIf(!mood, ['签名不能为空', '簽名不能為空', 'Write something first']);
-    refuseIf(mood.length > longest.mood, ['签名最多 20 个字', '簽名最多 20 個字', 'At most 20 characters']);
+    refuseIf(mood.length > longest.mood, ['签名最多 15 个字', '簽名最多 15 個字', 'At most 15 characters']);
     return { mood };
   },
   country: (country) => {
@@ -87,7 +87,7 @@ function spendCards(call: Call, row: Record<string, Value>, id: number): void {
     throw cardMissing(call, 'name', [
       '修改姓名需要一张姓名修改卡',
       '修改姓名需要一張姓名修改卡',
-      'You need a card for another real name',
+      'You need a name change card',
     ]);
   }
   if (isNewFace && !spendCard(call.db, call.now, user.uid, 'photo', id)) {

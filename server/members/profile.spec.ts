@@ -80,7 +80,7 @@ test.each([
   [{ nickname: '用户99' }, '有人用了'],
   [{ nickname: 'User 99' }, '有人用了'],
   [{ mood: '' }, '不能为空'],
-  [{ mood: '二'.repeat(21) }, '20'],
+  [{ mood: '二'.repeat(21) }, '15'],
   [{ country: 'XX' }, '没有这个'],
   [{ avatar_frame: '/vantorelle/upload/frames/house.png' }, '头像框'],
   [{ sex: '3' }, '性别'],

@@ -47,7 +47,7 @@ const table = `
 1 | | | 布伦特原油报 {BRENT} 美元/桶，24 小时{BRENT%} | 布蘭特原油報 {BRENT} 美元/桶，24 小時{BRENT%} | Brent crude at {BRENT} USD a barrel, {BRENT%} in 24 hours
 2 | | | 提醒：{calendar} | 提醒：{calendar} | Coming up: {calendar}
 1 | | | 富时中国 A50 指数期货报 {A50} 点 | 富時中國 A50 指數期貨報 {A50} 點 | FTSE China A50 futures at {A50}
-2 | 原油 | | 欧佩克秘书处：各成员国的减产执行情况总体良好 | 歐佩克祕書處：各成員國的減產執行情況總體良好 | OPEC secretariat: members are keeping to their cuts, on the whole
+2 | 原油 | | 欧佩克秘书处：各成员国的减产执行情况总体良好 | OPEC 祕書處：各成員國的減產執行情況總體良好 | OPEC secretariat: members are keeping to their cuts, on the whole
 1 | | | 比特币报 {BITCOIN} 美元，24 小时{BITCOIN%} | 比特幣報 {BITCOIN} 美元，24 小時{BITCOIN%} | Bitcoin at {BITCOIN} USD, {BITCOIN%} in 24 hours
 1 | | | 美元指数报 {USDX}，交投清淡 | 美元指數報 {USDX}，交投清淡 | Dollar index at {USDX} in quiet trading
 2 | 黄金 | | 全球最大黄金上市基金最新持仓为 {GOLDFUND} 吨 | 全球最大黃金上市基金最新持倉為 {GOLDFUND} 噸 | The largest listed gold fund now holds {GOLDFUND} tons
@@ -85,7 +85,7 @@ const table = `
 1 | | | 德国 DAX 指数期货报 {DAX} 点，24 小时{DAX%} | 德國 DAX 指數期貨報 {DAX} 點，24 小時{DAX%} | German DAX futures at {DAX}, {DAX%} in 24 hours
 1 | | | 智利铜业委员会：矿石品位下降，产量恢复需要时间 | 智利銅業委員會：礦石品位下降，產量恢復需要時間 | Chilean Copper Commission: ore grades are falling, and output needs time to recover
 1 | | | 沪铜社会库存约 {STOCKS} 万吨 | 滬銅社會庫存約 {STOCKS} 萬噸 | Copper stocks in Shanghai are little changed
-1 | | | 国际能源署：非欧佩克国家的供应增量仍高于需求增量 | 國際能源署：非歐佩克國家的供應增量仍高於需求增量 | International Energy Agency: supply outside OPEC still grows faster than demand
+1 | | | 国际能源署：非欧佩克国家的供应增量仍高于需求增量 | 國際能源署：非 OPEC 國家的供應增量仍高於需求增量 | International Energy Agency: supply outside OPEC still grows faster than demand
 1 | | | 美元兑瑞郎报 {USDCHF}，24 小时{USDCHF%} | 美元兌瑞郎報 {USDCHF}，24 小時{USDCHF%} | USD/CHF at {USDCHF}, {USDCHF%} in 24 hours
 2 | | | 财政部：专项债发行进度快于去年同期 | 中國財政部：專項債發行進度快於去年同期 | China's finance ministry: special bonds are being issued faster than last year
 1 | | | 钯金报 {PALLADIUM} 美元/盎司，汽车厂采购保持谨慎 | 鈀金報 {PALLADIUM} 美元/盎司，汽車廠採購保持謹慎 | Palladium at {PALLADIUM} USD an ounce as carmakers buy with care

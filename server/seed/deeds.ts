@@ -40,7 +40,7 @@ const codes = (now: number): Record<string, Value>[] => [
   },
   {
     ...{ uid: economist, code: 'HONGGUAN', type: '3', remain: 100, used: 12, award: 150, made_at: now - 120 * day },
-    title: title(['讲师推广计划', '講師推廣計劃', 'Teachers invite']),
+    title: title(['讲师推广计划', '講師推廣計畫', 'Teachers invite']),
   },
 ];
 const title = (texts: Message) => JSON.stringify(texts);

@@ -125,7 +125,7 @@ const catalogue: Goods[] = [
   },
   {
     type: 'parcel',
-    name: ['交易计划本', '交易計劃本', 'Trading planner'],
+    name: ['交易计划本', '交易計畫本', 'Trading planner'],
     images: [goodsAddress('book'), goodsAddress('book-inside')],
     exchange_type: '3',
     score: 900,
@@ -134,7 +134,7 @@ const catalogue: Goods[] = [
     is_recommended: 1,
     description: [
       '<p>左页写计划，右页写结果，中间不留借口的位置。192 页，平摊不回弹。</p>',
-      '<p>左頁寫計劃，右頁寫結果，中間不留藉口的位置。192 頁，平攤不回彈。</p>',
+      '<p>左頁寫計畫，右頁寫結果，中間不留藉口的位置。192 頁，平攤不回彈。</p>',
       '<p>The plan on the left, the result on the right, and no room for excuses between them. 192 pages that lie flat.</p>',
     ],
     exchange_desc: sentSoon,
@@ -156,7 +156,7 @@ const catalogue: Goods[] = [
   places(500, { exchange_type: '2', dianquan: 199, remain: 60, level: 9, for_qualified: 1, for_certified: 1 }),
   {
     type: 'parcel',
-    name: ['研究员签名计划本', '研究員簽名計劃本', 'Planner signed by our analysts'],
+    name: ['研究员签名计划本', '研究員簽名計畫本', 'Planner signed by our analysts'],
     images: [goodsAddress('book'), goodsAddress('book-inside')],
     exchange_type: '1',
     score: 2400,

@@ -16,7 +16,7 @@ const versions: [version: string, daysAgo: number, news: Message[]][] = [
     '2.9.5',
     0.03,
     [
-      ['阅读页支持调整字号', '閱讀頁支援調整字號', 'Choose the text size you like to read'],
+      ['阅读页支持调整字号', '閱讀頁支援調整字型大小', 'Choose the text size you like to read'],
       ['夜间模式的图片更柔和', '夜間模式的圖片更柔和', 'Softer pictures at night'],
       ['悬赏可以分给多个回答', '懸賞可以分給多個回答', 'Share a bounty among several answers'],
     ],

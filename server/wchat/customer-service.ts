@@ -36,7 +36,7 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    asked: /出金|提现|提現|取钱|取錢|到账|到帳|withdraw/i,
+    asked: /出金|提现|提現|提領|取钱|取錢|到账|到帳|withdraw/i,
     isOnAccounts: true,
     texts: [
       '出金只能转到本人名下的银行卡。工作日提交，一般一到两个工作日到账；周末提交的，周一开始处理。',
@@ -73,11 +73,11 @@ const answers: readonly Answer[] = [
     ],
   },
   {
-    asked: /身份证|身份證|护照|護照|过期|過期|passport|expired/i,
+    asked: /身份证|身[份分]證|护照|護照|过期|過期|passport|expired/i,
     isOnAccounts: true,
     texts: [
       '证件要在有效期内。身份证过期的话请先换新证，港澳台和外籍客户可以用通行证或护照。',
-      '證件要在有效期內。身份證過期的話請先換新證，港澳台和外籍客戶可以用通行證或護照。',
+      '證件要在有效期內。身分證過期的話請先換新證，港澳台和外籍客戶可以用通行證或護照。',
       'Your document has to be valid. Customers from other countries can use their passport.',
     ],
   },
@@ -86,7 +86,7 @@ const answers: readonly Answer[] = [
     isOnAccounts: true,
     texts: [
       '开户要三样：本人有效身份证、本人名下的银行卡、正在使用的手机号。在手机上填写大约十分钟，审核一个工作日左右。',
-      '開戶要三樣：本人有效身份證、本人名下的銀行卡、正在使用的手機號。在手機上填寫大約十分鐘，審核一個工作日左右。',
+      '開戶要三樣：本人有效身分證、本人名下的銀行卡、正在使用的手機號。在手機上填寫大約十分鐘，審核一個工作日左右。',
       'You need three things: a valid identity card, a bank card in your own name, and your phone number. It takes about ten minutes on the phone, and a business day to check.',
     ],
   },

@@ -16,7 +16,7 @@ it('accepts requests for the people of the demo, and for nobody who has register
 
 it.each([
   ['你好，开户要什么材料？', true, /身份证.*银行卡/],
-  ['請問開戶要多久', true, /身份證/],
+  ['請問開戶要多久', true, /身分證/],
   ['How do I open an account?', true, /identity card/],
   ['开户要什么材料？', false, /不开户/],
   ['明天黄金能买吗', true, /不能给投资建议/],

@@ -105,9 +105,9 @@ export const wgroupHandlers: HandlersOf<typeof wgroup> = {
     const chat = ownGroup(call, wgroup_id);
     if (isAdmin(call.db, chat, uid) && chat.closed_at === null)
       throw new Refusal([
-        '管理员不能退出群聊，可以在群详情中解散',
-        '管理員不能退出群聊，可以在群組詳情中解散',
-        "Admins can't leave the group chat. They can close it on its info page.",
+        '群主不能退出群聊，可以在群聊信息里解散',
+        '群主不能退出群組，可以在群組資訊裡解散',
+        "You run this group chat, so you can't leave it. You can close it on its info page.",
       ]);
     leaveChat(call.world, chat.id, uid);
     return null;

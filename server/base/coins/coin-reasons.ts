@@ -20,8 +20,8 @@ export interface CoinReason {
  */
 export const coinReasons = {
   recharge: { words: ['充值', '儲值', 'Top-up'] },
-  withdrawal: { words: ['提现', '提現', 'Withdrawal'] },
-  withdrawal_back: { words: ['提现退回', '提現退回', 'Withdrawal returned'] },
+  withdrawal: { words: ['提现', '提領', 'Withdrawal'] },
+  withdrawal_back: { words: ['提现退回', '提領退回', 'Withdrawal returned'] },
 
   tip: { words: ['打赏', '打賞', 'Tip'], order: '2', earning: 'get_article_reword', about: 'community_article' },
   live_gift: { words: ['直播礼物', '直播禮物', 'Live gift'], order: '2', earning: 'get_article_reword' },

@@ -57,7 +57,7 @@ export const contestWords = namesIn(`
 每位奖励 200 金币 | 每位獎勵 200 金幣 | 200 coins each
 名次会变，留下来的是每一笔单子背后的理由。谢谢每一位把账户公开给大家看的人。 | 名次會變，留下來的是每一筆單子背後的理由。謝謝每一位把帳戶公開給大家看的人。 | Places change. What stays is the reason behind each order. Thank you to everybody who let us look into their accounts.
 24 位选手，三周，一个凌晨三点的群聊。 | 24 位選手，三週，一個凌晨三點的群組。 | 24 traders, three weeks, and a group chat at three in the morning.
-写下你第一次止损：当时的仓位、那一刻在想什么，以及后来怎么看。 | 寫下你第一次止損：當時的倉位、那一刻在想什麼，以及後來怎麼看。 | Write about your first stop-loss: your position, what went through your head, and what you think of it now.
+写下你第一次止损：当时的仓位、那一刻在想什么，以及后来怎么看。 | 寫下你第一次停損：當時的倉位、那一刻在想什麼，以及後來怎麼看。 | Write about your first stop-loss: your position, what went through your head, and what you think of it now.
 不比文笔，也不比亏了多少。读者最想知道的是：你是怎么按下那个按钮的。 | 不比文筆，也不比虧了多少。讀者最想知道的是：你是怎麼按下那個按鈕的。 | It isn't about style, or about how much you lost. People want to know how you came to press that button.
 编辑部每周挑三篇放上社区首页，活动结束后选出十篇，每篇奖励 200 金币。 | 編輯部每週挑三篇放上社群首頁，活動結束後選出十篇，每篇獎勵 200 金幣。 | Our editors put three articles on the home page every week. At the end they choose ten, which win 200 coins each.
 是真实账户之间的比赛。每位选手用一个账户参加，比赛期间平仓的每一笔订单都会计入成绩，并且对所有人公开。 | 是真實帳戶之間的比賽。每位選手用一個帳戶參加，比賽期間平倉的每一筆訂單都會計入成績，並且對所有人公開。 | : a contest between real accounts. Everybody takes part with one. Each order closed during the contest counts, and everybody can see it.

@@ -7,7 +7,7 @@ const events: Record<CircleEvent, Message> = {
   [circleEvents.made_administrator]: ['请你担任管理员', '請你擔任管理員', 'has made you an admin'],
   [circleEvents.no_longer_administrator]: [
     '取消了你的管理员身份',
-    '取消了你的管理員身份',
+    '取消了你的管理員身分',
     'has removed you as an admin',
   ],
   [circleEvents.unmuted]: ['解除了你的禁言', '解除了你的禁言', 'lets you write again'],
@@ -22,14 +22,14 @@ const events: Record<CircleEvent, Message> = {
     '將你移出，金幣已退還',
     'has removed you and refunded your coins',
   ],
-  [circleEvents.renewed]: ['已自动续费，有效期至 ', '已自動續費，有效期至 ', 'was renewed until '],
-  [circleEvents.ends_soon]: ['的会员即将到期：', '的會員即將到期：', 'ends for you on '],
+  [circleEvents.renewed]: ['已自动续费，有效期至 ', '已自動續費，有效期至 ', ': your membership was renewed until '],
+  [circleEvents.ends_soon]: ['的会员即将到期：', '的會員即將到期：', ': your membership ends on '],
   [circleEvents.renewal_failed]: [
     '续费失败，金币不足，会员已结束',
     '續費失敗，金幣不足，會員已結束',
-    "couldn't be renewed: not enough coins",
+    ": your membership has ended, there weren't enough coins",
   ],
-  [circleEvents.ended]: ['的会员已到期', '的會員已到期', 'has ended for you'],
+  [circleEvents.ended]: ['的会员已到期', '的會員已到期', ': your membership has ended'],
   [circleEvents.dissolved]: ['已解散', '已解散', 'was closed'],
   [circleEvents.dissolved_and_refunded]: [
     '已解散，金币已退还',

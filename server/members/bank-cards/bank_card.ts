@@ -41,7 +41,7 @@ export const bankCardHandlers: HandlersOf<typeof bankCard> = {
     if (isNeeded) {
       throw new Refusal([
         '有一笔提现正转入这张卡，到账后再删除',
-        '有一筆提現正轉入這張卡，到帳後再刪除',
+        '有一筆提領正轉入這張卡，到帳後再刪除',
         'A withdrawal to this card is on its way. Remove it once that has arrived.',
       ]);
     }

@@ -15,12 +15,12 @@ export function withdraw(call: Call, bank_card_id: number, value: string): numbe
   if (!/^\d+$/.test(value) || coins < limits.least || coins > limits.most) {
     throw new Refusal([
       '每次可提现 1,000 到 20,000 金币，取整数',
-      '每次可提現 1,000 到 20,000 金幣，取整數',
+      '每次可提領 1,000 到 20,000 金幣，取整數',
       'You can withdraw 1,000 to 20,000 whole gold coins at a time',
     ]);
   }
   if (coins > withdrawable(call)) {
-    throw new Refusal(['超过了可提现的金币', '超過了可提現的金幣', "That's more than you can withdraw"]);
+    throw new Refusal(['超过了可提现的金币', '超過了可提領的金幣', "That's more than you can withdraw"]);
   }
   const id = db.insert('withdrawals', { uid, bank_card_id, coins, asked_at: now });
   pay(db, now, { from: uid, coins, reason: 'withdrawal', subject: id, requestId: `withdrawal ${id}` });

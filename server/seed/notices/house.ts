@@ -49,7 +49,7 @@ const announcements: { daysAgo: number; title: Message; content: Message }[] = [
     title: ['系统维护通知', '系統維護通知', 'Maintenance on Sunday'],
     content: [
       '<p>周日 02:00 至 04:00 充值和提现暂停服务，其他功能不受影响。</p>',
-      '<p>週日 02:00 至 04:00 儲值和提現暫停服務，其他功能不受影響。</p>',
+      '<p>週日 02:00 至 04:00 儲值和提領暫停服務，其他功能不受影響。</p>',
       '<p>Top-ups and withdrawals pause from 02:00 to 04:00. Everything else goes on.</p>',
     ],
   },

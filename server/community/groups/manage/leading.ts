@@ -11,7 +11,11 @@ export function ledGroup(call: Call, id: number): GroupRow {
   const uid = call.user();
   const circle = openGroup(call.db, id);
   if (memberOf(call.db, id, uid)?.is_admin === '1') return circle;
-  throw new Refusal(['只有圈主和管理员可以这样做', '只有圈主和管理員可以這樣做', 'Only admins can do this']);
+  throw new Refusal([
+    '只有圈主和管理员可以这样做',
+    '只有圈主和管理員可以這樣做',
+    'Only the owner and admins can do this',
+  ]);
 }
 
 export function ownGroup(call: Call, id: number): GroupRow {

@@ -18,8 +18,7 @@ import type { MyMessage } from './my-messages';
       <app-user-avatar face [width]="42" [height]="42" [avatar]="message.mzqheadimg" />
       <p class="what">
         <app-inline-button>
-          <b>{{ message.group_name }}</b>
-          {{ (label() ?? '' | translate) || message.words }}
+          <b>{{ message.group_name }}</b>{{ sentence((label() ?? '' | translate) || message.words) }}
         </app-inline-button>
       </p>
       @if (message.account) {
@@ -35,4 +34,9 @@ export class CircleMessageComponent {
 
   protected readonly isUnread = computed(() => this.marks.isUnread('community_message', this.data()));
   protected readonly label = computed(() => kinds[this.data().type]?.label);
+
+  /** "Gold has pinned your post", but "Gold: your membership has ended". */
+  protected sentence(words: string): string {
+    return words.startsWith(':') ? words : ` ${words}`;
+  }
 }
