@@ -55,6 +55,38 @@ test('a post signs up, the first account with money takes part, and to delete it
   expect(await world.ask(0, 'cms/plan_join/user_detail', { ...league, uid: newcomer })).toBeNull();
 });
 
+test('before a contest begins one may delete his account and take part with the next one', async () => {
+  const { db, ask, clock } = world;
+  const entry = () =>
+    db.get<object>(
+      `SELECT account_id, e.status FROM contest_entries e JOIN contests c ON c.id = contest_id WHERE e.uid = ? AND code = ?`,
+      ...[reader, league.proposal_code],
+    );
+  const bind = (uid: number, account: string) =>
+    ask(uid, 'trade/account/bind', { trade_company_code: 'BEICHEN', account, password: 'vant2027' });
+  db.run('UPDATE trade_accounts SET uid = NULL WHERE uid = ? OR account = ?', reader, '3304418');
+  const first = await bind(reader, '3304418');
+  await ask(reader, 'cms/plan_join/join', { ...league, trade_account_id: first.id });
+  await ask(reader, 'trade/account/unbind', first);
+  expect(entry()).toEqual({ account_id: null, status: '1' });
+  await bind(reader, '3304418');
+  expect(entry()).toEqual({ account_id: Number(first.id), status: '1' });
+
+  const account = { company_code: 'LANSHI', account: '555', password: '', deposit: 100, opened_at: 0 };
+  const other = db.insert('trade_accounts', { ...account, uid: reader });
+  await ask(reader, 'trade/account/unbind', first);
+  expect(entry(), 'one that he has bound already').toEqual({ account_id: other, status: '1' });
+  await bind(reader, '3304418');
+  await ask(reader, 'trade/account/unbind', { id: other });
+  expect(entry()).toEqual({ account_id: Number(first.id), status: '1' });
+
+  // It is free again once its owner has left the house.
+  db.run('UPDATE users SET closed_at = ? WHERE uid = ?', clock.now, reader);
+  await bind(newcomer, '3304418');
+  await ask(newcomer, 'cms/plan_join/join', { ...league, trade_account_id: first.id });
+  expect(await status(newcomer, league)).toBe('1');
+});
+
 test('orders, ranks, curve and live figures agree, and stay when the contest is over', async () => {
   const { db, clock } = world;
   db.run('UPDATE trade_orders SET take_profit = 0, stop_loss = 0 WHERE close_at IS NULL');

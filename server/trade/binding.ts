@@ -64,6 +64,8 @@ export async function bind(
       'Somebody else has already linked this account',
     ]);
   renewSignal(call, uid);
+  // Of somebody who has closed his account here.
+  if (owner !== uid) quitWith(call.db, id, call.now);
   useFirstAccount(call.db, uid, call.now);
   did(call, 'account');
   return String(id);
@@ -104,6 +106,7 @@ export function unbind(call: Call, id: number): void {
     ]);
   db.run(`UPDATE trade_accounts SET uid = NULL, is_signal = '0' WHERE id = ?`, id);
   quitWith(db, id, call.now);
+  useFirstAccount(db, call.user(), call.now);
   renewSignal(call, call.user());
 }
 

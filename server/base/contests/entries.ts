@@ -116,7 +116,7 @@ export function enterByPost(db: Database, uid: number, postId: number, published
   useFirstAccount(db, uid, publishedAt);
 }
 
-/** Whoever has signed up without an account takes part with the first one that he binds, unless it's for practice. */
+/** Whoever has signed up and has no account there takes part with the first one that he binds, unless it's for practice. */
 export function useFirstAccount(db: Database, uid: number, now: number): void {
   db.run(
     `UPDATE OR IGNORE contest_entries SET account_id =
@@ -130,8 +130,14 @@ export function useFirstAccount(db: Database, uid: number, now: number): void {
   );
 }
 
-/** Without his account nobody takes part any more. */
+/** Without his account nobody takes part any more. Before a contest begins he may still take another one. */
 export function quitWith(db: Database, accountId: number, now: number): void {
+  db.run(
+    `UPDATE contest_entries SET account_id = NULL
+     WHERE account_id = ?1 AND status = '1' AND contest_id IN (SELECT id FROM contests WHERE begin_at > ?2)`,
+    accountId,
+    now,
+  );
   db.run(
     `UPDATE contest_entries SET status = '3', ended_at = ?2, place = NULL
      WHERE account_id = ?1 AND status IN ('1', '2') AND contest_id IN (SELECT id FROM contests WHERE end_at > ?2)`,
