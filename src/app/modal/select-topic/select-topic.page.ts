@@ -35,8 +35,8 @@ import { PagedList } from '../../utils/paged-list';
             <span class="grow">
               <b class="cut">{{ topic.title }}</b>
               <small class="cut num"
-                >{{ topic.readtimes | counted: ('modal.label.read' | translate) }},
-                {{ topic.article_count | counted: ('ucenter.text.countedPosts' | translate) }}</small
+                >{{ topic.readtimes | counted: ('modal.label.read' | translate) }}{{ 'common.label.comma' | translate
+                }}{{ topic.article_count | counted: ('ucenter.text.countedPosts' | translate) }}</small
               >
             </span>
           </app-picker-row>
