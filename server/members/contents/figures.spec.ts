@@ -129,8 +129,10 @@ test('every kind lists its own, and what is deleted is gone', async () => {
   // His second phone still shows it.
   await world.ask(creator, 'community/article/delete_article', { aid });
   await expect(world.ask(reader, 'community/article/delete_article', { aid })).rejects.toThrow();
-  const id = (await get('5'))[0]?.id ?? '';
+  const question = { content: '有人会回答吗？', description: '', type: 0, is_anonymous: 0, is_visit: 0 };
+  const { id } = await world.ask(creator, 'qa/question/add', question);
   for (const asker of [creator, creator]) await world.ask(asker, 'qa/question/do_delete', { id });
+  expect((await get('5')).map((one) => one.id)).not.toContain(id);
   expect((await get('2')).map(({ id }) => id)).not.toContain(first?.id);
   expect(
     (await world.ask(creator, 'members/content_count/content_list', { type: '2' })).map(({ id }) => id),
