@@ -65,7 +65,7 @@ K 线 | K 線 | Candlestick
 它保证价格，不保证成交。市价单正好相反。 | 它保證價格，不保證成交。市價單正好相反。 | It promises the price, not the trade. With a market order it's the other way round.
 盈亏比 | 盈虧比 | Payoff ratio
 平均每笔盈利除以平均每笔亏损。盈亏比为 2 的人，三次里对一次就能保本。 | 平均每筆盈利除以平均每筆虧損。盈虧比為 2 的人，三次裡對一次就能保本。 | The average profit divided by the average loss. At 2 you break even with one right trade in three.
-止损 | 停損 | Stop-loss
+止损 | 停損 | Stop loss
 事先定好的退出价格。到了那里就离开，不再重新讨论。 | 事先定好的退出價格。到了那裡就離開，不再重新討論。 | The price at which you have decided to get out. Once it's there, you leave, and there is no new debate.
 它不会让你赚钱，只会让你留下来。 | 它不會讓你賺錢，只會讓你留下來。 | It doesn't make you money. It keeps you in the game.
 做空 | 做空 | Short selling

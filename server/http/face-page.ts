@@ -11,15 +11,19 @@ const question: Message = [
   '這裡代替外部的人臉核驗服務。請選擇結果：',
   'This page stands in for the service that checks faces. Choose how it ends:',
 ];
-const passed: Message = ['核验通过，可以回到应用了', '核驗通過，可以回到應用了', 'Passed. You can go back to the app.'];
+const passed: Message = [
+  '核验通过，可以回到应用了',
+  '核驗通過，可以回到 App 了',
+  'Passed. You can go back to the app.',
+];
 const failed: Message = [
   '核验未通过，请回到应用重新提交',
-  '核驗未通過，請回到應用重新提交',
+  '核驗未通過，請回到 App 重新提交',
   'Not passed. Please go back to the app and try again.',
 ];
 const ended: Message = [
   '这个链接已经失效，请回到应用重新获取',
-  '這個連結已經失效，請回到應用重新取得',
+  '這個連結已經失效，請回到 App 重新取得',
   'This link has expired. Please get a new one in the app.',
 ];
 

@@ -7,7 +7,7 @@ import { sendPlainPage } from './plain-page.ts';
 
 const title: Message = ['付款', '付款', 'Payment'];
 const outcomes: Record<'2' | '3', Message> = {
-  '2': ['付款成功，可以回到应用了', '付款成功，可以回到應用了', 'Paid. You can go back to the app.'],
+  '2': ['付款成功，可以回到应用了', '付款成功，可以回到 App 了', 'Paid. You can go back to the app.'],
   '3': ['付款已取消，没有扣款', '付款已取消，沒有扣款', 'Canceled. Nothing was charged.'],
 };
 

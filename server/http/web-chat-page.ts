@@ -23,7 +23,7 @@ const welcome: Message = [
 ];
 const ended: Message = [
   '这个对话已经失效，请回到应用重新打开',
-  '這個對話已經失效，請回到應用重新開啟',
+  '這個對話已經失效，請回到 App 重新開啟',
   'This conversation has expired. Please open it again in the app.',
 ];
 const lost: Message = ['没有发送出去，请再试一次', '沒有傳送出去，請再試一次', "That wasn't sent. Please try again"];

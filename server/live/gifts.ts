@@ -21,7 +21,7 @@ export const gifts: readonly Gift[] = [
   { id: 5, name: ['牛气冲天', '牛氣沖天', 'Raging bull'], picture: 'bull', price: 66 },
   { id: 6, name: ['火箭', '火箭', 'Rocket'], picture: 'rocket', price: 99 },
   { id: 7, name: ['皇冠', '皇冠', 'Crown'], picture: 'crown', price: 188 },
-  { id: 10, name: ['烟花', '煙花', 'Fireworks'], picture: 'fireworks', price: 333 },
+  { id: 10, name: ['烟花', '煙火', 'Fireworks'], picture: 'fireworks', price: 333 },
   { id: 8, name: ['一帆风顺', '一帆風順', 'Fair winds'], picture: 'boat', price: 520 },
 ];
 

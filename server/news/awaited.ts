@@ -43,7 +43,7 @@ export function whatIsAwaited(
     content: textIn(language, [
       `市场预期 ${survey}，前值 ${previous}。公布前后行情波动较大，请提前检查止损与可用保证金。`,
       `市場預期 ${survey}，前值 ${previous}。公布前後行情波動較大，請提前檢查停損與可用保證金。`,
-      `Forecast ${survey}, previous ${previous}. Prices can move fast around the release: check your stop-losses and free margin.`,
+      `Forecast ${survey}, previous ${previous}. Prices can move fast around the release: check your stop losses and free margin.`,
     ]),
   };
 }

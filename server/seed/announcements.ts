@@ -30,7 +30,7 @@ export function seedAnnouncements(db: Database): void {
     content: JSON.stringify([
       '<p>外汇与贵金属在节假日和周末照常报价，重要数据的时间以经济日历为准。</p><p>节日前后点差可能扩大，请留意隔夜仓位。</p>',
       '<p>外匯與貴金屬在節假日和週末照常報價，重要數據的時間以經濟日曆為準。</p><p>節日前後點差可能擴大，請留意隔夜部位。</p>',
-      '<p>Forex and metals are quoted on holidays and at weekends, too. The economic calendar has the hours of important figures.</p><p>Spreads may widen, so keep an eye on what you hold overnight.</p>',
+      '<p>Forex and metals are quoted on holidays and on weekends, too. The economic calendar has the hours of important figures.</p><p>Spreads may widen, so keep an eye on what you hold overnight.</p>',
     ]),
   });
   for (const title of hotWords) db.insert('hot_words', { title });

@@ -31,7 +31,7 @@ const answers: readonly Answer[] = [
     isOnAccounts: true,
     texts: [
       '请在登录页点“忘记密码”，用预留的手机号重设。任何人向您要密码或验证码，都请不要给，包括自称客服的人。',
-      '請在登入頁點「忘記密碼」，用預留的手機號重設。任何人向您要密碼或驗證碼，都請不要給，包括自稱客服的人。',
+      '請在登入頁點「忘記密碼」，用預留的手機號碼重設。任何人向您要密碼或驗證碼，都請不要給，包括自稱客服的人。',
       'Tap "Forgot password?" on the login page and set a new one with your phone number. Never give a password or a code to anybody, not even to people who say they are customer service.',
     ],
   },
@@ -86,7 +86,7 @@ const answers: readonly Answer[] = [
     isOnAccounts: true,
     texts: [
       '开户要三样：本人有效身份证、本人名下的银行卡、正在使用的手机号。在手机上填写大约十分钟，审核一个工作日左右。',
-      '開戶要三樣：本人有效身分證、本人名下的銀行卡、正在使用的手機號。在手機上填寫大約十分鐘，審核一個工作日左右。',
+      '開戶要三樣：本人有效身分證、本人名下的銀行卡、正在使用的手機號碼。在手機上填寫大約十分鐘，審核一個工作日左右。',
       'You need three things: a valid identity card, a bank card in your own name, and your phone number. It takes about ten minutes on the phone, and a business day to check.',
     ],
   },

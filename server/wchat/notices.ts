@@ -14,7 +14,7 @@ export const befriended: Message = [
   "You're friends now. Say hello!",
 ];
 
-export const dismissed: Message = ['群聊已解散', '群聊已解散', 'This group chat was closed'];
+export const dismissed: Message = ['群聊已解散', '群組已解散', 'This group chat was closed'];
 
 export const renamed = (name: string): Message => [
   `群名称已改为“${escaped(name)}”`,

@@ -27,14 +27,14 @@ export const contestWords = namesIn(`
 奖金在比赛结束后 | 獎金在比賽結束後 | After the contest prize money reaches the accounts within
 十个工作日 | 十個工作日 | ten working days
 内发放到参赛账户。 | 內發放到參賽帳戶。 | .
-总排名奖励 | 總排名獎勵 | Prizes of the final ranking
+总排名奖励 | 總排名獎勵 | Prizes by the final leaderboard
 第 1 名：8000 美元 | 第 1 名：8000 美元 | 1st: 8000 USD
 第 2 名：5000 美元 | 第 2 名：5000 美元 | 2nd: 5000 USD
 第 3 名：3000 美元 | 第 3 名：3000 美元 | 3rd: 3000 USD
 第 4 至 10 名：各 1000 美元 | 第 4 至 10 名：各 1000 美元 | 4th to 10th: 1000 USD each
 第 11 至 30 名：各 200 美元 | 第 11 至 30 名：各 200 美元 | 11th to 30th: 200 USD each
 1. 奖金按结束时的综合得分发放，得分相同的，先报名者在前。 | 1. 獎金按結束時的綜合得分發放，得分相同的，先報名者在前。 | 1. The score at the end decides. With equal scores, whoever signed up first comes first.
-2. 特别大奖可以与排名奖励同时获得。 | 2. 特別大獎可以與排名獎勵同時獲得。 | 2. You can win a special prize and one of the ranking.
+2. 特别大奖可以与排名奖励同时获得。 | 2. 特別大獎可以與排名獎勵同時獲得。 | 2. You can win a special prize and one from the leaderboard.
 3. 违反比赛规则的选手取消全部奖励，名次由后面的选手依次递补。 | 3. 違反比賽規則的選手取消全部獎勵，名次由後面的選手依次遞補。 | 3. If you break the rules you lose all prizes, and everybody behind you moves up.
 奖池解锁 | 獎池解鎖 | How the pool grows
 满 300 人报名：39000 美元 | 滿 300 人報名：39000 美元 | 300 people: 39000 USD
@@ -57,7 +57,7 @@ export const contestWords = namesIn(`
 每位奖励 200 金币 | 每位獎勵 200 金幣 | 200 coins each
 名次会变，留下来的是每一笔单子背后的理由。谢谢每一位把账户公开给大家看的人。 | 名次會變，留下來的是每一筆單子背後的理由。謝謝每一位把帳戶公開給大家看的人。 | Places change. What stays is the reason behind each order. Thank you to everybody who let us look into their accounts.
 24 位选手，三周，一个凌晨三点的群聊。 | 24 位選手，三週，一個凌晨三點的群組。 | 24 traders, three weeks, and a group chat at three in the morning.
-写下你第一次止损：当时的仓位、那一刻在想什么，以及后来怎么看。 | 寫下你第一次停損：當時的倉位、那一刻在想什麼，以及後來怎麼看。 | Write about your first stop-loss: your position, what went through your head, and what you think of it now.
+写下你第一次止损：当时的仓位、那一刻在想什么，以及后来怎么看。 | 寫下你第一次停損：當時的倉位、那一刻在想什麼，以及後來怎麼看。 | Write about your first stop loss: your position, what went through your head, and what you think of it now.
 不比文笔，也不比亏了多少。读者最想知道的是：你是怎么按下那个按钮的。 | 不比文筆，也不比虧了多少。讀者最想知道的是：你是怎麼按下那個按鈕的。 | It isn't about style, or about how much you lost. People want to know how you came to press that button.
 编辑部每周挑三篇放上社区首页，活动结束后选出十篇，每篇奖励 200 金币。 | 編輯部每週挑三篇放上社群首頁，活動結束後選出十篇，每篇獎勵 200 金幣。 | Our editors put three articles on the home page every week. At the end they choose ten, which win 200 coins each.
 是真实账户之间的比赛。每位选手用一个账户参加，比赛期间平仓的每一笔订单都会计入成绩，并且对所有人公开。 | 是真實帳戶之間的比賽。每位選手用一個帳戶參加，比賽期間平倉的每一筆訂單都會計入成績，並且對所有人公開。 | : a contest between real accounts. Everybody takes part with one. Each order closed during the contest counts, and everybody can see it.

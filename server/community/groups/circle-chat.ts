@@ -25,10 +25,10 @@ export const circleChatHandlers: HandlersOf<typeof circleChat> = {
     const uid = call.user();
     const circle = openGroup(db, cgroup_id);
     if (!memberOf(db, cgroup_id, uid)) {
-      throw new Refusal(['加入圈子后才能进群聊天', '加入圈子後才能進群聊天', 'Join the group to chat there']);
+      throw new Refusal(['加入圈子后才能进群聊天', '加入圈子後才能進群組聊天', 'Join the group to chat there']);
     }
     if (circle.chat_id === null && circle.uid !== uid) {
-      throw new Refusal(['圈主还没有创建群聊', '圈主還沒有建立群聊', "The owner hasn't opened a chat yet"]);
+      throw new Refusal(['圈主还没有创建群聊', '圈主還沒有建立群組', "The owner hasn't opened a chat yet"]);
     }
     db.transaction(() => {
       const { name, cover: image, uid: owner } = circle;

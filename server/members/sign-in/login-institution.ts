@@ -74,7 +74,7 @@ function institutionOf(body: SignedBody, call: Call, validFor: number): number {
     throw new Refusal(
       [
         '授权已过期，请从合作应用重新打开',
-        '授權已過期，請從合作應用重新打開',
+        '授權已過期，請從合作的 App 重新打開',
         'Your authorization has expired. Please open this again from the partner app.',
       ],
       '02',

@@ -21,9 +21,9 @@ interface Channel {
 
 const channels: Record<string, Channel> = {
   '1': { names: ['银行卡', '銀行卡', 'Bank card'], notes: ['即时到账', '即時到帳', 'Arrives at once'] },
-  '2': { names: ['网上银行', '網上銀行', 'Online banking'], notes: ['适合大额', '適合大額', 'For larger amounts'] },
+  '2': { names: ['网上银行', '網路銀行', 'Online banking'], notes: ['适合大额', '適合大額', 'For larger amounts'] },
   '3': {
-    names: ['数字钱包', '數字錢包', 'Digital wallet'],
+    names: ['数字钱包', '數位錢包', 'Digital wallet'],
     notes: ['单笔 5,000 金币以内', '單筆 5,000 金幣以內', 'Up to 5,000 coins at a time'],
     most: 5000,
   },

@@ -9,7 +9,7 @@ export const flashNames = namesIn(`
 本周共开展 2,180 亿元 7 天期逆回购，到期 1,540 亿元，利率持平。资金面跨年后保持平稳。 | 本週共開展 2,180 億元 7 天期逆回購，到期 1,540 億元，利率持平。資金面跨年後保持平穩。 | It lent 218B CNY for seven days while 154B came back, at an unchanged rate. Funding stays calm after the turn of the year.
 国内商品期货多数上涨，沪铜涨 1.3%，焦煤跌 0.9% | 中國商品期貨多數上漲，滬銅漲 1.3%，焦煤跌 0.9% | Most Chinese commodity futures rise: copper up 1.3%, coking coal down 0.9%
 美国 12 月非农公布在即，市场预期增加 7.2 万人 | 美國 12 月非農公布在即，市場預期增加 7.2 萬人 | US payrolls for December are due soon, and 72,000 new jobs are expected
-同时公布的还有失业率和平均时薪。过去十年的一月报告里，有七年的首次公布值后来被下修。公布前后点差可能扩大，请留意止损。 | 同時公布的還有失業率和平均時薪。過去十年的一月報告裡，有七年的首次公布值後來被下修。公布前後點差可能擴大，請留意停損。 | The unemployment rate and hourly earnings come out with them. In seven of the last ten years the first figure of January was later revised down. Spreads may widen around the release: mind your stop-losses.
+同时公布的还有失业率和平均时薪。过去十年的一月报告里，有七年的首次公布值后来被下修。公布前后点差可能扩大，请留意止损。 | 同時公布的還有失業率和平均時薪。過去十年的一月報告裡，有七年的首次公布值後來被下修。公布前後點差可能擴大，請留意停損。 | The unemployment rate and hourly earnings come out with them. In seven of the last ten years the first figure of January was later revised down. Spreads may widen around the release: mind your stop losses.
 离岸人民币兑美元升破 6.97，为两年来首次 | 離岸人民幣兌美元升破 6.97，為兩年來首次 | Offshore yuan stronger than 6.97 to the dollar for the first time in two years
 欧佩克代表：一季度暂停增产的决定没有变化 | OPEC 代表：第一季暫停增產的決定沒有變化 | OPEC delegates: output stays as it is in the first quarter
 伦铜突破 11,850 美元/吨，日内涨 0.8% | 倫銅突破 11,850 美元/噸，日內漲 0.8% | Copper passes 11,850 USD a ton in London, up 0.8% today

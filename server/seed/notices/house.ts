@@ -23,7 +23,7 @@ const announcements: { daysAgo: number; title: Message; content: Message }[] = [
     content: [
       '<p>外汇与贵金属在节假日和周末照常报价，跟单也不停。成交清淡时点差会扩大。</p>',
       '<p>外匯與貴金屬在節假日和週末照常報價，跟單也不停。成交清淡時點差會擴大。</p>',
-      '<p>Forex and metals are quoted on holidays and at weekends, too, and copying goes on. Spreads widen when few people trade.</p>',
+      '<p>Forex and metals are quoted on holidays and on weekends, too, and copying goes on. Spreads widen when few people trade.</p>',
     ],
   },
   {

@@ -10,8 +10,8 @@ CREATOR_CENTER_AGREEMENT | zh_CN | 创作者协议
 
 ## 你的收入
 
-- 付费文章和打赏的金币全部归作者，付款后立即到账。
-- 付费文章的价格是不小于 1 的整数。分析师、讲师和机构的账号，以及 2 级起的认证创作者可以发布付费文章。
+- 付费专栏和打赏的金币全部归作者，付款后立即到账。
+- 付费专栏的价格是不小于 1 的整数。分析师、讲师和机构的账号，以及 2 级起的认证创作者可以发布付费专栏。
 - 付费圈子的会员在 72 小时内可以退出并取回金币，这部分不算收入。
 
 ## 你的承诺
@@ -30,8 +30,8 @@ CREATOR_CENTER_AGREEMENT | zh_TW | 創作者協議
 
 ## 你的收入
 
-- 付費文章和打賞的金幣全部歸作者，付款後立即到帳。
-- 付費文章的價格是不小於 1 的整數。分析師、講師和機構的帳號，以及 2 級起的認證創作者可以發布付費文章。
+- 付費專欄和打賞的金幣全部歸作者，付款後立即到帳。
+- 付費專欄的價格是不小於 1 的整數。分析師、講師和機構的帳號，以及 2 級起的認證創作者可以發布付費專欄。
 - 付費圈子的會員在 72 小時內可以退出並取回金幣，這部分不算收入。
 
 ## 你的承諾
@@ -51,7 +51,7 @@ You keep all rights to your work and let us show it within the community. You ca
 ## What you earn
 
 - All coins paid for your articles and given as tips are yours, at once.
-- The price of an article is a whole number from 1 up. Analysts, lecturers, institutions and certified creators from level 2 on can sell articles.
+- The price of an article is a whole number from 1 up. Analysts, teachers, institutions and certified creators from level 2 on can sell articles.
 - Members of a paid group can leave within 72 hours and take their coins back. These don't count as income.
 
 ## What you promise
@@ -134,7 +134,7 @@ Once yours is confirmed, its badge appears beside your picture. Readers can tap 
 - Fund manager
 - Futures adviser
 - Economist
-- Chartered accountant
+- Certified public accountant
 - Financial journalist
 
 Please upload a clear photo of your certificate: all four corners, with readable name and number, and without reflections. It can have up to 5 MB.

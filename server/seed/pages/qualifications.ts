@@ -18,11 +18,11 @@ securities_analyst | zh_TW | 證券分析師
 ---
 securities_analyst | en_US | Securities analyst
 
-People with this sign hold a confirmed licence as securities analysts.
+People with this sign hold a confirmed license as securities analysts.
 
 They study companies and industries, write reports and give their view. Views can be wrong, so look at the reasoning, not only at the conclusion.
 
-The sign says that the licence is real. It doesn't mean that we share the opinion.
+The sign says that the license is real. It doesn't mean that we share the opinion.
 ---
 fund_manager | zh_CN | 基金经理
 
@@ -90,9 +90,9 @@ accountant | zh_TW | 註冊會計師
 
 他們擅長讀財報和附註。在這裡寫的內容不是審計意見。
 ---
-accountant | en_US | Chartered accountant
+accountant | en_US | Certified public accountant
 
-People with this sign hold a valid certificate as chartered accountants.
+People with this sign hold a valid certificate as certified public accountants.
 
 They know how to read accounts, and the notes to them. What they write here is no audit opinion.
 ---

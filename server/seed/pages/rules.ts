@@ -90,7 +90,7 @@ USER_AGREEMENT | en_US | Vantorelle user agreement
 
 Welcome to Vantorelle. By signing up, you agree to these terms.
 
-Views shared in the community are those of their authors alone and are not investment advice. Trading carries risk, so please use your own judgement.
+Views shared in the community are those of their authors alone and are not investment advice. Trading carries risk, so please use your own judgment.
 
 Respect others: don't post false prices, sell trading signals or attack people.
 
@@ -143,7 +143,7 @@ GROUP_USER_RULES | zh_TW | 社群與圈子規則
 
 ## 這些內容不會公開
 
-- 手機號、微信號、QQ 號和群 QR 碼。含有它們的貼文只有你自己看得到。
+- 手機號碼、微信號、QQ 號和群 QR 碼。含有它們的貼文只有你自己看得到。
 - 代客理財、穩賺不賠、帶單收費之類的承諾。評論裡有這些字樣時無法發送。
 
 含有網址的貼文需要先看一眼，大約兩分鐘後公開。
@@ -196,7 +196,7 @@ PAYMENT_RULES | zh_CN | 付费规则
 
 ## 付费专栏
 
-买下后可以一直阅读，不退还。多数文章可以先看开头再决定。
+买下后可以一直阅读，不退还。多数专栏可以先看开头再决定。
 
 ## 打赏与悬赏
 
@@ -215,7 +215,7 @@ PAYMENT_RULES | zh_TW | 付費規則
 
 ## 付費專欄
 
-買下後可以一直閱讀，不退還。多數文章可以先看開頭再決定。
+買下後可以一直閱讀，不退還。多數專欄可以先看開頭再決定。
 
 ## 打賞與懸賞
 

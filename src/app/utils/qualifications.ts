@@ -19,7 +19,7 @@ const rows: [code: string, zh_CN: string, zh_TW: string, en_US: string][] = [
   ['fund_manager', '基金经理', '基金經理', 'Fund manager'],
   ['futures_adviser', '期货投资顾问', '期貨投資顧問', 'Futures adviser'],
   ['economist', '经济学者', '經濟學者', 'Economist'],
-  ['accountant', '注册会计师', '註冊會計師', 'Chartered accountant'],
+  ['accountant', '注册会计师', '註冊會計師', 'Certified public accountant'],
   ['financial_press', '财经媒体人', '財經媒體人', 'Financial journalist'],
 ];
 
