@@ -6,6 +6,7 @@ import { inks, Paper } from '../../components/share/paper';
 import { ShareCard } from '../../components/share/share-card';
 import { ShareStageComponent } from '../../components/share/share-stage.component';
 import { DateFormatPipe } from '../../pipes/date-format.pipe';
+import { counted } from '../../utils/counted';
 
 const text = { size: 36, colour: inks.text };
 const lead = 58;
@@ -43,7 +44,8 @@ export class ShareGroupInfoPage extends ShareCard {
     ]);
     paper.portrait(cover, sheet.left, sheet.top, 170, 36);
     paper.write(group.name, 286, sheet.top + 40, { size: 52, colour: inks.title, weight: 700 }, 640);
-    const counts = `${group.join_number} ${words('community.group.label.members')} · ${group.add_article_times} ${words('community.group.label.artic_number')}`;
+    const people = counted(group.join_number, words('community.group.label.member_number'));
+    const counts = `${people} · ${counted(group.add_article_times, words('ucenter.text.countedPosts'))}`;
     paper.write(counts, 286, sheet.top + 100, { size: 34, colour: inks.soft }, 640);
     paper.write(this.dates.transform(group.create_time), 286, sheet.top + 146, { size: 30, colour: inks.soft });
     const last = paper.writeLines(lines, sheet.left, sheet.top + 240, text, lead);
