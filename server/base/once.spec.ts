@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { testWorld } from '../test-world.ts';
+import { pay } from './coins/ledger.ts';
 
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
@@ -64,6 +65,7 @@ test('what was paid is a new wish after ten minutes, and he hears that the first
 test('what hardly anybody wants twice is told to a phone that has not heard of it, until it has', async () => {
   const { db, clock } = world;
   const bank_id = db.insert('bank_cards', { uid: 1002, name: '银行', num: '1234', branch: '', bound_at: 0 });
+  pay(db, clock.now, { to: 1002, coins: 7000, reason: 'answer', requestId: 'earned' });
   const withdrawals = () => db.count('SELECT COUNT(*) FROM withdrawals WHERE bank_card_id = ?', bank_id);
   const withdraw = (request_id: string, value = 1000) =>
     world.ask(1002, 'members/userinfo/user_tixian', { bank_id, value, request_id });

@@ -1,6 +1,7 @@
 import type { World } from '../base/call.ts';
 import { everybodyIn } from './audience.ts';
 import { removeSpeaker } from './channel.ts';
+import { payTeacher } from './income.ts';
 import type { CourseRow } from './records.ts';
 import { tellStream, viewersOf } from './stream.ts';
 
@@ -24,12 +25,16 @@ export function tellBegun(world: Told): void {
   }
 }
 
-/** Those in a room hear that its course is over, and nobody speaks there any more. */
+/** Those in a room hear that its course is over, and nobody speaks there any more. Its teacher gets what he has earned. */
 export function tellEnded(world: Told): void {
-  const ended = world.db.all<CourseRow>(
-    'UPDATE live_courses SET is_told = 2 WHERE end_at < ? AND is_told < 2 RETURNING *',
-    world.now,
-  );
+  const ended = world.db.transaction(() => {
+    const courses = world.db.all<CourseRow>(
+      'UPDATE live_courses SET is_told = 2 WHERE end_at < ? AND is_told < 2 RETURNING *',
+      world.now,
+    );
+    for (const course of courses) if (course.price) payTeacher(world, course);
+    return courses;
+  });
   for (const course of ended) {
     const speakers = world.db.all<{ uid: number }>('SELECT uid FROM live_speakers WHERE course_id = ?', course.id);
     for (const { uid } of speakers) removeSpeaker(world, course, uid, 'live-out-microphone');

@@ -54,9 +54,19 @@ test('a course is paid once, with the right password, and everybody sees it', as
   expect([coinsOf(reader), coinsOf(teacher)]).toEqual(before);
   await Promise.all([buy(reader, password, dianquan), buy(reader, password)]);
   await buy(reader, password);
-  expect([coinsOf(reader), coinsOf(teacher)]).toEqual([before[0] - dianquan, before[1] + dianquan]);
-  const { buy_course, appointed } = await world.ask(reader, 'live/course/details', { id: arrangement_id });
-  expect([buy_course, appointed]).toEqual([1, '0']);
+  expect([coinsOf(reader), coinsOf(teacher)]).toEqual([before[0] - dianquan, before[1]]);
+  const course = await world.ask(reader, 'live/course/details', { id: arrangement_id });
+  expect([course.buy_course, course.appointed]).toEqual([1, '0']);
+
+  // The teacher earns it by teaching.
+  world.db.run('UPDATE live_courses SET is_told = 2 WHERE uid = ? AND id <> ?', teacher, arrangement_id);
+  world.clock.now = course.etime;
+  doWhatIsDue(world.world);
+  expect(coinsOf(teacher)).toBe(before[1]);
+  world.clock.now += 1;
+  doWhatIsDue(world.world);
+  doWhatIsDue(world.world);
+  expect(coinsOf(teacher)).toBe(before[1] + dianquan * course.buy_num);
 });
 
 test('only buyers and the teacher learn where the replay of a paid course is', async () => {

@@ -71,7 +71,9 @@ export const liveCourseHandlers: HandlersOf<typeof liveCourse> = {
       throw new Refusal(['课程已结束，没有回放', '課程已結束，沒有回放', 'This course is over and has no replay']);
     }
     refuseOtherPrice(dianquan, course.price);
-    const payment = { from: uid, to: course.uid, coins: course.price, reason: 'live_course' } as const;
+    // What is still to be taught is paid by the house, see `payTeacher`.
+    const to = stateOf(course, call.now) === 'over' ? { to: course.uid } : {};
+    const payment = { from: uid, ...to, coins: course.price, reason: 'live_course' } as const;
     call.db.transaction(() => {
       pay(call.db, call.now, { ...payment, subject: course.id, requestId: `live course ${course.id}` });
       call.db.run('INSERT OR IGNORE INTO live_purchases VALUES (?, ?, ?)', course.id, uid, call.now);

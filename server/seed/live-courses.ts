@@ -6,6 +6,7 @@ import type { Database } from '../db/database.ts';
 import { filmAddress, sceneAddress, type SceneKind, secretFilmAddress } from '../files/addresses.ts';
 import { random } from '../files/drawings/random.ts';
 import { giveHearts } from '../live/hearts.ts';
+import { payTeacher } from '../live/income.ts';
 import { planSessions } from '../live/sessions.ts';
 import { seedLiveTalk } from './live-talk.ts';
 
@@ -267,7 +268,6 @@ function add(teaching: Teaching, teacher: string, course: Course): void {
     else if (db.count('SELECT coins FROM users WHERE uid = ?', reader) >= course.price * 100) {
       const payment = {
         from: reader,
-        to: uid,
         coins: course.price,
         reason: 'live_course',
         subject: course_id,
@@ -277,6 +277,7 @@ function add(teaching: Teaching, teacher: string, course: Course): void {
       db.insert('live_purchases', { course_id, uid: reader, bought_at });
     }
   }
+  if (course.price && course.end_at < now) payTeacher({ db, now: course.end_at }, { id: course_id, uid });
 }
 
 /** One of the many that a busy teacher has behind him. */

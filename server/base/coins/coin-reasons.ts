@@ -50,6 +50,11 @@ export const coinReasons = {
     earning: 'edu_course_get',
     about: 'live_arrangement',
   },
+  live_course_income: {
+    words: ['直播课收入', '直播課收入', 'Live course income'],
+    earning: 'edu_course_get',
+    about: 'live_arrangement',
+  },
   live_course_refund: { words: ['直播课退款', '直播課退款', 'Live course refund'], about: 'live_arrangement' },
   bounty: {
     words: ['悬赏', '懸賞', 'Bounty'],

@@ -80,5 +80,14 @@ function isRepeated(db: Database, { to_uid, amount, reason, subject, request_id 
   return !!known;
 }
 
+/** What the house still keeps of the payments for a thing: what it has got for these reasons, less what it has passed on. */
+export const keptFor = (db: Database, subject: number, ...reasons: CoinReasonName[]): number =>
+  db.count(
+    `SELECT COALESCE(SUM(amount * ((to_uid IS NULL) - (from_uid IS NULL))), 0) / 100.0 FROM coin_moves
+     WHERE subject = ? AND reason IN (SELECT value FROM json_each(?))`,
+    String(subject),
+    JSON.stringify(reasons),
+  );
+
 /** A balance as the client shows it. */
 export const coinText = (amount: number): string => (amount / 100).toFixed(2);

@@ -1,11 +1,11 @@
 import { circleEvents } from '../../../contract/common/message.ts';
 import type { group } from '../../../contract/community/group.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
-import { pay } from '../../base/coins/ledger.ts';
+import { keptFor, pay } from '../../base/coins/ledger.ts';
 import { house, notify } from '../../base/notices.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { closeChat } from '../../wchat/leaving.ts';
-import { circleMoves, keptFor, refund, refundableOf, removeMember, tellOwnPhones } from './membership.ts';
+import { circleMoves, refund, refundableOf, removeMember, tellOwnPhones } from './membership.ts';
 import type { GroupRow } from './records.ts';
 
 /** How a circle ends. */

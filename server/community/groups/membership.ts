@@ -124,15 +124,6 @@ export const refundableOf = ({ db, now }: Now, groupId: number): number =>
     now - refundable,
   );
 
-/** What the house keeps for a circle: its income, or the owner's pledge. */
-export const keptFor = (db: Database, groupId: number, ...reasons: string[]): number =>
-  db.count(
-    `SELECT COALESCE(SUM(IIF(to_uid IS NULL, amount, -amount)), 0) / 100.0 FROM coin_moves
-     WHERE subject = ? AND reason IN (SELECT value FROM json_each(?))`,
-    String(groupId),
-    JSON.stringify(reasons),
-  );
-
 /** Lets in who has asked, and tells him. False when there is no room: he goes on waiting. */
 export function letIn(call: Now & Pick<Call, 'sockets'>, group: GroupRow, uid: number): boolean {
   const { db, now } = call;

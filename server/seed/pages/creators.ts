@@ -66,7 +66,7 @@ ANALYSTIC_HELP | zh_CN | 数据分析说明
 
 - 浏览：帖子被打开的次数。同一个人再次打开会再算一次。
 - 点赞与评论：当前的数量。取消点赞或删除评论后会减少。
-- 收益：你的内容带来的金币，包括打赏、悬赏、付费专栏、问答、课程和圈子，按付款时间计入当天；圈子的收入在转入钱包那天计入。
+- 收益：你的内容带来的金币，包括打赏、悬赏、付费专栏、问答、课程和圈子，按付款时间计入当天；直播课的收入在下课那天计入，圈子的收入在转入钱包那天计入。
 - “今日”后面的数字是和昨天相比的差，箭头说明多了还是少了。
 - 一天从零点开始，以你手机的时区为准。
 
@@ -78,7 +78,7 @@ ANALYSTIC_HELP | zh_TW | 數據分析說明
 
 - 瀏覽：貼文被打開的次數。同一個人再次打開會再算一次。
 - 按讚與評論：目前的數量。取消按讚或刪除評論後會減少。
-- 收益：你的內容帶來的金幣，包括打賞、懸賞、付費專欄、問答、課程和圈子，按付款時間計入當天；圈子的收入在轉入錢包那天計入。
+- 收益：你的內容帶來的金幣，包括打賞、懸賞、付費專欄、問答、課程和圈子，按付款時間計入當天；直播課的收入在下課那天計入，圈子的收入在轉入錢包那天計入。
 - 「今日」後面的數字是和昨天相比的差，箭頭說明多了還是少了。
 - 一天從零點開始，以你手機的時區為準。
 
@@ -90,7 +90,7 @@ These figures tell you who reads you, and what.
 
 - Views: how often a post was opened. If the same person opens it again, it counts again.
 - Likes and comments: as many as there are now. They go down when somebody takes back a like or deletes a comment.
-- Earnings: coins that your content has brought: tips, bounties, articles, answers, courses and groups, on the day they were paid. What a group earns counts on the day it's moved to your wallet.
+- Earnings: coins that your content has brought: tips, bounties, articles, answers, courses and groups, on the day they were paid. A live course counts on the day it ends, and what a group earns on the day it's moved to your wallet.
 - The number after “Today” is the difference from yesterday, and the arrow says which way.
 - A day begins at midnight in your phone's time zone.
 

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { GroupDay, groupManage } from '../../../../contract/community/group_manage.ts';
 import type { Call, HandlersOf } from '../../../base/call.ts';
-import { pay } from '../../../base/coins/ledger.ts';
+import { keptFor, pay } from '../../../base/coins/ledger.ts';
 import { beginOf, dayIn, daysOfRange } from '../../../base/days.ts';
 import { day } from '../../../base/durations.ts';
 import { house, notify } from '../../../base/notices.ts';
 import { once } from '../../../base/once.ts';
-import { circleMoves, keptFor, refundableOf } from '../membership.ts';
+import { circleMoves, refundableOf } from '../membership.ts';
 import { ownGroup, refusal } from './leading.ts';
 
 const activeFor = 30 * day;
