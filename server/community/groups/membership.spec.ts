@@ -146,10 +146,31 @@ test('a paid time is renewed once, for who wants it and can pay, and otherwise e
   after(32);
   expect([coins(reader), ...payments()]).toEqual([10, 2, 1]);
   expect([await reads(aid), await reads(aid, other)]).toEqual([true, false]);
+  // Whose time had ended joins anew.
+  await join(group_id, { ...order, renew: 0, request_id: 'b' }, other);
+  const paidFor = async (uid: number) => {
+    const { details } = await world.ask(uid, 'members/withdraw/currency_details', { type: 3, pageSize: 2 });
+    const orders = await world.ask(uid, 'members/my_order/get_order', { type: '5', pageSize: 2 });
+    return [details.map(({ description }) => description), orders.map(({ pay_status }) => pay_status)];
+  };
+  expect(await Promise.all([reader, other].map(paidFor))).toEqual([
+    [
+      ['续费圈子《圈子》', '加入圈子《圈子》'],
+      ['2', '1'],
+    ],
+    [
+      ['加入圈子《圈子》', '加入圈子《圈子》'],
+      ['1', '1'],
+    ],
+  ]);
   after(63);
   expect([coins(reader), await reads(aid)]).toEqual([10, false]);
   expect(heard(reader).map(({ said }) => said)).toEqual([circleEvents.renewed, circleEvents.renewal_failed]);
-  expect(heard(other).map(({ said }) => said)).toEqual([circleEvents.ends_soon, circleEvents.ended]);
+  expect(
+    heard(other)
+      .map(({ said }) => said)
+      .slice(0, 2),
+  ).toEqual([circleEvents.ends_soon, circleEvents.ended]);
 });
 
 test('who does not renew is reminded once a day in the last three days', async () => {

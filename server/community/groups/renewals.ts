@@ -11,6 +11,10 @@ import type { GroupRow } from './records.ts';
 type Now = Pick<Call, 'db' | 'now' | 'sockets'>;
 type Due = MemberRow & { subscription_type: GroupSubscriptionType; end_at: number };
 
+/** The request id of a payment that prolongs a membership, and what tells it from the others in SQL: m is the move. */
+export const renewalId = (groupId: number, endAt: number): string => `group ${groupId} after ${endAt}`;
+export const isRenewal = `(m.reason = '${circleMoves.joined}' AND m.request_id LIKE '%:group % after %')`;
+
 /** So long before its end a membership counts as ending soon. */
 export const soon = 3 * day;
 
@@ -45,7 +49,7 @@ function charge({ db, now }: Now, { group_id, uid, subscription_type, end_at }: 
   const group = db.get<GroupRow>('SELECT * FROM groups WHERE id = ?', group_id);
   const coins = group ? priceOf(group, subscription_type, now) : 0;
   if (!coins) return 0;
-  const requestId = `group ${group_id} after ${end_at}`;
+  const requestId = renewalId(group_id, end_at);
   try {
     pay(db, now, { from: uid, coins, reason: circleMoves.joined, subject: group_id, requestId });
     return coins;

@@ -5,6 +5,7 @@ import { quoteOf } from '../../base/kinds.ts';
 import { inOrder, pageOf } from '../../base/paging.ts';
 import { type Message, Refusal, textIn } from '../../base/refusal.ts';
 import { cardCode, categoryOf, type GoodsType } from '../../base/rewards/goods.ts';
+import { isRenewal } from '../../community/groups/renewals.ts';
 import { paidTitle } from './paid-titles.ts';
 
 /**
@@ -72,15 +73,13 @@ interface PaidRow {
   status: '1' | '2' | '3';
 }
 
-/** Who pays for a circle again renews it; a sit-in hears an answer that stands already. */
+/** A sit-in hears an answer that stands already. */
 const statusOfMove = `CASE
   WHEN EXISTS (SELECT 1 FROM coin_moves WHERE request_id = 'house:' || m.reason || ' payment ' || m.id || ' back') THEN '3'
   WHEN reason = 'sit_in' THEN '2'
   WHEN reason = 'question' AND EXISTS (
     SELECT 1 FROM answers WHERE question_id = CAST(m.subject AS INTEGER) AND deleted_at IS NULL) THEN '2'
-  WHEN reason = 'group' AND EXISTS (
-    SELECT 1 FROM coin_moves e WHERE e.from_uid = m.from_uid AND e.reason = 'group' AND e.subject = m.subject
-      AND (e.moved_at, e.id) < (m.moved_at, m.id)) THEN '2'
+  WHEN ${isRenewal} THEN '2'
   ELSE '1' END`;
 
 function paidOrders(call: Call, ids: readonly number[]): MyOrder[] {

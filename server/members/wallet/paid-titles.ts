@@ -1,7 +1,7 @@
 import type { Call } from '../../base/call.ts';
 import { coinReason } from '../../base/coins/coin-reasons.ts';
 import { kindOf } from '../../base/kinds.ts';
-import { textIn } from '../../base/refusal.ts';
+import { type Message, textIn } from '../../base/refusal.ts';
 import { goodsName } from '../../base/rewards/goods.ts';
 import { withTitle } from '../../base/texts.ts';
 
@@ -25,8 +25,17 @@ export function paidTitle(call: Call, reason: string, subject: string): string {
   return goodsName(call, id);
 }
 
+interface Move {
+  reason: string;
+  subject: string;
+  /** Of a membership that goes on, perhaps by itself: nobody shall take it for a second one. */
+  isRenewal: number;
+}
+
+const renewal: Message = ['续费圈子', '續費圈子', 'Membership renewal'];
+
 /** What a move of coins was: "打赏《降息之后谁在买长债》". */
-export function moveWords(call: Call, reason: string, subject: string): string {
-  const words = textIn(call.language, coinReason(reason).words);
+export function moveWords(call: Call, { reason, subject, isRenewal }: Move): string {
+  const words = textIn(call.language, isRenewal ? renewal : coinReason(reason).words);
   return withTitle(call.language, words, paidTitle(call, reason, subject));
 }

@@ -1,6 +1,7 @@
 import type { CurrencyDetail, WalletRecord, withdraw } from '../../../contract/members/withdraw.ts';
 import type { Call, HandlersOf } from '../../base/call.ts';
 import { inOrder, pageOf } from '../../base/paging.ts';
+import { isRenewal } from '../../community/groups/renewals.ts';
 import { moveWords } from './paid-titles.ts';
 
 const amountOf = (hundredths: number) => String(hundredths / 100);
@@ -46,6 +47,7 @@ interface MoveRow {
   balance: number;
   reason: string;
   subject: string;
+  isRenewal: number;
   moved_at: number;
 }
 
@@ -53,17 +55,17 @@ interface MoveRow {
 const movesOf = ({ db, viewer = 0 }: Call, ids?: readonly number[]) =>
   db.all<MoveRow>(
     `SELECT * FROM (
-       SELECT id, IIF(to_uid = ?1, amount, -amount) AS change, reason, subject, moved_at,
+       SELECT id, IIF(to_uid = ?1, amount, -amount) AS change, reason, subject, ${isRenewal} AS isRenewal, moved_at,
          SUM(IIF(to_uid = ?1, amount, -amount)) OVER (ORDER BY moved_at, id) AS balance
-       FROM coin_moves WHERE from_uid = ?1 OR to_uid = ?1)
+       FROM coin_moves m WHERE from_uid = ?1 OR to_uid = ?1)
      WHERE ?2 = '' OR id IN (SELECT value FROM json_each(?2)) ORDER BY moved_at DESC, id DESC`,
     viewer,
     ids ? JSON.stringify(ids) : '',
   );
 
-const detailOf = (call: Call, { id, change, balance, reason, subject, moved_at }: MoveRow): CurrencyDetail => ({
+const detailOf = (call: Call, { id, change, balance, moved_at, ...move }: MoveRow): CurrencyDetail => ({
   id: String(id),
-  description: moveWords(call, reason, subject),
+  description: moveWords(call, move),
   type: change < 0 ? 'out' : 'in',
   original_value: amountOf(Math.abs(change)),
   fee: '0',

@@ -1,6 +1,7 @@
 import { pay } from '../../base/coins/ledger.ts';
 import { day, hour } from '../../base/durations.ts';
 import { circleMoves, endOf } from '../../community/groups/membership.ts';
+import { renewalId } from '../../community/groups/renewals.ts';
 import type { Database } from '../../db/database.ts';
 
 const [reader, economist, trader] = [1001, 1002, 1003];
@@ -22,7 +23,9 @@ const past: [uid: number, circle: string, coins: number, paid: number, back?: nu
 /** What the accounts to sign in with have paid for circles, and what two others had back from the economist's. */
 export function seedMemberships(db: Database, now: number, groups: ReadonlyMap<string, number>): void {
   const charge = (uid: number, subject: number, coins: number, at: number): string => {
-    const requestId = `group ${subject} at ${at}`;
+    const paid = 'SELECT 1 FROM coin_moves WHERE from_uid = ? AND reason = ? AND subject = ?';
+    const isFirst = !db.get(paid, uid, circleMoves.joined, String(subject));
+    const requestId = isFirst ? `group ${subject} at ${at}` : renewalId(subject, at);
     pay(db, at - hour, { to: uid, coins, reason: 'recharge', requestId: `coins for ${requestId}` });
     pay(db, at, { from: uid, coins, reason: circleMoves.joined, subject, requestId });
     return `group payment ${db.count('SELECT MAX(id) FROM coin_moves')} back`;
