@@ -31,13 +31,15 @@ export const coHosts = (db: Database, { id, uid }: Spoken): CoHost[] =>
 const tokenOf = (secret: string, values: readonly (string | number)[]): string =>
   createHmac('sha256', secret).update(values.join()).digest('hex');
 
-/** Lets a user into the channel, for five minutes and until he is removed. */
+/** Lets a user into the channel, for five minutes and until he is removed. Who doesn't come by then has no place there. */
 export function acceptSpeaker({ db }: Told, course: Spoken, uid: number, now: number): RtcJoinToken {
   const others = db.count(
-    `SELECT COUNT(*) FROM live_speakers WHERE course_id = ? AND state <> 'applied' AND uid NOT IN (?, ?)`,
+    `SELECT COUNT(*) FROM live_speakers WHERE course_id = ? AND uid NOT IN (?, ?)
+       AND (state IN ('speaking', 'lost') OR state = 'accepted' AND accepted_at >= ?)`,
     course.id,
     course.uid,
     uid,
+    now - tokenLasts,
   );
   if (others >= mostSpeakers && uid !== course.uid) {
     throw new Refusal(['连麦人数已满', '連麥人數已滿', 'There are five speakers already']);

@@ -2,6 +2,7 @@ import { io } from 'socket.io-client';
 import { beforeEach, expect, test } from 'vitest';
 import { doWhatIsDue } from '../due.ts';
 import { testServer, testWorld } from '../test-world.ts';
+import { visitRooms } from './simulated.ts';
 
 let world: ReturnType<typeof testWorld>;
 const [guest, reader, other] = [0, 1001, 1003];
@@ -105,6 +106,26 @@ test('who is muted is told until when, and in a muted room only the teacher writ
   expect([(await room(reader)).ban_msg, (await room(teacher)).ban_msg]).toEqual([1, 0]);
   await expect(send(reader, { content: '你好' })).rejects.toThrow('全员禁言');
   await send(teacher, { content: '你好' });
+});
+
+test('the people of the demo are silent, too, while only the teacher may write, and when he has muted them', () => {
+  const { db } = world;
+  db.insert('live_visitors', { connection: 'reader', rid, uid: reader });
+  const heard = () => {
+    db.run('DELETE FROM live_messages');
+    for (let moment = 0; moment < 200; moment++) {
+      world.clock.now += 1;
+      visitRooms(world.world);
+    }
+    return new Set(
+      db.all<{ uid: number }>('SELECT uid FROM live_messages WHERE uid <> ?', teacher).map(({ uid }) => uid),
+    );
+  };
+  const [loud] = heard();
+  db.insert('live_mutes', { rid, uid: loud ?? 0, end_at: null });
+  expect(heard()).not.toContain(loud);
+  db.run('UPDATE live_rooms SET is_muted = 1 WHERE rid = ?', rid);
+  expect(heard()).toEqual(new Set());
 });
 
 test('a gift is paid once by its own price, and both rankings count it', async () => {

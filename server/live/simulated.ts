@@ -5,6 +5,7 @@ import { give } from './gift.ts';
 import { gifts } from './gifts.ts';
 import { giveHearts } from './hearts.ts';
 import { messageOf } from './message.ts';
+import { isSilenced } from './mutes.ts';
 import { nextAnswer, nextRemark } from './talk/talk.ts';
 
 /** So many people of the demo are in a room at most, and about as many are there when a course runs. */
@@ -71,6 +72,7 @@ function comeOrGo(world: World, rid: number): void {
 function say(world: World, rid: number, uid: number): void {
   const { db, now } = world;
   const answer = isPlayed(db, rid) ? nextAnswer(db, rid, now()) : undefined;
+  if (!answer && isSilenced(db, rid, uid, now())) return;
   const said = answer ?? { rid, uid, msg: nextRemark(db, rid, now()), sent_at: now() };
   const id = db.insert('live_messages', said);
   tellRoomOf(world, rid, said.uid, { action: 'live-new-message', ...messageOf(db, id) });

@@ -83,6 +83,11 @@ it('has room for five speakers beside the teacher', () => {
   accept(course.uid);
   accept(people[0]?.uid ?? 0);
   expect(() => accept(people[5]?.uid ?? 0)).toThrow('连麦人数已满');
+  takeMicrophone(world.db, course, people[1]?.uid ?? 0, 'line');
+  // Four have closed the app with their invitation.
+  world.clock.now += 301;
+  for (const { uid } of world.db.all<{ uid: number }>('SELECT uid FROM users WHERE uid > 1500 LIMIT 4')) accept(uid);
+  expect(() => accept(people[5]?.uid ?? 0)).toThrow('连麦人数已满');
 });
 
 it('goes on when somebody says nonsense on the way into a channel', async () => {

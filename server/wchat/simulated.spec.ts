@@ -37,5 +37,9 @@ it('answers for an institution what its customer asks, and for friends as friend
     return db.get<{ content: string }>('SELECT content FROM chat_messages ORDER BY id DESC LIMIT 1')?.content;
   };
   expect(await said({ institution_id: 2 })).toContain('本人名下的银行卡');
-  expect(await said({ friend_uid: friend })).not.toContain('银行卡');
+  const answered = await said({ friend_uid: friend });
+  expect(answered).not.toMatch('银行卡|出金');
+  // No friend any more by the time that he has thought of an answer.
+  db.run('CREATE TRIGGER apart AFTER INSERT ON chat_messages BEGIN DELETE FROM friends; END');
+  expect(await said({ friend_uid: friend })).toContain('出金');
 });

@@ -1,8 +1,10 @@
 import type { World } from '../base/call.ts';
 import { plainText } from '../base/texts.ts';
 import { pick } from '../files/drawings/random.ts';
+import { banOf } from './bans.ts';
 import { serviceAnswer } from './customer-service.ts';
 import { answerRequest } from './friend-requests.ts';
+import { ownChat } from './members.ts';
 import { sendMessage } from './messages.ts';
 
 const thinks = { briefly: 3, atMost: 600 };
@@ -54,6 +56,8 @@ export function chatBack(world: World): void {
   );
   if (!waiting) return;
   const { chat_id: chat, uid: from, customer, content, keepsAccounts } = waiting;
+  // Muted by now, blocked, or no friend any more.
+  if (banOf({ db, now: now(), timeZone: 'Asia/Shanghai' }, ownChat({ db }, chat, from), from)) return;
   const isService = customer !== null && from !== customer;
   const answer = isService
     ? serviceAnswer(plainText('2', content), !!keepsAccounts)
