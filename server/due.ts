@@ -1,5 +1,6 @@
 import { sendParcels } from './achievement/parcels.ts';
 import type { World } from './base/call.ts';
+import { tellAppeared } from './base/notices.ts';
 import { closeReached } from './base/trading/trade.ts';
 import { settleContests } from './cms/contests/awards.ts';
 import { endBounties } from './community/bounties.ts';
@@ -27,6 +28,7 @@ const steps: Step[] = [
   returnUnanswered,
   renewMemberships,
   dropPublishedDrafts,
+  tellAppeared,
   tellFigures,
   planSessions,
   cancelCourses,

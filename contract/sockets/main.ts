@@ -1,5 +1,6 @@
 import type { ContestOrder } from '../cms/plan_join.ts';
 import type { Notice } from '../common/general.ts';
+import type { MessageModule } from '../common/message.ts';
 import type { Flag } from '../define.ts';
 import type { Person } from '../members/person.ts';
 import type { SentMessage } from '../wchat/wmsg.ts';
@@ -31,6 +32,11 @@ export interface MainActions {
   /** Somebody has done something to the reader, perhaps in a circle. */
   'community-notice': { group_id: string };
   community_comment: { extras: LiveComment[] };
+  /**
+   * The phone of this installation has marked notices as read: one of them (`target_id`), one list (`type`), or all of the
+   * module.
+   */
+  'notices-read': { module: MessageModule; target_id: string; type: '' | '1' | '2' | '3'; install_id: string };
   /** `code` is the contest that the card of a contest opens. */
   notification: { code?: string; data: Notice[] };
   'proposal-trade-orders': { data: ContestOrder[] };

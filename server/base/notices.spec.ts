@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { doWhatIsDue } from '../due.ts';
 import { testTime, testWorld } from '../test-world.ts';
 import { notify } from './notices.ts';
 
@@ -66,6 +67,11 @@ test('the notice of a scheduled post comes with the post, or not at all', async 
   }
   await world.ask(author, 'community/article/delete_article', { aid: gone });
   expect(await unread(reader)).toBe('0');
+  const told = () => world.said.filter(({ action, to }) => action === 'community-notice' && to === reader).length;
+  doWhatIsDue(world.world);
+  expect(told()).toBe(0);
   world.clock.now += 60;
   expect(await unread(reader)).toBe('1');
+  for (let again = 0; again < 2; again++) doWhatIsDue(world.world);
+  expect(told()).toBe(1);
 });

@@ -50,9 +50,22 @@ export function notify({ db, now, sockets }: Teller, notice: NewNotice): void {
   if (type === 'attention_me')
     db.run('DELETE FROM notices WHERE uid = ? AND type = ? AND from_uid = ?', to, type, from);
   const { to: uid, from: from_uid, ...rest } = notice;
-  db.insert('notices', { ...rest, uid, from_uid, sent_at });
-  // His phones show what it is about anew.
-  if (sent_at <= now) sockets?.send(to, { action: 'community-notice', group_id: String(rest.group_id ?? '') });
+  const isThere = sent_at <= now;
+  db.insert('notices', { ...rest, uid, from_uid, sent_at, is_told: isThere ? 1 : 0 });
+  if (isThere && sockets) tellPhones(sockets, to, rest.group_id);
+}
+
+/** They show what it is about anew. */
+const tellPhones = (sockets: Call['sockets'], uid: number, groupId: number | null = null) =>
+  sockets.send(uid, { action: 'community-notice', group_id: String(groupId ?? '') });
+
+/** Tells of the notices that have come with their posts. */
+export function tellAppeared({ db, now, sockets }: Required<Teller>): void {
+  const appeared = db.all<{ uid: number; group_id: number | null }>(
+    'UPDATE notices SET is_told = 1 WHERE is_told = 0 AND sent_at <= ? RETURNING uid, group_id',
+    now,
+  );
+  for (const { uid, group_id } of appeared) tellPhones(sockets, uid, group_id);
 }
 
 /** From when on this user sees the post: now, or when it is published. */

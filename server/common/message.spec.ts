@@ -68,6 +68,12 @@ test('counts and lists agree, and fall with each mark', async () => {
   expect(await sizes()).toEqual([0, 0, 0, 0, 0, 0]);
 });
 
+test('the other phones of a reader hear what he has read on one', async () => {
+  await mark(reader, { module: 'community_message', type: '2' });
+  const read = { module: 'community_message', target_id: '', type: '2', install_id: `phone of ${reader}` };
+  expect(world.said).toEqual([{ action: 'notices-read', to: reader, ...read }]);
+});
+
 test('announcements are new to who was here before them, and to nobody without an account', async () => {
   const messages = (uid: number) => world.ask(uid, 'common/message/system_message', { pageSize });
   expect(unreadIn(await messages(0))).toBe(0);

@@ -45,7 +45,10 @@ export const messageHandlers: HandlersOf<typeof message> = {
   },
 
   'common/message/set_read': ({ module, target_id, type }, call) => {
-    mark[module](call, call.user(), target_id, type);
+    const uid = call.user();
+    mark[module](call, uid, target_id, type);
+    const { installId: install_id } = call;
+    call.sockets.send(uid, { action: 'notices-read', module, target_id: String(target_id || ''), type, install_id });
     return null;
   },
 };

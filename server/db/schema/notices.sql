@@ -23,9 +23,12 @@ CREATE TABLE notices (
   end_at INTEGER,
   read INTEGER NOT NULL DEFAULT 0,
   -- In the future when it tells of a scheduled post; until then it isn't there.
-  sent_at INTEGER NOT NULL
+  sent_at INTEGER NOT NULL,
+  -- 0: the phones of its reader hear of it then.
+  is_told INTEGER NOT NULL DEFAULT 1
 );
 CREATE INDEX notices_of_user ON notices (uid, read);
+CREATE INDEX notices_to_tell ON notices (sent_at) WHERE is_told = 0;
 
 -- Announcements of the house, one record for everybody, and who has read them.
 CREATE TABLE system_messages (
