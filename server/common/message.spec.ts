@@ -119,7 +119,8 @@ test('the demo accounts have a notice of each kind and of each measure, with som
   expect(new Set(rows.map(({ type }) => type))).toEqual(new Set(Object.values(kindsIn).flat()));
   expect(found('administrator_ban_me')).toEqual(new Set(Object.values(memberMeasures)));
   expect(found('8')).toEqual(new Set(Object.values(circleEvents)));
-  for (const row of rows.filter(({ type }) => type === '8' || type === 'group_join_create')) {
+  const told = ['8', 'group_join_create', 'administrator_ban_me'];
+  for (const row of rows.filter(({ type }) => told.includes(type))) {
     expect(row.content && row.group_name, row.type + row.audit_type).toBeTruthy();
   }
 });

@@ -1,4 +1,10 @@
-import { type CircleEvent, type CommunityMessageType, circleEvents } from '../../../contract/common/message.ts';
+import {
+  type CircleEvent,
+  type CommunityMessageType,
+  circleEvents,
+  type MemberMeasure,
+  memberMeasures,
+} from '../../../contract/common/message.ts';
 import type { Call } from '../../base/call.ts';
 import { type Message, textIn } from '../../base/refusal.ts';
 
@@ -52,6 +58,28 @@ const events: Record<CircleEvent, Message> = {
   [circleEvents.full]: ['已满员，有申请在等待', '已滿員，有申請在等待', 'is full, and someone is waiting to join'],
 };
 
+const mutedFor = (...[simplified, traditional, english]: Message): Message => [
+  `将你禁言 ${simplified}`,
+  `將你禁言 ${traditional}`,
+  `has muted you for ${english}`,
+];
+
+const measures: Record<MemberMeasure, Message> = {
+  [memberMeasures.removed]: ['将你移出', '將你移出', 'has removed you'],
+  [memberMeasures.muted_half_an_hour]: mutedFor('半小时', '半小時', 'half an hour'),
+  [memberMeasures.muted_1_hour]: mutedFor('1 小时', '1 小時', 'an hour'),
+  [memberMeasures.muted_3_hours]: mutedFor('3 小时', '3 小時', '3 hours'),
+  [memberMeasures.muted_6_hours]: mutedFor('6 小时', '6 小時', '6 hours'),
+  [memberMeasures.muted_12_hours]: mutedFor('12 小时', '12 小時', '12 hours'),
+  [memberMeasures.muted_1_day]: mutedFor('1 天', '1 天', 'a day'),
+  [memberMeasures.muted_3_days]: mutedFor('3 天', '3 天', '3 days'),
+  [memberMeasures.muted_5_days]: mutedFor('5 天', '5 天', '5 days'),
+  [memberMeasures.muted_1_week]: mutedFor('1 周', '1 週', 'a week'),
+  [memberMeasures.muted_2_weeks]: mutedFor('2 周', '2 週', '2 weeks'),
+  [memberMeasures.muted_3_weeks]: mutedFor('3 周', '3 週', '3 weeks'),
+  [memberMeasures.muted_1_month]: mutedFor('1 个月', '1 個月', 'a month'),
+};
+
 const locales: Record<Call['language'], string> = { zh_CN: 'zh-CN', zh_TW: 'zh-TW', en_US: 'en-GB' };
 
 const created: Message = [
@@ -66,6 +94,7 @@ export function sentenceOf(
   notice: { type: CommunityMessageType; audit_type: string; end_at: number | null },
 ): string {
   if (notice.type === 'group_join_create') return textIn(language, created);
+  if (notice.type === 'administrator_ban_me') return textIn(language, measures[notice.audit_type as MemberMeasure]);
   if (notice.type !== '8') return '';
   const sentence = textIn(language, events[notice.audit_type as CircleEvent]);
   if (notice.end_at === null) return sentence;

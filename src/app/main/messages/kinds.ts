@@ -90,11 +90,7 @@ export const kinds: Partial<Record<NoticeKind, Kind>> = {
   },
   group_join_create: { opens: 'members' },
   withdrawal_success: { label: 'ucenter.label.withdrawal_success', opens: 'circle' },
-  administrator_ban_me: {
-    label: 'ucenter.label.administrator_ban_me',
-    begins: 'measure',
-    opensInList: 'circle',
-  },
+  administrator_ban_me: { begins: 'measure', opensInList: 'circle' },
   '8': { begins: 'measure', opensInList: 'circle' },
 
   community_article: { opens: 'post', like: 'community_reply' },
