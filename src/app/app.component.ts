@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { TranslatePipe } from '@ngx-translate/core';
 import { SideMenuComponent } from './components/common/side-menu/side-menu.component';
 import { OverlaysComponent } from './components/overlays/overlays.component';
 import { EventService } from './service/event.service';
@@ -17,7 +18,7 @@ import { stored } from './utils/stored';
  */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonMenu, IonRouterOutlet, OverlaysComponent, SideMenuComponent],
+  imports: [IonApp, IonMenu, IonRouterOutlet, OverlaysComponent, SideMenuComponent, TranslatePipe],
   templateUrl: './app.component.html',
 })
 export class AppComponent {
