@@ -207,6 +207,8 @@ const addRequest = {
   quote_module: optionalText,
   quote_target_id: optionalId,
   institution_share_id: optionalText,
+  /** The draft that it was taken up from, which may stand open on another phone, too. */
+  from_draft: optionalText,
   /** Always the same, and not read. */
   ext: z.object({ paid_reading: text, group: text, vote: text, order: text }).optional(),
 

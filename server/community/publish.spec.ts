@@ -185,6 +185,19 @@ test('an article that is refused keeps its draft, and gives way to the mended on
   expect([await isReadBy(reader, mended.id), await isThere()]).toEqual([true, false]);
 });
 
+test('a short post is published from its draft once, whichever phone has it open', async () => {
+  const draft = { type: '1', content: '今晚先看数据，再决定要不要减仓' } as const;
+  const { id: from_draft } = await world.ask(economist, 'community/draft/add_article_draft', draft);
+  const send = (content: string, request_id: string) => publish(economist, { content, from_draft, request_id });
+  const { id } = await send(draft.content, 'one');
+  expect((await send(draft.content, 'one')).id).toBe(id);
+  await expect(send(`${draft.content}。`, 'two')).rejects.toThrow('已经发布');
+  await expect(world.ask(economist, 'community/draft/get_article_draft', { id: from_draft })).rejects.toThrow();
+  // Whoever has written something else there means it.
+  expect((await send('周末去哪儿爬山？', 'three')).id).not.toBe(id);
+  expect(await isReadBy(reader, id)).toBe(true);
+});
+
 test.each([
   ['@唐小满 今晚全靠 @唐小满 和 @老街咖啡', '今晚全靠 @唐小满 和 @老街咖啡', ['唐小满'], ['唐小满', '老街咖啡']],
   ['全靠 @老街咖啡', '全靠 @老街咖啡', [], ['老街咖啡']],

@@ -34,6 +34,9 @@ export const publishHandlers = {
       change: (known) => publish(call, post, known),
       isThere: (known) => standsThere(call.db, 'posts', known, post.draft_id ? undefined : post.content),
     });
+    const draft = draftOf(post);
+    if (draft) notePublished(call, draft, id);
+    dropPublishedDrafts(call);
     if (isNew) {
       tell(call, id);
       did(call, 'publish', id);
@@ -45,6 +48,9 @@ export const publishHandlers = {
   },
 } satisfies Partial<HandlersOf<typeof article>>;
 
+/** What it was written in. */
+const draftOf = ({ draft_id, from_draft }: NewPost) => draft_id || from_draft;
+
 /** Gives the post's id. One that is `known` was published by the same request before, and takes over what has changed. */
 function publish(call: Call, post: NewPost, known?: number): number {
   const { db, now } = call;
@@ -52,7 +58,7 @@ function publish(call: Call, post: NewPost, known?: number): number {
   const type = post.draft_id ? '2' : '1';
   refuseUnfinished(type, post);
   refuseFlood(call, post, known);
-  if (type === '2' && !known) takeFormerBack(call, post.draft_id);
+  if (!known) takeFormerBack(call, post);
   const isPrivate = post.private === 'only_me';
   const review = isPrivate
     ? { published_at: now, review_end_at: null }
@@ -70,12 +76,10 @@ function publish(call: Call, post: NewPost, known?: number): number {
   keepGuess(db, id);
   mention(db, 'community_article', id, text);
   showOrder(call, id, post.show_off_order);
-  if (type === '2') notePublished(call, post.draft_id, id);
-  dropPublishedDrafts(call);
   return id;
 }
 
-/** What an article was written in stays until others can read it: a refused one is mended there. */
+/** What a post was written in stays until others can read it: a refused one is mended there. */
 export function dropPublishedDrafts({ db, now }: Pick<Call, 'db' | 'now'>): void {
   db.run(
     `DELETE FROM drafts WHERE EXISTS (
@@ -173,21 +177,27 @@ function refuseUnfitVote(post: NewPost): void {
 
 /**
  * The answer to the first time got lost, or came to another phone: with changed words it would stand there twice. One
- * that nobody else has seen yet gives way.
+ * that nobody else has seen yet gives way. Whoever has written another short post over the first one means that.
  */
-function takeFormerBack(call: Call, draftId: string): void {
+function takeFormerBack(call: Call, post: NewPost): void {
   const { db, now, viewer = 0 } = call;
   const former = db.get<{ id: number; published_at: number }>(
     `SELECT p.id, published_at FROM creations c JOIN posts p ON p.id = c.id
      WHERE c.uid = ? AND kind = 'article' AND request_id = ? AND deleted_at IS NULL`,
     viewer,
-    draftId,
+    draftOf(post),
   );
-  if (!former) return;
+  if (!former || !standsThere(db, 'posts', former.id, post.draft_id ? undefined : post.content)) return;
   if (former.published_at > now) {
     removePost(call, former.id);
     return;
   }
+  if (!post.draft_id)
+    throw new Refusal([
+      '这条帖子已经发布了。想改动的话，先删除已发布的那条',
+      '這則貼文已經發布了。想改動的話，先刪除已發布的那則',
+      'This post is already published. To change it, delete the published one first',
+    ]);
   throw new Refusal([
     '这篇专栏已经发布了。想改动的话，先删除已发布的那篇',
     '這篇專欄已經發布了。想改動的話，先刪除已發布的那篇',
