@@ -1,4 +1,4 @@
-import { type Flag, id, operation, optionalId, optionalText, requestId, text, textUpTo } from '../define.ts';
+import { type Flag, id, operation, optionalId, requestId, text, textUpTo } from '../define.ts';
 
 /** Where parcels go. */
 export interface ShippingAddress {
@@ -21,20 +21,20 @@ export interface ShippingAddress {
 
 export const address = {
   'members/address/get_address': operation<ShippingAddress[]>()({}),
-  /** A new one, or with `id` the changed one; gives it as it's kept. */
+  /** A new one, or with `id` what has changed of a known one; gives it as it's kept. */
   'members/address/save_address': operation<ShippingAddress>()({
     id: optionalId,
-    consignee: textUpTo(60),
-    area_code: text,
-    phone: text,
-    region: textUpTo(60),
-    province: optionalText,
-    city: optionalText,
-    district: optionalText,
-    address: textUpTo(200),
-    zip: optionalText,
-    is_default: optionalText,
-    is_ez_way: optionalText,
+    consignee: textUpTo(60).optional(),
+    area_code: text.optional(),
+    phone: text.optional(),
+    region: textUpTo(60).optional(),
+    province: text.optional(),
+    city: text.optional(),
+    district: text.optional(),
+    address: textUpTo(200).optional(),
+    zip: text.optional(),
+    is_default: text.optional(),
+    is_ez_way: text.optional(),
     request_id: requestId,
   }),
   'members/address/del_user_address': operation<null>()({ id }),

@@ -5,6 +5,7 @@ import { once } from '../base/once.ts';
 import { type Message, Refusal } from '../base/refusal.ts';
 
 type Asked = Omit<z.output<(typeof address)['members/address/save_address']['body']>, 'request_id'>;
+type Whole = Omit<ShippingAddress, 'id'>;
 
 const areas = ['+86', '+852', '+853', '+886'];
 const most = 50;
@@ -14,8 +15,10 @@ export const addressHandlers: HandlersOf<typeof address> = {
 
   'members/address/save_address': ({ request_id, ...asked }, call) => {
     const typed = Object.fromEntries(
-      Object.entries(asked).map(([member, value]) => [member, typeof value === 'string' ? value.trim() : value]),
-    ) as Asked;
+      Object.entries(asked)
+        .filter(([, value]) => value !== undefined)
+        .map(([member, value]) => [member, typeof value === 'string' ? value.trim() : value]),
+    ) as unknown as Asked;
     const make = () => save(call, typed);
     const isThere = (id: number) => addressesOf(call).some((one) => one.id === String(id));
     const id = typed.id ? make() : once(call, 'address', request_id, make, { terms: typed, isThere }).id;
@@ -39,7 +42,7 @@ function refuseIf(isUnfit: boolean, texts: Message): void {
   if (isUnfit) throw new Refusal(texts);
 }
 
-function refuseIncomplete({ consignee, area_code, phone, address, province, city, district, is_ez_way }: Asked): void {
+function refuseIncomplete({ consignee, area_code, phone, address, province, city, district, is_ez_way }: Whole): void {
   const isMainland = area_code === '+86';
   const isPhone = isMainland ? /^1\d{10}$/ : /^\d{5,15}$/;
   refuseIf(!consignee, ['请输入收货人姓名', '請輸入收貨人姓名', "Enter the recipient's name"]);
@@ -58,17 +61,34 @@ function refuseIncomplete({ consignee, area_code, phone, address, province, city
   ]);
 }
 
+const nothing: Whole = {
+  consignee: '',
+  area_code: '',
+  phone: '',
+  region: '',
+  province: '',
+  city: '',
+  district: '',
+  address: '',
+  zip: '',
+  is_default: '0',
+  is_ez_way: '0',
+};
+
 /** There is one default address at most. Gives the id of the address. */
 function save(call: Call, { id, ...asked }: Asked): number {
   const { db } = call;
   const uid = call.user();
-  refuseIncomplete(asked as Asked);
-  const isMainland = asked.area_code === '+86';
+  const known = addressesOf(call).find((one) => one.id === String(id));
+  refuseIf(!!id && !known, ['地址不存在', '地址不存在', "This address doesn't exist"]);
+  const whole = { ...(known ?? nothing), ...asked } as Whole;
+  refuseIncomplete(whole);
+  const isMainland = whole.area_code === '+86';
   const row = {
-    ...asked,
+    ...whole,
     ...(!isMainland && { province: '', city: '', district: '' }),
-    is_default: asked.is_default === '1' ? '1' : '0',
-    is_ez_way: asked.is_ez_way === '1' ? '1' : '0',
+    is_default: whole.is_default === '1' ? '1' : '0',
+    is_ez_way: whole.is_ez_way === '1' ? '1' : '0',
   };
   return db.transaction(() => {
     if (row.is_default === '1') db.run(`UPDATE addresses SET is_default = '0' WHERE uid = ?`, uid);
@@ -81,8 +101,6 @@ function save(call: Call, { id, ...asked }: Asked): number {
       ]);
       return db.insert('addresses', { ...row, uid });
     }
-    const isOwn = db.count('SELECT COUNT(*) FROM addresses WHERE id = ? AND uid = ?', id, uid);
-    refuseIf(!isOwn, ['地址不存在', '地址不存在', "This address doesn't exist"]);
     db.update('addresses', id, row);
     return id;
   });

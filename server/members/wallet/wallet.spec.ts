@@ -131,6 +131,11 @@ test('there is one default address, and what is typed after a lost answer is ano
   await expect(world.ask(newcomer, 'members/address/save_address', { ...form, id: first.id })).rejects.toThrow(
     '不存在',
   );
+  // What another phone has corrected meanwhile stays.
+  const change = (what: object) => world.ask(reader, 'members/address/save_address', { id: second.id, ...what });
+  await change({ phone: '69876543' });
+  expect(await change({ zip: '999077' })).toMatchObject({ phone: '69876543', zip: '999077', is_default: '1' });
+  await expect(change({ consignee: ' ' })).rejects.toThrow('姓名');
   for (const [change, reason] of [
     [{ area_code: '+86', phone: '13800138001' }, '省市区'],
     [{ area_code: '+886' }, 'EZ WAY'],
