@@ -32,11 +32,8 @@ export interface MainActions {
   /** Somebody has done something to the reader, perhaps in a circle. */
   'community-notice': { group_id: string };
   community_comment: { extras: LiveComment[] };
-  /**
-   * The phone of this installation has marked notices as read: one of them (`target_id`), one list (`type`), or all of the
-   * module.
-   */
-  'notices-read': { module: MessageModule; target_id: string; type: '' | '1' | '2' | '3'; install_id: string };
+  /** The reader has seen these notices, perhaps on another phone. */
+  'notices-read': { module: MessageModule; ids: string[] };
   /** `code` is the contest that the card of a contest opens. */
   notification: { code?: string; data: Notice[] };
   'proposal-trade-orders': { data: ContestOrder[] };

@@ -69,9 +69,21 @@ test('counts and lists agree, and fall with each mark', async () => {
 });
 
 test('the other phones of a reader hear what he has read on one', async () => {
-  await mark(reader, { module: 'community_message', type: '2' });
-  const read = { module: 'community_message', target_id: '', type: '2', install_id: `phone of ${reader}` };
-  expect(world.said).toEqual([{ action: 'notices-read', to: reader, ...read }]);
+  const heard = async (body: BodyOf<'common/message/set_read'>) => {
+    world.said.length = 0;
+    await mark(reader, body);
+    return world.said.map(({ action, to, module, ids }) => ({ action, to, module, ids }));
+  };
+  const fresh = (rows: { id: string; read: string }[]) => rows.filter(({ read }) => read === '0').map(({ id }) => id);
+  const comments = fresh(await notices(reader, '2'));
+  const [target_id = ''] = comments;
+  const told = { action: 'notices-read', to: reader, module: 'community_message' };
+  expect(await heard({ module: 'community_message', target_id })).toEqual([{ ...told, ids: [target_id] }]);
+  const [rest] = await heard({ module: 'community_message', type: '2' });
+  expect((rest?.ids as string[]).toSorted()).toEqual(comments.slice(1).toSorted());
+  expect(await heard({ module: 'community_message', type: '2' })).toEqual([]);
+  for (const module of ['system_message', 'trade_message'] as const)
+    expect(await heard({ module })).toMatchObject([{ ...told, module }]);
 });
 
 test('announcements are new to who was here before them, and to nobody without an account', async () => {

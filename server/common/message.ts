@@ -10,7 +10,10 @@ import { markTradeMessages, tradeMessagePage, unreadTradeMessages } from './mess
 export const unreadChats = (db: Database, uid: number): number =>
   db.count('SELECT COUNT(*) FROM chat_members WHERE uid = ? AND unread > 0 AND silent = 0', uid);
 
-const mark: Record<MessageModule, (call: Call, uid: number, target: number, list: '' | '1' | '2' | '3') => void> = {
+type List = '' | '1' | '2' | '3';
+
+/** Marks one, those of a list, or all, and gives those that were new. */
+const mark: Record<MessageModule, (call: Call, uid: number, target: number, list: List) => { id: number }[]> = {
   system_message: markSystemMessages,
   community_message: markNotices,
   trade_message: markTradeMessages,
@@ -46,9 +49,8 @@ export const messageHandlers: HandlersOf<typeof message> = {
 
   'common/message/set_read': ({ module, target_id, type }, call) => {
     const uid = call.user();
-    mark[module](call, uid, target_id, type);
-    const { installId: install_id } = call;
-    call.sockets.send(uid, { action: 'notices-read', module, target_id: String(target_id || ''), type, install_id });
+    const ids = mark[module](call, uid, target_id, type).map(({ id }) => String(id));
+    if (ids.length) call.sockets.send(uid, { action: 'notices-read', module, ids });
     return null;
   },
 };

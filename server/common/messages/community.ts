@@ -49,9 +49,10 @@ export const unreadNotices = ({ db, now }: Call, uid: number, list?: keyof typeo
   );
 
 /** Marks one notice of the user, those of one list, or all. */
-export function markNotices({ db, now }: Call, uid: number, target: number, list: keyof typeof kindsIn): void {
-  db.run(
-    `UPDATE notices AS n SET read = 1 WHERE uid = ?1 AND sent_at <= ?2 AND (?4 = 0 OR id = ?4) AND (?3 IS NULL OR ${amongKinds})`,
+export function markNotices({ db, now }: Call, uid: number, target: number, list: keyof typeof kindsIn) {
+  return db.all<{ id: number }>(
+    `UPDATE notices AS n SET read = 1 WHERE uid = ?1 AND read = 0 AND sent_at <= ?2 AND (?4 = 0 OR id = ?4)
+       AND (?3 IS NULL OR ${amongKinds}) RETURNING id`,
     uid,
     now,
     list ? JSON.stringify(kindsIn[list]) : null,

@@ -11,10 +11,10 @@ export const unreadSystemMessages = ({ db, now }: Call, uid: number): number =>
   db.count(`SELECT COUNT(*) FROM system_messages m WHERE published_at <= ?2 AND ${isUnread}`, uid, now);
 
 /** Marks one of them, or all, as read by the user. */
-export function markSystemMessages({ db, now }: Call, uid: number, target: number): void {
-  db.run(
+export function markSystemMessages({ db, now }: Call, uid: number, target: number) {
+  return db.all<{ id: number }>(
     `INSERT OR IGNORE INTO system_readings (message_id, uid)
-     SELECT id, ?1 FROM system_messages WHERE published_at <= ?2 AND (?3 = 0 OR id = ?3)`,
+     SELECT id, ?1 FROM system_messages WHERE published_at <= ?2 AND (?3 = 0 OR id = ?3) RETURNING message_id AS id`,
     uid,
     now,
     target,

@@ -7,9 +7,9 @@ export const unreadTradeMessages = ({ db, now }: Call, uid: number): number =>
   db.count('SELECT COUNT(*) FROM trade_notices WHERE uid = ? AND read = 0 AND sent_at <= ?', uid, now);
 
 /** Marks one of the user's, or all. */
-export const markTradeMessages = ({ db, now }: Call, uid: number, target: number): void =>
-  void db.run(
-    'UPDATE trade_notices SET read = 1 WHERE uid = ?1 AND sent_at <= ?2 AND (?3 = 0 OR id = ?3)',
+export const markTradeMessages = ({ db, now }: Call, uid: number, target: number) =>
+  db.all<{ id: number }>(
+    'UPDATE trade_notices SET read = 1 WHERE uid = ?1 AND read = 0 AND sent_at <= ?2 AND (?3 = 0 OR id = ?3) RETURNING id',
     uid,
     now,
     target,

@@ -1,6 +1,7 @@
 import { effect, inject, untracked } from '@angular/core';
 import { EventService } from '../service/event.service';
 import { HttpService } from '../service/http.service';
+import { MainSocket } from '../service/main-socket';
 import { whenNoticed } from '../service/new-notices';
 import { SignInService } from '../service/sign-in.service';
 import { UcenterService } from '../service/ucenter.service';
@@ -37,6 +38,8 @@ export function keepFiguresFresh(): void {
   whenNewDay(() => signIn.initSignInData());
   whenStoredElsewhere('sign_in_info', () => signIn.initSignInData());
   whenNoticed(() => unread.getUnreadMsg());
+  // Perhaps on another phone.
+  listen(inject(MainSocket).heard('notices-read'), () => unread.getUnreadMsg());
   listen(events.getSignIn(), ({ code, data }) => {
     if (code === '0' && data) signIn.take(data);
   });

@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { UserInfo } from '../../../../contract/members/userinfo';
+import type { MainMessage } from '../../../../contract/sockets/main';
 import { EventService } from '../../service/event.service';
 import { HttpService } from '../../service/http.service';
+import { MainSocket } from '../../service/main-socket';
 import { Unread } from '../../service/unread';
 import { storage } from '../../utils/storage';
 import { ReadMarks } from './read-marks';
@@ -12,6 +14,8 @@ let answers: Record<string, Subject<unknown>[]>;
 let events: EventService;
 let marks: ReadMarks;
 let unread: Unread;
+/** What the server says that the reader has seen. */
+let read: Subject<MainMessage<'notices-read'>>;
 
 /** Answers the oldest question of this kind that waits. */
 async function answer(action: string, data: object | null, errcode = '0'): Promise<void> {
@@ -31,7 +35,13 @@ beforeEach(async () => {
     (answers[route.split('/').at(-1) ?? ''] ??= []).push(waiting);
     return waiting;
   };
-  TestBed.configureTestingModule({ providers: [{ provide: HttpService, useValue: { post } }] });
+  read = new Subject();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpService, useValue: { post } },
+      { provide: MainSocket, useValue: { heard: () => read } },
+    ],
+  });
   [events, marks, unread] = [TestBed.inject(EventService), TestBed.inject(ReadMarks), TestBed.inject(Unread)];
   unread.getUnreadMsg();
   await counts('1', '5');
@@ -54,6 +64,11 @@ it('marks a notice of one store once, and counts down there until the server has
   expect(unread.counts().system_message).toBe(0);
   await counts('0', '4');
   expect([unread.counts().community_message, events.unreadMsg]).toEqual([4, 9]);
+});
+
+it('takes over what was read on another phone', () => {
+  read.next({ action: 'notices-read', module: 'trade_message', ids: ['16', '17'] });
+  expect([marks.isUnread('trade_message', notice), marks.isUnread('system_message', notice)]).toEqual([false, true]);
 });
 
 it('leaves a notice unread whose mark has failed, and forgets all marks with their owner', async () => {

@@ -4,7 +4,9 @@ import type { BodyOf } from '../../../../contract';
 import type { MessageModule } from '../../../../contract/common/message';
 import type { Flag } from '../../../../contract/define';
 import { HttpService, ofThisSession } from '../../service/http.service';
+import { MainSocket } from '../../service/main-socket';
 import { Unread } from '../../service/unread';
+import { listening } from '../../utils/listening';
 import { whenOwnerChanges } from './owner';
 
 interface Marked {
@@ -27,6 +29,7 @@ export class ReadMarks {
 
   constructor() {
     whenOwnerChanges(() => this.readMsg.set(new Set()));
+    listening()(inject(MainSocket).heard('notices-read'), ({ module, ids }) => this.note(module, ids));
   }
 
   isUnread(module: MessageModule, { id, read }: Marked): boolean {
@@ -53,8 +56,15 @@ export class ReadMarks {
   }
 
   private take(module: MessageModule, read: readonly Marked[], count?: number): void {
-    this.readMsg.update((known) => new Set([...known, ...read.map(({ id }) => nameOf(module, id))]));
+    this.note(
+      module,
+      read.map(({ id }) => id),
+    );
     this.unread.lower(module, count);
+  }
+
+  private note(module: MessageModule, ids: readonly string[]): void {
+    this.readMsg.update((known) => new Set([...known, ...ids.map((id) => nameOf(module, id))]));
   }
 
   private async send(body: BodyOf<'common/message/set_read'>): Promise<boolean> {
