@@ -17,7 +17,10 @@ beforeEach(() => {
   line = new QuestionLine((asked) => said.push(asked));
   line.connect();
 });
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 it('says one question at a time and hands each answer to who has asked', () => {
   ask('page 1');
@@ -37,6 +40,16 @@ it('fails after fifteen seconds, and the late answer belongs to nobody', () => {
   line.answer('rows of Monday');
   line.answer('rows of Tuesday');
   expect(heard).toEqual(['Monday: failed', 'Tuesday: rows of Tuesday']);
+});
+
+it('asks a server on the same machine also without a network, and soon says when there is none', () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  ask('here');
+  line.answer('found');
+  line.disconnect();
+  ask('far away');
+  vi.advanceTimersByTime(3000);
+  expect(heard).toEqual(['here: found', 'far away: failed']);
 });
 
 it('gives the answer for somebody who has left to nobody else', () => {

@@ -1,6 +1,7 @@
 import { Observable, type Subscriber } from 'rxjs';
 
-const patience = 15_000;
+/** Milliseconds. What a browser calls no network may still lead to a server on the same machine, which answers at once. */
+const patience = () => (navigator.onLine ? 15_000 : 3000);
 
 interface Question<Asked, Answer> {
   asked: Asked;
@@ -24,14 +25,10 @@ export class QuestionLine<Asked, Answer> {
 
   constructor(private readonly say: (asked: Asked) => void) {}
 
-  /** Fails when there is no answer after fifteen seconds, and at once without a network. */
+  /** Fails when there is no answer after fifteen seconds, and soon without a network. */
   ask(asked: Asked): Observable<Answer> {
     return new Observable<Answer>((asker) => {
-      if (!navigator.onLine) {
-        asker.error(new Error('offline'));
-        return undefined;
-      }
-      const timer = setTimeout(() => this.giveUp(question), patience);
+      const timer = setTimeout(() => this.giveUp(question), patience());
       const question: Question<Asked, Answer> = { asked, asker, isSaid: false, timer };
       this.questions.push(question);
       this.goOn();

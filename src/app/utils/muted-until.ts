@@ -21,7 +21,7 @@ export function mutedUntil(end: () => number, ask: () => void = () => undefined)
     const timer = setTimeout(
       () => {
         now.set(Date.now());
-        if (navigator.onLine) quietly(ask);
+        quietly(ask);
       },
       Math.min(until() * 1000 - Date.now(), asksEvery),
     );

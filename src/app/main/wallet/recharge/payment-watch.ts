@@ -32,7 +32,7 @@ export class PaymentWatch {
   private readonly asked = new Set<string>();
 
   constructor() {
-    const ask = () => !document.hidden && navigator.onLine && quietly(() => this.ask());
+    const ask = () => !document.hidden && quietly(() => this.ask());
     document.addEventListener('visibilitychange', ask);
     addEventListener('focus', ask);
     setInterval(ask, often);
