@@ -9,7 +9,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import type { ApiResponse } from '../contract/define.ts';
 import { openSession } from './members/sign-in/sessions.ts';
 import { type RunningServer, startServer } from './start.ts';
-import { testServer } from './test-world.ts';
+import { soon, testServer } from './test-world.ts';
 
 let server: RunningServer;
 beforeAll(async () => {
@@ -160,7 +160,7 @@ it('names its host in the addresses of files for a client that comes from elsewh
   const heard = new Promise((resolve) =>
     phone.on('d', (said) => JSON.stringify(said).includes('/vantorelle/') && resolve(said)),
   );
-  await vi.waitFor(() => expect(server.world.sockets.of('main').adapter.rooms.has('user 1001')).toBe(true));
+  await soon(() => expect(server.world.sockets.of('main').adapter.rooms.has('user 1001')).toBe(true));
   server.world.sockets.send(1001, { action: 'user_prize_tips', image: '/vantorelle/prizes/points.svg' } as never);
   expect(await heard).toMatchObject({ image: `${server.url}/vantorelle/prizes/points.svg` });
   phone.close();

@@ -1,4 +1,4 @@
-import { inject } from 'vitest';
+import { inject, vi } from 'vitest';
 import type { z } from 'zod';
 import { type Contract, contract, type DataOf, type ExtrasOf, type Route } from '../contract/index.ts';
 import type { MainMessage } from '../contract/sockets/main.ts';
@@ -18,6 +18,9 @@ export const testDatabase = (): Database => Database.ofImage(inject('planted'));
 /** A server of its own for tests that need one. */
 export const testServer = (options: { uploads?: string; client?: string } = {}): Promise<RunningServer> =>
   startServer({ port: 0, database: testDatabase(), clock: testTime, uploads: '', client: '', ...options });
+
+/** Waits until a check holds, also on a busy machine: for what comes over a socket, or is done a moment later. */
+export const soon = <Result>(check: () => Result): Promise<Result> => vi.waitFor(check, 15_000);
 
 /** A message of any socket, and to whom it went when it was for one user. */
 interface Said {

@@ -1,6 +1,6 @@
 import { io } from 'socket.io-client';
-import { expect, it, vi } from 'vitest';
-import { testServer } from '../test-world.ts';
+import { expect, it } from 'vitest';
+import { soon, testServer } from '../test-world.ts';
 import { publishFlash } from './news.ts';
 
 it('answers each question under its own name, with as many rows as are asked for', async () => {
@@ -33,11 +33,11 @@ it('tells important news to everybody in his own language', async () => {
     phone.emit('join_in', { secret_key: '', lang });
     return phone;
   });
-  await vi.waitFor(() => expect(server.world.sockets.of('main').adapter.rooms.get('all en_US')?.size).toBe(1));
-  await vi.waitFor(() => expect(server.world.sockets.of('main').adapter.rooms.get('all zh_CN')?.size).toBe(1));
+  await soon(() => expect(server.world.sockets.of('main').adapter.rooms.get('all en_US')?.size).toBe(1));
+  await soon(() => expect(server.world.sockets.of('main').adapter.rooms.get('all zh_CN')?.size).toBe(1));
   const rest = { type: '1', analysis: '', release_id: null, published_at: server.world.now() };
   publishFlash(server.world, { ...rest, importance: '3', title: '利率不变', title_en: 'Rates unchanged' });
-  await vi.waitFor(() => expect(heard.sort()).toEqual(['en_US Rates unchanged', 'zh_CN 利率不变']));
+  await soon(() => expect(heard.sort()).toEqual(['en_US Rates unchanged', 'zh_CN 利率不变']));
   for (const phone of phones) phone.close();
   await server.close();
 });
