@@ -1,4 +1,5 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
+import { setImmediate } from 'node:timers/promises';
 
 /** A place in the network, and the phone that asks from there. */
 type Sender = readonly [place: string, phone: string];
@@ -56,6 +57,16 @@ export function turnsOf(most: number): Turns {
       else running--;
     }
   };
+}
+
+/**
+ * For what is soon done and comes in thousands: one thing at a time, in its sender's name, and all else goes on in between.
+ *   const inTurn = oneByOne();
+ *   await inTurn([handshake.address, id], () => tellEverybody());
+ */
+export function oneByOne(): <Result>(named: Sender, work: () => Result | Promise<Result>) => Promise<Result> {
+  const inTurns = turnsOf(1);
+  return (named, work) => inNameOf(named, () => inTurns(() => setImmediate().then(work)));
 }
 
 /**

@@ -1,10 +1,9 @@
-import { setImmediate } from 'node:timers/promises';
 import type { Socket } from 'socket.io';
-import { inNameOf, turnsOf } from '../files/turns.ts';
+import { oneByOne } from '../files/turns.ts';
 
 /** Questions of one phone that wait. Our own asks the next one when it has its answer. */
 const mostWaiting = 50;
-const inTurns = turnsOf(1);
+const inTurn = oneByOne();
 
 /** The answers that a phone has yet to take. */
 type Line = { writeBuffer: unknown[] };
@@ -25,7 +24,7 @@ export function answering(socket: Socket): (answer: () => unknown) => Promise<un
   };
   const given = async (answer: () => unknown) => {
     await taken();
-    await inNameOf([handshake.address, id], () => inTurns(() => setImmediate().then(answer)));
+    await inTurn([handshake.address, id], answer);
   };
   return (answer) => {
     if (waiting >= mostWaiting) return Promise.resolve(conn.close(true));

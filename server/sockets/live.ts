@@ -1,7 +1,9 @@
 import type { DefaultEventsMap, Socket } from 'socket.io';
 import type { SocketEvents } from '../../contract/sockets/sockets.ts';
+import { attempt } from '../base/attempt.ts';
 import type { World } from '../base/call.ts';
 import type { SocketNamed } from '../base/sockets.ts';
+import { oneByOne } from '../files/turns.ts';
 import { everybodyIn, isThere, phonesIn } from '../live/audience.ts';
 import { userOfSecretKey } from '../members/sign-in/sessions.ts';
 import { hearing } from './hearing.ts';
@@ -21,7 +23,10 @@ export const phonesOfSession = (secretKey: string): string => `session ${secretK
 
 /** Whoever comes back from another page within this time has not been away. */
 const toldAfter = 3000;
+/** Of a guest: our client gives him a shorter one. A part of a longer one would hold the whole text as long as he is there. */
 const longestName = 40;
+/** Of each who comes or goes, thousands may have to be told. */
+const inTurn = oneByOne();
 
 /** Who is in which live room: each connection says so once, and is told of everybody else. */
 export function answerLiveRooms(live: SocketNamed<'tserver'>, world: LiveWorld): void {
@@ -33,22 +38,28 @@ export function answerLiveRooms(live: SocketNamed<'tserver'>, world: LiveWorld):
       const key = typeof secret_key === 'string' ? secret_key : '';
       const uid = (key && userOfSecretKey(world.db, key, world.now())) || null;
       const name = (uinfo as { nickname?: unknown } | undefined)?.nickname;
-      const nickname = uid === null && typeof name === 'string' ? name.slice(0, longestName) : '';
-      enter(world, socket, { rid: Number(live_room), uid, nickname }, key);
+      const nickname = uid === null && typeof name === 'string' && name.length <= longestName ? name : '';
+      return enter(world, socket, { rid: Number(live_room), uid, nickname }, key);
     });
   });
 }
 
-function enter(world: LiveWorld, socket: LiveSocket, visitor: Visitor, key: string): void {
+/** He hears at once what happens there; that he has come, the others are told in turn. */
+async function enter(world: LiveWorld, socket: LiveSocket, visitor: Visitor, key: string): Promise<void> {
   const { db } = world;
   const { rid, uid } = visitor;
   if (!db.get('SELECT 1 FROM live_rooms WHERE rid = ?', rid) || socket.rooms.size > 1) return;
-  const isNew = !isThere(db, rid, visitor);
-  db.insert('live_visitors', { connection: socket.id, ...visitor });
   void socket.join(everybodyIn(rid));
   if (uid !== null) void socket.join([phonesIn(rid, uid), phonesOfUser(uid), phonesOfSession(key)]);
-  socket.on('disconnect', () => void setTimeout(() => leave(world, socket.id, visitor), toldAfter).unref());
-  if (isNew) socket.to(everybodyIn(rid)).emit('d', entryOf(world, visitor));
+  const sender = [socket.handshake.address, socket.id] as const;
+  await inTurn(sender, () => {
+    if (!socket.connected) return;
+    const isNew = !isThere(db, rid, visitor);
+    db.insert('live_visitors', { connection: socket.id, ...visitor });
+    if (isNew) socket.to(everybodyIn(rid)).emit('d', entryOf(world, visitor));
+    const left = () => void attempt(world, 'leave', () => inTurn(sender, () => leave(world, socket.id, visitor)));
+    socket.on('disconnect', () => void setTimeout(left, toldAfter).unref());
+  });
 }
 
 function entryOf({ db }: LiveWorld, { uid }: Visitor) {
