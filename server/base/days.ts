@@ -1,5 +1,7 @@
+import { Recent } from './recent.ts';
+
 /** To make one costs far more than to use it. */
-const calendars = new Map<string, Intl.DateTimeFormat>();
+const calendars = new Recent<Intl.DateTimeFormat>(100);
 
 /** "yyyy-MM-dd" as the calendar of a place has it. */
 export function dayIn(timeZone: string, seconds: number): string {

@@ -1,10 +1,9 @@
-import { hash } from 'node:crypto';
 import type { Call } from './call.ts';
 import { perWorld } from './per-world.ts';
+import { Recent } from './recent.ts';
 
-/** What readers are scrolling through, the latest last. */
-const lists = perWorld(() => new Map<string, readonly unknown[]>());
-const remembered = 500;
+/** What readers are scrolling through. */
+const lists = perWorld(() => new Recent<readonly unknown[]>(500));
 
 /**
  * The ids on one page of a list that stays as it was when its first page was asked for. Otherwise new posts would push
@@ -18,12 +17,10 @@ export function pageOf<Id = number>(
 ): readonly Id[] {
   const { page, pageSize, ...rest } = query;
   const asked = [kind, call.viewer, call.installId, pageSize, { ...rest, update_data: '' }];
-  const key = hash('sha1', JSON.stringify(asked));
+  const name = JSON.stringify(asked);
   const known = lists(call.world);
-  const ids = ((page > 1 && known.get(key)) || idsNow()) as readonly Id[];
-  known.delete(key);
-  known.set(key, ids);
-  if (known.size > remembered) known.delete(known.keys().next().value as string);
+  const ids = ((page > 1 && known.get(name)) || idsNow()) as readonly Id[];
+  known.set(name, ids);
   return ids.slice((page - 1) * pageSize, page * pageSize);
 }
 

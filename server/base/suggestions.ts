@@ -1,8 +1,9 @@
 import type { Call } from './call.ts';
 import { perWorld } from './per-world.ts';
+import { Recent } from './recent.ts';
 
 /** What was suggested last, by reader and kind. */
-const places = perWorld(() => new Map<string, number[]>());
+const places = perWorld(() => new Recent<number[]>(10_000));
 
 /** Some of all that could be suggested, the best first; `isAnother` goes on to those that the reader hasn't just seen. */
 export function suggestions(

@@ -2,6 +2,8 @@ import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlit
 
 export type Value = SQLInputValue;
 
+/** Prepared statements that are kept. A list with many filters has thousands, one for each mixture of them. */
+const mostStatements = 3000;
 /** Milliseconds. A second server may have the same world open, and writes too. */
 const waitsForOthers = 3000;
 
@@ -111,6 +113,7 @@ export class Database {
     if (!statement) {
       statement = this.connection.prepare(sql);
       this.statements.set(sql, statement);
+      if (this.statements.size > mostStatements) this.statements.delete(this.statements.keys().next().value as string);
     }
     return statement;
   }

@@ -1,9 +1,11 @@
+import { Recent } from '../base/recent.ts';
+
 const rate = 8000;
 const longest = 40;
 /** A quiet scale; each report begins at another of its notes. */
 const notes = [262, 294, 330, 392, 440, 523, 587, 659];
 
-const made = new Map<string, Buffer>();
+const made = new Recent<Buffer>(20);
 
 /**
  * The sound of a daily report, or of a voice message with its seconds in the name: nobody speaks here, so it is a melody.

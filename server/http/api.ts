@@ -1,3 +1,4 @@
+import { hash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
@@ -75,17 +76,22 @@ function callOf(world: World, request: IncomingMessage, language: Language): Cal
   const token = request.headers.authorization?.replace(/^Bearer /, '') ?? '';
   const viewer = token ? userOfToken(world.db, token, world.now()) : undefined;
   if (token && viewer === undefined) throw expiredLogin();
-  const installId = String(request.headers['x-install-id'] ?? '');
   const address = request.socket.remoteAddress ?? '';
   return new Call(world, {
     token,
-    installId,
+    installId: installIdOf(request),
     viewer,
     language,
     timeZone: timeZoneOf(request),
     origin: originOf(request),
     address,
   });
+}
+
+/** Many tables keep it. Our own phones have short ones, and a print is enough to know any other again. */
+function installIdOf({ headers }: IncomingMessage): string {
+  const named = String(headers['x-install-id'] ?? '');
+  return named.length > 64 ? hash('sha1', named) : named;
 }
 
 function timeZoneOf(request: IncomingMessage): string {

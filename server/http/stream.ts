@@ -2,17 +2,17 @@ import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 import type { World } from '../base/call.ts';
 import { perWorld } from '../base/per-world.ts';
+import { Recent } from '../base/recent.ts';
 import { head, piece, pieces, pieceSeconds } from '../live/lecture/lecture.ts';
 import { courseOfStream, isOnAir, streamPath } from '../live/stream.ts';
 
 const listed = 6;
-const mostViewers = 5000;
 
 const newest = () => Math.floor(Date.now() / 1000 / pieceSeconds);
 const untilNext = () => pieceSeconds * 1000 - (Date.now() % (pieceSeconds * 1000)) + 20;
 
 /** The last piece that each viewer's list has had. */
-const viewers = perWorld(() => new Map<string, number>());
+const viewers = perWorld(() => new Recent<number>(5000));
 
 /** Sends what a course is streaming: first a list of its lists, then the list of its latest pieces, then these. */
 export async function sendStream(world: World, response: ServerResponse, path: string): Promise<boolean> {
@@ -38,12 +38,9 @@ const listOfLists = () =>
     `${randomUUID()}.m3u8`,
   ].join('\n');
 
-async function newPieceFor(known: Map<string, number>, viewer: string): Promise<void> {
+async function newPieceFor(known: Recent<number>, viewer: string): Promise<void> {
   if (known.get(viewer) === newest()) await new Promise((resolve) => setTimeout(resolve, untilNext()));
-  known.delete(viewer);
   known.set(viewer, newest());
-  const [longestAway] = known.keys();
-  if (known.size > mostViewers && longestAway) known.delete(longestAway);
 }
 
 function latestPieces(goesOn: boolean): string {

@@ -1,6 +1,7 @@
 import type { Call } from '../../base/call.ts';
 import { day } from '../../base/durations.ts';
 import { perWorld } from '../../base/per-world.ts';
+import { Recent } from '../../base/recent.ts';
 import type { Value } from '../../db/database.ts';
 import { random } from '../../files/drawings/random.ts';
 
@@ -13,7 +14,7 @@ interface Candidate {
 }
 
 /** Each reader's shuffle, until he asks for another. */
-const shuffles = perWorld(() => new Map<string, number>());
+const shuffles = perWorld(() => new Recent<number>(10_000));
 const readerOf = (call: Call) => `${call.viewer ?? ''} ${call.installId}`;
 const shuffleOf = (call: Call) => shuffles(call.world).get(readerOf(call)) ?? 0;
 
