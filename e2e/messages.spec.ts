@@ -51,7 +51,6 @@ test('a comment is found in the message centre, answered there, and counted once
   await expect(page.locator('app-message-my')).toHaveCount(0);
   await button(page, '返回').tap();
   await expect.poll(() => unreadOnHome(page)).toBe(before - 1);
-  await button(other, '打开菜单').tap();
   await expect.poll(() => unreadOnHome(other)).toBe(before - 1);
 });
 

@@ -48,6 +48,8 @@ it('shows the newest message of each conversation, and counts what no phone has 
   expect(events.unreadToastMsg).toBe(3);
   events.setChatRead({ chats_id: '1', unread: 0 });
   expect(events.unreadToastMsg).toBe(1);
+  events.setUnreadChatMsg(0);
+  expect(events.unreadToastMsg).toBe(0);
 });
 
 it.each(['/chat/chat-room', '/community/submit-weitie-v2;v=2'])('leaves %s alone', async (page) => {

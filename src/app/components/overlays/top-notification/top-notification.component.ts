@@ -105,6 +105,10 @@ export class TopNotificationComponent {
       if (!count) this.unread.clear();
     });
     this.listen(this.eventService.getChatRead(), ({ chats_id, unread = 0 }) => this.takeReading(chats_id, unread));
+    // Without a line, or asleep, a phone doesn't hear what was read on another one; then the server counts.
+    this.listen(this.eventService.getUnreadChatMsg(), (count) => {
+      if (!count) this.takeReading('', 0);
+    });
   }
 
   /** On this phone or on another one; without a conversation it is everything. */
