@@ -4,7 +4,7 @@ import type { CapacitorConfig } from '@capacitor/cli';
 const config: CapacitorConfig = {
   appId: 'com.vantorelle.app',
   appName: 'Vantorelle',
-  webDir: 'dist',
+  webDir: 'dist/app',
   backgroundColor: '#f3f4f7',
   plugins: {
     Keyboard: { resize: 'native' },

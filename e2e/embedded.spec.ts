@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs';
 import type { FrameLocator } from '@playwright/test';
+import { ownClient } from '../server/options.ts';
 import { frameClient } from '../tools/embedded/frame-client.ts';
 import { expect, test as base } from './journey.ts';
 
@@ -7,7 +8,7 @@ import { expect, test as base } from './journey.ts';
 const test = base.extend<object, { client: string }>({
   client: [
     async ({}, use, { workerIndex }) => {
-      const folder = frameClient(process.env['DIST'] ?? 'dist', `.cache/embedded-${workerIndex}`);
+      const folder = frameClient(process.env['DIST'] ?? ownClient, `.cache/embedded-${workerIndex}`);
       await use(folder);
       rmSync(folder, { recursive: true });
     },

@@ -6,6 +6,7 @@ import { type BrowserContext, expect, type Page, test as base } from '@playwrigh
 import type { World } from '../server/base/call.ts';
 import { Database } from '../server/db/database.ts';
 import { openDatabase } from '../server/open.ts';
+import { ownClient } from '../server/options.ts';
 import { closeSession } from '../server/members/sign-in/sessions.ts';
 import { demoPassword } from '../server/seed/people.ts';
 import { type RunningServer, startServer } from '../server/start.ts';
@@ -51,7 +52,7 @@ const setClock = (page: Page, { world }: RunningServer) => page.clock.install({ 
 
 /** A test with a world of its own: a server on a free port, its database in memory. */
 export const test = base.extend<Fixtures & { server: RunningServer }, { client: string; planted: Uint8Array }>({
-  client: [async ({}, use) => use(process.env['DIST'] ?? 'dist'), { scope: 'worker' }],
+  client: [async ({}, use) => use(process.env['DIST'] ?? ownClient), { scope: 'worker' }],
   planted: [
     async ({}, use) => {
       const db = await openDatabase(':memory:', journeyTime.getTime() / 1000);

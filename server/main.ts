@@ -1,44 +1,54 @@
+import { networkInterfaces } from 'node:os';
 import { fileURLToPath } from 'node:url';
-import { parseArgs } from 'node:util';
-import { WorldInUse } from './open.ts';
+import { DamagedWorld, WorldInUse } from './open.ts';
+import { commandWith, readOptions, serverOptions } from './options.ts';
 import { doorOf, openDoor } from './push/door.ts';
 import { plantBench } from './seed/bench.ts';
 import { startSimulator } from './sockets/simulator.ts';
-import { startServer } from './start.ts';
+import { everywhere, startServer } from './start.ts';
 
-const { values } = parseArgs({
-  options: {
-    port: { type: 'string', default: process.env['PORT'] ?? '4200' },
-    /** Another address of this machine, such as 0.0.0.0: whoever reaches it may use the server then, web sites too. */
-    host: { type: 'string' },
-    /** A world that is gone when the server stops. */
-    fresh: { type: 'boolean', default: false },
-    /** The folder of the built client. */
-    client: { type: 'string', default: 'dist' },
-    /** "bench" puts a thousand numbered posts before all others, for measuring the feed; nothing happens by itself. */
-    scene: { type: 'string', default: '' },
-  },
-});
+const { port, host, fresh, client, scene, behind } = readOptions(serverOptions).values;
+/** The port that people know. */
+const shownPort = Number(behind ?? port);
+
+/** What to do about it, or nothing that we know of. */
+function adviceFor(reason: NodeJS.ErrnoException): string | undefined {
+  if (reason instanceof DamagedWorld || reason instanceof WorldInUse)
+    return `${reason.message} Meanwhile there is a world for this time alone: ${commandWith('--fresh')}`;
+  if (reason.code === 'EADDRINUSE')
+    return `Something runs at port ${port} already. Take another one: ${commandWith(`--port ${shownPort + 1}`)}`;
+  return reason.code && reason.message;
+}
+
+/** Where phones find a server that listens everywhere. */
+const addressesInNetwork = (): string[] =>
+  Object.values(networkInterfaces())
+    .flatMap((known) => known ?? [])
+    .filter(({ family, internal }) => family === 'IPv4' && !internal)
+    .map(({ address }) => `http://${address}:${port}`);
 
 const folder = (name: string) => fileURLToPath(new URL(`../${name}`, import.meta.url));
 const server = await startServer({
-  port: Number(values.port),
-  host: values.host,
-  database: values.fresh ? ':memory:' : folder('.cache/data/world.db'),
+  port: Number(port),
+  host,
+  database: fresh ? ':memory:' : folder('.cache/data/world.db'),
   uploads: folder('.cache/data/uploads'),
-  client: folder(values.client),
+  client: folder(client),
   log: (text) => console.log(text),
 }).catch((reason: NodeJS.ErrnoException) => {
-  const isTaken = reason.code === 'EADDRINUSE';
-  if (!isTaken && !(reason instanceof WorldInUse)) throw reason;
-  const taken = `Something runs at port ${values.port} already. The option --port takes another port.`;
-  console.error(isTaken ? taken : reason.message);
+  const advice = adviceFor(reason);
+  if (!advice) throw reason;
+  console.error(advice);
   process.exit(1);
 });
-const closeDoor = openDoor(server.world, doorOf(Number(values.port)), server.url);
-if (values.scene === 'bench') plantBench(server.world.db, server.world.now());
-const endSimulator = values.scene ? () => undefined : startSimulator(server.world);
-console.log(`\n  Vantorelle runs at ${server.url}\n`);
+const closeDoor = openDoor(server.world, doorOf(Number(port)), server.url);
+if (scene === 'bench') plantBench(server.world.db, server.world.now());
+const endSimulator = scene ? () => undefined : startSimulator(server.world);
+if (!behind) {
+  console.log(`\n  Vantorelle runs at ${server.url}`);
+  if (everywhere.includes(host ?? '')) console.log(`  and for phones at  ${addressesInNetwork().join(' or ')}`);
+  console.log();
+}
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {

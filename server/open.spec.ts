@@ -1,8 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { globSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test } from 'vitest';
-import { openDatabase, stillAlive, WorldInUse } from './open.ts';
+import { DamagedWorld, openDatabase, stillAlive, WorldInUse } from './open.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'vantorelle-world-'));
 afterAll(() => rmSync(folder, { recursive: true, force: true }));
@@ -47,3 +47,15 @@ test('a server of another version takes no world in which one lives', async () =
   expect(next.count('SELECT alive_at FROM world')).toBe(1_800_005_000);
   next.close();
 });
+
+test.each(['damaged.db', 'damaged.db.lock'])(
+  'says of a damaged %s what to delete, and then begins anew',
+  async (file) => {
+    const path = join(folder, 'damaged.db');
+    (await openDatabase(path, 1_800_000_000)).close();
+    writeFileSync(join(folder, file), 'no database, but long enough to be taken for one: '.repeat(99));
+    await expect(openDatabase(path, 1_800_005_000)).rejects.toThrow(DamagedWorld);
+    for (const part of globSync(`${path}*`)) rmSync(part);
+    (await openDatabase(path, 1_800_005_000)).close();
+  },
+);

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { dirname, relative } from 'node:path';
 import { Database, Inhabitants } from './db/database.ts';
 import { seed } from './seed/seed.ts';
 
@@ -25,9 +25,18 @@ const version = () =>
 
 export class WorldInUse extends Error {
   constructor() {
-    super('Another version of this server is running with the same data. End it first, or start with --fresh.');
+    super('Another version of this server is running with the same data. End it first.');
   }
 }
+
+export class DamagedWorld extends Error {
+  constructor(path: string) {
+    super(`The stored world is damaged. Delete ${relative(process.cwd(), path)}* to begin a new one.`);
+  }
+}
+
+/** What SQLite calls malformed, and what it doesn't take for a database at all. */
+const damages = [11, 26];
 
 /**
  * Opens the stored world, or makes a new one when there is none or when it was made from other tables or demo data.
@@ -37,13 +46,19 @@ export async function openDatabase(path: string, now: number): Promise<Database>
   if (path === ':memory:') return plant(new Database(path), now);
   mkdirSync(dirname(path), { recursive: true });
   const inhabitants = new Inhabitants(path);
+  try {
+    return await moveIn(inhabitants, path, now);
+  } catch (reason) {
+    inhabitants.moveOut();
+    throw damages.includes((reason as { errcode: number }).errcode) ? new DamagedWorld(path) : reason;
+  }
+}
+
+async function moveIn(inhabitants: Inhabitants, path: string, now: number): Promise<Database> {
   const isFirst = inhabitants.comesFirst();
   if (!isFirst) inhabitants.moveIn();
   const isFitting = versionOf(path) === version();
-  if (!isFitting && !isFirst) {
-    inhabitants.moveOut();
-    throw new WorldInUse();
-  }
+  if (!isFitting && !isFirst) throw new WorldInUse();
   if (!isFitting) for (const end of ['', '-wal', '-shm']) rmSync(path + end, { force: true });
   const db = new Database(path, () => inhabitants.moveOut());
   if (!isFitting) await plant(db, now);

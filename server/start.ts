@@ -70,7 +70,16 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     await sayAlive();
     db.close();
   };
-  return { url: `http://localhost:${port}`, world, close };
+  return { url: `http://${nameOf(options.host)}:${port}`, world, close };
+}
+
+/** Every address of this machine. */
+export const everywhere = ['0.0.0.0', '::'];
+
+/** How the machine itself reaches the server. */
+function nameOf(host?: string): string {
+  if (host === undefined || everywhere.includes(host)) return 'localhost';
+  return host.includes(':') ? `[${host}]` : host;
 }
 
 const listen = (http: Server, { port, host = '127.0.0.1' }: ServerOptions): Promise<void> =>

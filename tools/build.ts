@@ -1,19 +1,18 @@
 import { createHash } from 'node:crypto';
-import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { basename, join } from 'node:path';
+import { globSync, mkdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { basename, dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
+import { ownClient } from '../server/options.ts';
 import { type AppMode, appMode, buildSettings } from './build-settings.ts';
 import { checkStartSize } from './start-size.ts';
-import { root, runTool } from './steps.ts';
+import { fail, root, runTool } from './steps.ts';
 import { joinTexts, shortenFirstTexts } from './texts.ts';
+import { takeTurn } from './turns.mjs';
 
-/** Both builds can live side by side. The build tool puts its files into `browser` when a folder is named. */
-const folders: Record<AppMode, { output: string; client: string }> = {
-  APP: { output: 'dist', client: 'dist' },
-  H5: { output: '.cache/h5', client: '.cache/h5/browser' },
-};
-const markOf = (mode: AppMode) => join(root, folders[mode].output, '.built-from');
+/** What is tried here never takes the place of what was built for people, which lies in `dist/`. */
+const tried = dirname(ownClient);
+const mark = '.built-from';
 const inputs = ['src/**/*', 'contract/**/*', 'i18n/**/*', 'angular.json', 'tsconfig*.json', 'package-lock.json'];
 
 /** Changes with every file that the build reads, and with its settings. */
@@ -26,9 +25,9 @@ function fingerprint(mode: AppMode): string {
   return hash.digest('hex');
 }
 
-function builtFrom(mode: AppMode): string {
+function builtFrom(client: string): string {
   try {
-    return readFileSync(markOf(mode), 'utf8');
+    return readFileSync(join(root, client, mark), 'utf8');
   } catch {
     return '';
   }
@@ -38,13 +37,11 @@ const packed = promisify(brotliCompress);
 
 /** Packs what the client loads, so that the server need not. */
 async function pack(client: string): Promise<void> {
-  const exclude = [`${client}/browser-stats.json`];
-  const files = globSync(`${client}/**/*.{js,css,json,html,svg}`, { cwd: root, exclude });
   await Promise.all(
-    files.map(async (file) => {
-      const content = readFileSync(join(root, file));
+    globSync(`${client}/**/*.{js,css,json,html,svg}`).map(async (file) => {
+      const content = readFileSync(file);
       const parameters = { [constants.BROTLI_PARAM_SIZE_HINT]: content.length };
-      writeFileSync(join(root, `${file}.br`), await packed(content, { params: parameters }));
+      writeFileSync(`${file}.br`, await packed(content, { params: parameters }));
     }),
   );
 }
@@ -77,31 +74,39 @@ function prepareCode(client: string): void {
   }
 }
 
-/** Builds the client, unless it is built already, and says into which folder. Throws with what the build says. */
-export async function build(mode: AppMode = appMode(), env: Record<string, string> = {}): Promise<string> {
-  const { output: folder, client } = folders[mode];
-  const source = fingerprint(mode);
-  if (builtFrom(mode) === source) return client;
+/** Whoever uses the client that is there keeps it until the new one is whole. */
+async function replace(client: string, source: string, mode: AppMode, env: Record<string, string>): Promise<void> {
+  console.log('Building the client, which takes about a minute the first time …');
   joinTexts();
-  const place = mode === 'H5' ? ['--output-path', folder] : [];
+  const output = `.cache/building/${client}`;
   const texts = ['--define', `BUILD_TEXTS="${source.slice(0, 8)}"`];
-  const parameters = ['build', ...buildSettings(mode), ...texts, ...place];
-  const { passed, output } = await runTool('@angular/cli/bin/ng.js', parameters, env);
-  if (!passed) throw new Error(output);
-  shortenFirstTexts(join(root, client));
-  inlineFirstScript(join(root, client));
-  prepareCode(join(root, client));
-  await pack(client);
-  checkStartSize(join(root, client));
-  writeFileSync(markOf(mode), source);
+  const parameters = ['build', ...buildSettings(mode), ...texts, '--output-path', output];
+  const { passed, output: said } = await runTool('@angular/cli/bin/ng.js', parameters, env);
+  if (!passed) throw new Error(said);
+  const [built, target] = [join(root, output, 'browser'), join(root, client)];
+  renameSync(join(root, output, '3rdpartylicenses.txt'), join(built, '3rdpartylicenses.txt'));
+  shortenFirstTexts(built);
+  inlineFirstScript(built);
+  prepareCode(built);
+  await pack(built);
+  checkStartSize(built);
+  writeFileSync(join(built, mark), source);
+  rmSync(target, { recursive: true, force: true });
+  mkdirSync(dirname(target), { recursive: true });
+  renameSync(built, target);
+}
+
+/** Builds the client, unless it is built already, and says into which folder. Throws with what the build says. */
+export async function build(mode = appMode(), env: Record<string, string> = {}, folder = tried): Promise<string> {
+  const client = `${folder}/${mode.toLowerCase()}`;
+  const endTurn = await takeTurn(`build of ${client.replaceAll('/', ' ')}`);
+  try {
+    const source = fingerprint(mode);
+    if (builtFrom(client) !== source) await replace(client, source, mode, env);
+  } finally {
+    endTurn();
+  }
   return client;
 }
 
-if (import.meta.main) {
-  try {
-    console.log(`The client lies in ${await build()}/`);
-  } catch (reason) {
-    console.error(reason instanceof Error ? reason.message : reason);
-    process.exitCode = 1;
-  }
-}
+if (import.meta.main) console.log(`The client lies in ${await build(appMode(), {}, 'dist').catch(fail)}/`);

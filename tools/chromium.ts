@@ -33,6 +33,8 @@ async function installPackages(...packages: string[]): Promise<void> {
   await runProgram('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' });
 }
 
+export const withoutChromium = 'This needs Chromium: install it, or name its path in the setting CHROMIUM.';
+
 /** The engine of iPhones with its driver, and a screen that nobody looks at. Linux alone has them. */
 export async function needWebKit(): Promise<boolean> {
   const isThere = () => !!findProgram(['WebKitWebDriver']) && !!findProgram(['xvfb-run']);

@@ -1,8 +1,8 @@
 import { spawnSync } from 'node:child_process';
 import { join } from 'node:path';
 import { build } from './build.ts';
-import { needChromium } from './chromium.ts';
-import { root } from './steps.ts';
+import { needChromium, withoutChromium } from './chromium.ts';
+import { fail, root } from './steps.ts';
 
 /**
  * Builds what has changed and runs the journeys of a name: `npm run journey -- search`. Without a name it runs them all;
@@ -15,12 +15,8 @@ const journeys = words.map((word, place) =>
   options < 0 || place < options ? `e2e.${word.replace(/^e2e./, '')}` : word,
 );
 
-try {
-  await Promise.all([build('APP'), needChromium()]);
-  const playwright = join(root, 'node_modules', '@playwright', 'test', 'cli.js');
-  const parameters = [playwright, 'test', '--reporter=list', ...journeys];
-  process.exitCode = spawnSync(process.execPath, parameters, { cwd: root, stdio: 'inherit' }).status ?? 1;
-} catch (reason) {
-  console.error(reason instanceof Error ? reason.message : reason);
-  process.exitCode = 1;
-}
+if (!(await needChromium())) fail(withoutChromium);
+await build('APP').catch(fail);
+const playwright = join(root, 'node_modules', '@playwright', 'test', 'cli.js');
+const parameters = [playwright, 'test', '--reporter=list', ...journeys];
+process.exitCode = spawnSync(process.execPath, parameters, { cwd: root, stdio: 'inherit' }).status ?? 1;

@@ -1,29 +1,31 @@
 import { mkdirSync } from 'node:fs';
-import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
-import { findChromium } from './chromium.ts';
+import { findChromium, withoutChromium } from './chromium.ts';
 import { startPage } from '../e2e/start-page.ts';
+import { readOptions } from '../server/options.ts';
+import { fail } from './steps.ts';
 
 /**
  * Pictures of a page at phone size, by day and by night, against a running server:
  *   npm run look -- tabs/ucenter/settings --as demo1 --tap "text=语言" --name settings
  */
-const { values, positionals } = parseArgs({
-  allowPositionals: true,
-  options: {
-    url: { type: 'string', default: 'http://localhost:4200' },
-    as: { type: 'string', default: '' },
-    name: { type: 'string', default: 'page' },
-    tap: { type: 'string', multiple: true, default: [] },
-    lang: { type: 'string', default: 'zh_CN' },
-    scroll: { type: 'string', default: '0' },
-    text: { type: 'string', default: '100' },
-    width: { type: 'string', default: '390' },
-    out: { type: 'string', default: '.cache/looks' },
-  },
-});
+const options = {
+  url: { type: 'string', default: 'http://localhost:4200', help: 'that of the server' },
+  as: { type: 'string', default: '', help: 'who is signed in' },
+  tap: { type: 'string', multiple: true, default: [] as string[], help: 'what to tap before; may be repeated' },
+  lang: { type: 'string', default: 'zh_CN', help: 'zh_CN, zh_TW or en_US' },
+  scroll: { type: 'string', default: '0', help: 'how many points' },
+  text: { type: 'string', default: '100', help: 'size of the text in percent' },
+  width: { type: 'string', default: '390', help: 'of the screen' },
+  name: { type: 'string', default: 'page', help: 'of the pictures' },
+  out: { type: 'string', default: '.cache/looks', help: 'their folder' },
+} as const;
+const { values, positionals } = readOptions(options, true);
 
-const browser = await chromium.launch({ executablePath: findChromium() });
+const executablePath = findChromium();
+if (!executablePath) fail(withoutChromium);
+await fetch(values.url).catch(() => fail(`No server runs at ${values.url}. "npm start" starts one.`));
+const browser = await chromium.launch({ executablePath });
 mkdirSync(values.out, { recursive: true });
 for (const theme of ['day', 'night'] as const) {
   const context = await browser.newContext({

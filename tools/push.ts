@@ -1,23 +1,23 @@
 import { connect } from 'node:net';
-import { text } from 'node:stream/consumers';
-import { parseArgs } from 'node:util';
-import { doorOf } from '../server/push/door.ts';
+import { json } from 'node:stream/consumers';
+import { readOptions, serverOptions } from '../server/options.ts';
+import { doorOf, type PushAnswer } from '../server/push/door.ts';
+import { fail } from './steps.ts';
 
 /**
  * Lets the running local server show something on a user's screen:
  *   npm run push -- prize demo1
- * Without words it tells what there is.
+ * Without words it tells what there is. It ends with 2 for what the server refuses.
  */
-const { values, positionals } = parseArgs({
-  allowPositionals: true,
-  options: { port: { type: 'string', default: process.env['PORT'] ?? '4200' } },
-});
+const port = { ...serverOptions.port, help: 'that of the server' };
+const { values, positionals } = readOptions({ port }, true);
 
 const server = connect(doorOf(Number(values.port)));
 server.end(JSON.stringify(positionals));
 try {
-  console.log(await text(server));
+  const { said, isDone } = (await json(server)) as PushAnswer;
+  console.log(said);
+  process.exitCode = isDone ? 0 : 2;
 } catch {
-  console.error(`No server runs at port ${values.port}. "npm start" starts one.`);
-  process.exitCode = 1;
+  fail(`No server runs at port ${values.port}. "npm start" starts one.`);
 }

@@ -1,11 +1,12 @@
+import { readOptions, serverOptions } from '../server/options.ts';
 import { build } from './build.ts';
 import { appMode } from './build-settings.ts';
+import { fail } from './steps.ts';
 
-/** `--h5` starts the browser build; the other options are the server's. */
-const isBrowserBuild = process.argv.includes('--h5');
-process.argv = process.argv.filter((option) => option !== '--h5');
+const h5 = { type: 'boolean', help: 'the build for browsers' } as const;
+const { values } = readOptions({ ...serverOptions, h5 });
 
-console.log('Building the client …');
-const client = await build(isBrowserBuild ? 'H5' : appMode());
-process.argv.push('--client', client);
+const client = await build(values.h5 ? 'H5' : appMode()).catch(fail);
+// The server reads the other options.
+process.argv = process.argv.filter((option) => option !== '--h5').concat('--client', client);
 await import('../server/main.ts');

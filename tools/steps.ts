@@ -10,6 +10,12 @@ export interface Outcome {
   seconds: number;
 }
 
+/** Ends the command with what went wrong, and not with the places in the code. */
+export function fail(reason: unknown): never {
+  console.error(reason instanceof Error ? reason.message : reason);
+  process.exit(1);
+}
+
 /** Runs a program of node_modules on the Node that this process runs on. */
 export function runTool(path: string, parameters: string[], env: Record<string, string> = {}): Promise<Outcome> {
   return runProgram(process.execPath, [join(root, 'node_modules', path), ...parameters], env);

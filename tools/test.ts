@@ -3,7 +3,7 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from './build.ts';
 import { checks, report } from './check.ts';
-import { needChromium, needWebKit } from './chromium.ts';
+import { needChromium, needWebKit, withoutChromium } from './chromium.ts';
 import { type Outcome, root, runProgram, runTool } from './steps.ts';
 
 /**
@@ -61,7 +61,7 @@ await Promise.all([...logic, browserBuild]);
 
 const { hasChromium, hasWebKit } = await browsers;
 if (!hasChromium) {
-  console.log('The journeys need Chromium: install it, or name its path in the setting CHROMIUM.');
+  console.log(withoutChromium);
   total.failed++;
 } else if (!fault) {
   rmSync(join(root, '.cache', 'journeys'), { recursive: true, force: true });

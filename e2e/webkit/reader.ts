@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { fileURLToPath } from 'node:url';
+import { ownClient } from '../../server/options.ts';
 import { startServer } from '../../server/start.ts';
 import { WebKit } from './driver.ts';
 
@@ -10,7 +11,7 @@ import { WebKit } from './driver.ts';
  * then a live room. It is there for what this engine lacks or lays out in its own way; everything else is tried in
  * Chromium.
  */
-const client = fileURLToPath(new URL('../../dist', import.meta.url));
+const client = fileURLToPath(new URL(`../../${ownClient}`, import.meta.url));
 const server = await startServer({ port: 0, database: ':memory:', uploads: tmpdir(), client });
 const browser = await WebKit.open();
 const card = 'app-community-item .words';

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { text } from 'node:stream/consumers';
+import { json } from 'node:stream/consumers';
 import { expect, it } from 'vitest';
 import { testWorld } from '../test-world.ts';
 import { openDoor } from './door.ts';
@@ -17,14 +17,17 @@ it.each([
   [['trade', 'demo5'], 'published no account', undefined],
   [['notice', 'demo1', 'nothing'], 'There is no notice "nothing".', undefined],
   [['prize', 'nobody'], 'Nobody here is called "nobody".', undefined],
-  [['constructor', 'demo1'], 'What should appear?', undefined],
+  [['constructor', 'demo1'], 'There is no "constructor".', undefined],
 ])('answers %j with "%s"', async (words, answer, action) => {
   said.length = 0;
   const folder = mkdtempSync(join(tmpdir(), 'door-'));
   const close = openDoor(world, join(folder, 'door'));
   const visitor = connect(join(folder, 'door'));
   visitor.end(JSON.stringify(words));
-  expect(await text(visitor)).toContain(answer);
+  expect(await json(visitor)).toEqual({
+    said: expect.stringContaining(answer) as string,
+    isDone: action !== undefined,
+  });
   expect(said.at(-1)?.action).toBe(action);
   expect(JSON.stringify(said)).not.toContain('<b>');
   close();

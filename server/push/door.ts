@@ -6,6 +6,11 @@ import { fileURLToPath } from 'node:url';
 import type { World } from '../base/call.ts';
 import { push } from './push.ts';
 
+export interface PushAnswer {
+  said: string;
+  isDone: boolean;
+}
+
 /** Where the server of a port listens for pushes. A relative path, because these must be short. */
 export function doorOf(port: number): string {
   if (process.platform === 'win32') return `\\\\.\\pipe\\vantorelle-push-${port}`;
@@ -21,9 +26,9 @@ export function openDoor(world: World, path: string, url = ''): () => void {
   const door = createServer({ allowHalfOpen: true }, (visitor) => {
     // Reading to the end would otherwise close the line before the answer.
     json(visitor.iterator({ destroyOnReturn: false }))
-      .then((words) => push(world, (words as unknown[]).map(String), url))
-      .catch((reason: Error) => reason.message)
-      .then((answer) => visitor.end(answer))
+      .then((words): PushAnswer => ({ said: push(world, (words as unknown[]).map(String), url), isDone: true }))
+      .catch(({ message }: Error): PushAnswer => ({ said: message, isDone: false }))
+      .then((answer) => visitor.end(JSON.stringify(answer)))
       .catch(() => visitor.destroy());
     visitor.on('error', () => visitor.destroy());
   });

@@ -92,14 +92,15 @@ const usage = Object.entries(pushes)
 
 /**
  * Shows something on the screen of a user, as "prize demo1" says, and tells what came of it. "desk" tells where teachers of
- * live rooms work.
+ * live rooms work. Throws what can't be done.
  */
 export function push(world: World, [kind = '', account = '', ...details]: string[], url = ''): string {
   if (kind === 'desk') return `The teacher's desk: ${url}${deskPath(world)}`;
   const chosen = Object.hasOwn(pushes, kind) ? pushes[kind] : undefined;
-  if (!chosen) return `What should appear?\n${usage}`;
+  if (!kind) return `What should appear?\n${usage}`;
+  if (!chosen) throw new Error(`There is no "${kind}".\n${usage}`);
   const user = world.db.get<{ uid: number }>('SELECT uid FROM users WHERE username = ?', account);
-  if (!user) return `Nobody here is called "${account}".`;
+  if (!user) throw new Error(account ? `Nobody here is called "${account}".` : `To whom?\n${usage}`);
   chosen.send(world, user.uid, details);
   return `${account} gets: ${[kind, ...details].join(' ')}`;
 }

@@ -1,0 +1,1 @@
+export declare function takeTurn(work: string): Promise<() => void>;
