@@ -177,3 +177,20 @@ test('who signs in on the way finds the posts of his circle, and all of them aga
   await button(page, /^清/).tap();
   await expect(posts.nth(1)).toBeVisible();
 });
+
+test('the income of a circle that its owner has taken on one phone is offered on no other', async ({
+  page,
+  open,
+  phone,
+  server,
+}) => {
+  const at = `data-analysis/${server.world.db.count(`SELECT id FROM groups WHERE name = '数据手账'`)}`;
+  const transfer = (one: Page) => one.locator('app-data-analysis').getByRole('button', { name: /^转出/ });
+  await open(at, { as: 'demo2' });
+  await expect(transfer(page)).toHaveText(/[1-9]/);
+  const other = await phone({ as: 'demo2', at });
+  await transfer(other).tap();
+  await button(other, '全部').tap();
+  await button(other, '确认转出').tap();
+  for (const one of [page, other]) await expect(transfer(one)).toHaveText('转出 0');
+});

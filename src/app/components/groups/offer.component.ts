@@ -1,17 +1,23 @@
-import { Component, computed, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GroupPrices } from '../../../../contract/community/group';
 import { GroupedPipe } from '../../pipes/grouped.pipe';
 import { MomentFormatPipe } from '../../pipes/moment-format.pipe';
 import { isOnSale } from '../../service/groups/prices';
 
-/** While a circle has a limited offer: what it costs otherwise, and until when. Nothing at other times. */
+/**
+ * While a circle has a limited offer: what it costs otherwise, and until when. Nothing at other times. Beside the price of
+ * another period, or of none, `isNamed` says for which one it is.
+ */
 @Component({
   selector: 'app-offer',
   imports: [GroupedPipe, MomentFormatPipe, TranslatePipe],
   template: `
     @if (isOn()) {
-      <span>{{ 'payment.group.label.offer' | translate: { value: prices().payvalue | grouped } }}</span>
+      <span>{{
+        (isNamed() ? 'payment.group.label.permanent_offer' : 'payment.group.label.offer')
+          | translate: { price: prices().sales_payvalue | grouped, value: prices().payvalue | grouped }
+      }}</span>
       <span>{{ 'payment.group.label.offer_ends' | translate: { value: prices().etime | momentFormat } }}</span>
     }
   `,
@@ -31,5 +37,6 @@ import { isOnSale } from '../../service/groups/prices';
 })
 export class OfferComponent {
   readonly prices = input.required<GroupPrices>();
+  readonly isNamed = input(false, { transform: booleanAttribute });
   protected readonly isOn = computed(() => isOnSale(this.prices()) && Number(this.prices().payvalue) > 0);
 }

@@ -16,6 +16,7 @@ import { CommonService } from '../../../../service/common.service';
 import { CircleRecord } from '../../../../service/groups/circle-record';
 import { isFeeBased } from '../../../../service/groups/prices';
 import { HttpService } from '../../../../service/http.service';
+import { whenBackWithChanges } from '../../../../service/purse-changes';
 import { whenUserChanges } from '../../../../service/user-changes';
 import { SingleRecord } from '../../../../utils/single-record';
 
@@ -116,16 +117,24 @@ export class DataAnalysisPage {
       untracked(() => this.data.load());
     });
     whenUserChanges(() => this.data.renew());
+    whenBackWithChanges(() => this.data.load());
   }
 
+  /** The owner may have taken it on his other phone: the dialog shows what is left now, and so does the page after it. */
   protected async transfer(): Promise<void> {
+    this.data.load();
     const { DataAnallysisWithdrawalPage } =
       await import('../../../../modal/data-anallysis-withdrawal/data-anallysis-withdrawal.page');
-    const cash_out_gold = this.groupKeyData()?.cash_out_gold ?? '0';
-    const data: GroupWithdrawalData = { group_id: this.record.id, groupdate: { cash_out_gold } };
+    const left = () => this.groupKeyData()?.cash_out_gold ?? '0';
+    const groupdate = {
+      get cash_out_gold() {
+        return left();
+      },
+    };
+    const data: GroupWithdrawalData = { group_id: this.record.id, groupdate };
     await this.common.openModal(
       { component: DataAnallysisWithdrawalPage, componentProps: { data }, cssClass: 'modal-comments no-safe-area-top' },
-      (answer) => answer.data && this.data.load(),
+      () => this.data.load(),
     );
   }
 }
