@@ -20,10 +20,10 @@ function whenSaid(time: number, now: number): Message {
   const clock = timeText(time).slice(11, 16);
   const [chinese, english] =
     dayNumber(time) !== dayNumber(now)
-      ? ['明天', 'tomorrow']
+      ? ['明天', 'Tomorrow']
       : clock < evening
-        ? ['今天', 'today']
-        : ['今晚', 'tonight'];
+        ? ['今天', 'Today']
+        : ['今晚', 'Tonight'];
   return [`${chinese} ${clock}`, `${chinese} ${clock}`, `${english} at ${clock}`];
 }
 
@@ -39,7 +39,7 @@ export function whatIsAwaited(
   const figure = titleOf(release, language);
   const when = whenSaid(release.time, now);
   return {
-    title: textIn(language, [`${when[0]} 公布${figure}`, `${when[1]} 公布${figure}`, `${figure}: ${when[2]}`]),
+    title: textIn(language, [`${when[0]} 公布${figure}`, `${when[1]} 公布${figure}`, `${when[2]}: ${figure}`]),
     content: textIn(language, [
       `市场预期 ${survey}，前值 ${previous}。公布前后行情波动较大，请提前检查止损与可用保证金。`,
       `市場預期 ${survey}，前值 ${previous}。公布前後行情波動較大，請提前檢查停損與可用保證金。`,

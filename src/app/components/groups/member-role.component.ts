@@ -13,8 +13,9 @@ import { levelNameOf } from '../../service/groups/roles';
       @if (levelName(); as level) {
         <span class="tag blue">{{ level }}</span>
       }
+      <!-- In large letters the line may break behind the stroke. -->
       {{ role() | translate
-      }}{{ isWhole() && member().creator === '1' ? '/' + ('community.group.label.circle_manager' | translate) : '' }}
+      }}{{ isWhole() && member().creator === '1' ? '/​' + ('community.group.label.circle_manager' | translate) : '' }}
     }
   `,
   host: { class: 'role-of' },

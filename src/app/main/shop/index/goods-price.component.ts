@@ -17,13 +17,11 @@ import { priceOf } from '../price';
       <span>{{
         'common.text.inBrackets' | translate: { text: (one.dianquan | grouped) + ('shop.label.dianquan' | translate) }
       }}</span>
-    } @else {
-      @if (one.joint) {
-        <span>&nbsp;{{ one.joint === '+' ? '+' : ('shop.label.or' | translate) }}&nbsp;</span>
-      }
-      @if (one.hasDianquan) {
-        <span>{{ one.dianquan | grouped }}{{ 'shop.label.dianquan' | translate }}</span>
-      }
+    } @else if (one.hasDianquan) {
+      &ngsp;<span
+        >{{ one.joint === 'or' ? ('shop.label.or' | translate) : one.joint }} {{ one.dianquan | grouped
+        }}{{ 'shop.label.dianquan' | translate }}</span
+      >
     }
   `,
   styles: `

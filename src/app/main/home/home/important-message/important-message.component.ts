@@ -23,7 +23,7 @@ const wordsOf = ({ title, content }: NonNullable<ImportantMsgEvent['data']>): st
       <div class="bar-line">
         <button class="row grow" (click)="openInformation()">
           <svg icon="info" class="i-16"></svg>
-          <span class="cut">{{ information()?.title }}</span>
+          <span class="grow cut-2">{{ information()?.title }}</span>
           <span class="details">{{ 'cms.title.details' | translate }}</span>
         </button>
         <button class="tap" (click)="close()" [attr.aria-label]="'common.button.close' | translate">
