@@ -287,6 +287,16 @@ test('one draft in two tabs loses nothing, and an open editor keeps its text to 
   await button(page, '保存').tap();
   await expect(page.getByText('两份都保留了')).toBeVisible();
   await expect(drafts(page)).toContainText(['这边的', '那边的']);
+
+  // Published in one of them, it isn't published again from the other.
+  await edit(page, '那边的');
+  await edit(other, '那边的');
+  await words(page).fill('那边的写完了，发出去');
+  await button(page, '发布').tap();
+  await expect(page.getByText('发布成功')).toBeVisible();
+  await words(other).fill('那边的写完了');
+  await button(other, '发布').tap();
+  await expect(other.getByText('这条帖子已经发布了')).toBeVisible();
   await other.close();
 });
 

@@ -78,7 +78,7 @@ export class DraftKeeper implements HoldsWork {
   }
 
   async publish(): Promise<void> {
-    const outcome = await this.post.saveComminuty();
+    const outcome = await this.post.saveComminuty(this.draft.draftId());
     if (!outcome) return;
     // A post that waits for review keeps its draft.
     const isWaiting = outcome === 'waiting';

@@ -56,14 +56,14 @@ export class ShortPost {
   }
 
   /** Sends it. Completes with how the server took it, or with nothing: then it stands there as before. */
-  async saveComminuty(): Promise<'published' | 'waiting' | undefined> {
+  async saveComminuty(from_draft = ''): Promise<'published' | 'waiting' | undefined> {
     if (this.publishDisable()) return undefined;
     if (this.typed.hasTooFewWords()) {
       this.common.openErrToast(this.common.getLangByPath('community.resMsg.content'));
       return undefined;
     }
     this.submitType.set(true);
-    const answer = await this.send(this.request());
+    const answer = await this.send({ ...this.request(), from_draft });
     if (answer?.errcode !== '0') {
       this.submitType.set(false);
       return undefined;
