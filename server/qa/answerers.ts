@@ -2,6 +2,7 @@ import type { QaAnswererConfig } from '../../contract/qa/set_config.ts';
 import type { Call } from '../base/call.ts';
 import { isUnblocked, type PersonRow, personColumns } from '../base/people.ts';
 import { type Entitled, rightsOf } from '../base/rights.ts';
+import { tagsIn } from './labels.ts';
 import { ratingsOf } from './ratings.ts';
 
 export interface AnswererRow extends PersonRow, Entitled {
@@ -56,7 +57,7 @@ export function answererRecord(row: AnswererRow, call: Call): QaAnswererConfig {
     avatar_frame: row.avatar_frame,
     level: row.exp_level,
     content: row.content,
-    tag: tagsOf(row),
+    tag: tagsIn(call.language, tagsOf(row)),
     is_charge: takesPaid(row) ? row.is_charge : '0',
     dianquan: isOwn && takesPaid(row) ? row.price : priceOf(row),
     rate_score: scoreOf(row),

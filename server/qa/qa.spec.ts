@@ -301,6 +301,13 @@ test('who charges nothing costs others nothing, and keeps his price', async () =
   );
 });
 
+test('everybody reads the tags of an expert in his own language', async () => {
+  const settings = { content: '慢慢来', is_charge: '0', dianquan: '', id: '', uid: '' };
+  await world.ask(expert, 'qa/set_config/edit', { ...settings, tag: ['Gold', '黃金', 'My own'] });
+  const { tag } = (await world.ask(asker, 'qa/set_config/detail', { answer_uid: expert })) ?? {};
+  expect(tag).toEqual(['黄金', 'My own']);
+});
+
 test.each([
   ['a price band', { price_range: '5' }, ['Vincent Lau']],
   ['consultations', { consult_range: '4' }, ['南浦老徐']],

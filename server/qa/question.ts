@@ -15,7 +15,7 @@ import { found } from '../base/search.ts';
 import { refuseWrongPassword } from '../base/sign-in/own-password.ts';
 import { suggestions } from '../base/suggestions.ts';
 import { type AnswererRow, answererRow, answererRows, priceOf, scoreOf, tagsOf, takesPaid } from './answerers.ts';
-import { hasLabel } from './labels.ts';
+import { hasLabel, tagsIn } from './labels.ts';
 import { withOwnPictures } from './pictures.ts';
 import { questionRecord, questionRows } from './questions.ts';
 
@@ -97,16 +97,15 @@ export const questionHandlers: HandlersOf<typeof question> = {
 
   'qa/question/recommend_answer': (query, call) => {
     const all = answererRows(call);
+    const wordsOf = (row: AnswererRow) => [...tagsOf(row), ...tagsIn(call.language, tagsOf(row))].join(' ');
     const ids = pageOf(call, 'answerers', query, () => {
       const fitting = all.filter((row) => isWanted(row, query));
-      return found(fitting, query.keywords, (row) => [row.nickname, tagsOf(row).join(' '), row.content]).map(
-        ({ uid }) => uid,
-      );
+      return found(fitting, query.keywords, (row) => [row.nickname, wordsOf(row), row.content]).map(({ uid }) => uid);
     });
     return inOrder(ids, all, ({ uid }) => uid).map((row) => ({
       ...recommended(row),
       content: row.content,
-      tag: tagsOf(row),
+      tag: tagsIn(call.language, tagsOf(row)),
       dianquan: priceOf(row),
     }));
   },
