@@ -25,8 +25,11 @@ export interface ScoreGoods {
   level: string;
   is_qualification: Flag;
   is_real_name: Flag;
-  /** Why this card would bring the user nothing: photos are free for him, he owns no circle, his level is the highest. */
-  needless: '' | 'photo' | 'circle' | 'level';
+  /**
+   * Why this card would bring the user nothing: photos are free for him, as is his first photo or name, he owns no circle,
+   * his level is the highest, or he has signed in on every day of the week.
+   */
+  needless: '' | 'photo' | 'first' | 'circle' | 'level' | 'signed';
   /** HTML. */
   description: string;
   exchange_desc: string;

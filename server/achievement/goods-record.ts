@@ -3,6 +3,7 @@ import type { Call } from '../base/call.ts';
 import { type Message, textIn } from '../base/refusal.ts';
 import { categoryOf, type GoodsType } from '../base/rewards/goods.ts';
 import { freePhotosFrom, highestLevel } from '../base/rewards/levels.ts';
+import { hasMissedDay } from '../base/rewards/signed-week.ts';
 import { rounded } from '../base/trading/market.ts';
 
 export interface GoodsRow {
@@ -37,6 +38,10 @@ interface Buyer {
   is_real_name: string;
   /** He owns some, also one that is still in review. */
   circles: number;
+  hasPhoto: 0 | 1;
+  hasName: 0 | 1;
+  /** On a day of this week he didn't sign in. */
+  hasMissed: boolean;
 }
 
 export const pointsOf = ({ db }: Pick<Call, 'db'>, uid: number): number =>
@@ -45,9 +50,11 @@ export const pointsOf = ({ db }: Pick<Call, 'db'>, uid: number): number =>
 export function buyerOf(call: Call): Buyer | undefined {
   const sql = `SELECT coins / 100.0 AS coins, exp_level, is_real_name,
     (SELECT COUNT(*) FROM qualifications q WHERE q.uid = users.uid AND status = '1' AND deleted_at IS NULL) AS qualifications,
-    (SELECT COUNT(*) FROM groups g WHERE g.uid = users.uid AND status <> '2') AS circles FROM users WHERE uid = ?`;
-  const user = call.db.get<Omit<Buyer, 'points'>>(sql, call.viewer ?? 0);
-  return user && { ...user, points: pointsOf(call, call.viewer ?? 0) };
+    (SELECT COUNT(*) FROM groups g WHERE g.uid = users.uid AND status <> '2') AS circles,
+    avatar NOT IN ('', '0') AS hasPhoto, first_name || last_name <> '' AS hasName FROM users WHERE uid = ?`;
+  const { viewer = 0 } = call;
+  const user = call.db.get<Omit<Buyer, 'points' | 'hasMissed'>>(sql, viewer);
+  return user && { ...user, points: pointsOf(call, viewer), hasMissed: hasMissedDay(call, viewer) };
 }
 
 /** What goods cost with their discount: points stay whole, coins have two decimals. */
@@ -57,10 +64,22 @@ export const priceOf = ({ score, dianquan, discount }: GoodsRow) => ({
 });
 
 /** Points and coins don't come back for a card that somebody can't use. */
-function needlessFor({ exp_level, circles }: Buyer, type: GoodsType): ScoreGoods['needless'] {
-  if (type === 'photo' && exp_level >= freePhotosFrom) return 'photo';
-  if (type === 'boost' && exp_level >= highestLevel) return 'level';
-  return type === 'expansion' && !circles ? 'circle' : '';
+function needlessFor(buyer: Buyer, type: GoodsType): ScoreGoods['needless'] {
+  switch (type) {
+    case 'photo':
+      if (buyer.exp_level >= freePhotosFrom) return 'photo';
+      return buyer.hasPhoto ? '' : 'first';
+    case 'name':
+      return buyer.hasName ? '' : 'first';
+    case 'makeup':
+      return buyer.hasMissed ? '' : 'signed';
+    case 'boost':
+      return buyer.exp_level >= highestLevel ? 'level' : '';
+    case 'expansion':
+      return buyer.circles ? '' : 'circle';
+    default:
+      return '';
+  }
 }
 
 /** Whether he fulfils each condition; a guest learns it after his login. */

@@ -19,7 +19,10 @@ export const scoreGoodsHandlers: HandlersOf<typeof scoreGoods> = {
   },
 
   'achievement/score_goods/get_recommend': (_body, call) =>
-    recordsOf(call, call.db.all<GoodsRow>('SELECT * FROM goods WHERE is_recommended = 1 AND remain > 0 ORDER BY id')),
+    recordsOf(
+      call,
+      call.db.all<GoodsRow>('SELECT * FROM goods WHERE is_recommended = 1 AND remain > 0 ORDER BY id'),
+    ).filter(({ needless }) => !needless),
 
   'achievement/score_goods/get': (query, call) => {
     const { cate_id, score_goods_id } = query;

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { doWhatIsDue } from '../due.ts';
 import { testWorld } from '../test-world.ts';
 
-const [reader, economist, trader, institution] = [1001, 1002, 1003, 1004];
+const [reader, economist, trader, institution, newcomer] = [1001, 1002, 1003, 1004, 1005];
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
   world = testWorld();
@@ -44,8 +44,8 @@ test('goods are paid once, in the chosen currency, with their discount', async (
 });
 
 test.each([
-  ['another price', '姓名修改卡', { pay_type: 'score', score: 500 }, '价格'],
-  ['no currency', '姓名修改卡', { score: 600, dianquan: 9 }, '支付方式'],
+  ['another price', '经验加速卡', { pay_type: 'score', score: 200 }, '价格'],
+  ['no currency', '经验加速卡', { score: 300, dianquan: 5 }, '支付方式'],
   ['too few points', '圈子扩容卡 · 加 200', { pay_type: 'score', score: 5000 }, '积分不足'],
   ['what is sold out', '纪念插画《跨年', { score: 50 }, '兑完'],
   ['an unmet condition', '圈子扩容卡 · 加 500', { dianquan: 199 }, '条件'],
@@ -60,10 +60,14 @@ test.each([
   ['a card for a circle to who has none', reader, '圈子扩容卡 · 加 50 ', { dianquan: 30 }, 'circle'],
   ['more experience at the highest level', institution, '经验加速卡', { dianquan: 5 }, 'level'],
   ['another photo to who changes it freely', reader, '头像卡', { score: 40 }, 'photo'],
+  ['another name to who has none yet', trader, '姓名修改卡', { dianquan: 9 }, 'first'],
+  ['a missed day to who came today', newcomer, '补签卡', { score: 60 }, 'signed'],
 ])('sells nobody %s', async (_case, uid, name, price, needless) => {
   const [goods] = await world.ask(uid, 'achievement/score_goods/get', { score_goods_id: goodsId(name) });
   expect(goods).toMatchObject({ needless, status: '2' });
   await expect(exchange(uid, name, { pay_type: 'dianquan', ...price })).rejects.toThrow('条件');
+  const recommended = await world.ask(uid, 'achievement/score_goods/get_recommend', {});
+  expect(recommended.map((one) => one.name)).not.toContain(goods?.name);
 });
 
 test('only who has paid for a picture learns where it is, and guests can look at everything', async () => {

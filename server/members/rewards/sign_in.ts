@@ -5,17 +5,12 @@ import { once } from '../../base/once.ts';
 import { type Message, Refusal } from '../../base/refusal.ts';
 import { did, rewardOf } from '../../base/rewards/deeds.ts';
 import { spendCard } from '../../base/rewards/goods.ts';
+import { joinedOn, signedWeek } from '../../base/rewards/signed-week.ts';
 
 export const signInHandlers: HandlersOf<typeof signIn> = {
   'members/sign_in/get_time_limit': (_body, call) => {
     if (call.viewer === undefined) return null;
-    const signed = new Set(
-      call.db.all<{ day: string }>('SELECT day FROM sign_ins WHERE uid = ?', call.viewer).map(({ day }) => day),
-    );
-    const joined = joinedOn(call, call.viewer);
-    // Nobody has missed a day before he came.
-    const days = weekOf(dayIn(call.timeZone, call.now)).filter((day) => day >= joined);
-    return days.map((date) => ({ date, sign_in: signed.has(date) ? '1' : '0' }));
+    return signedWeek(call, call.viewer).map(({ date, isSigned }) => ({ date, sign_in: isSigned ? '1' : '0' }));
   },
 
   'members/sign_in/do_sign_in': (_body, call) => {
@@ -40,9 +35,6 @@ export const signInHandlers: HandlersOf<typeof signIn> = {
     return null;
   },
 };
-
-const joinedOn = ({ db, timeZone }: Call, uid: number): string =>
-  dayIn(timeZone, db.count('SELECT registered_at FROM users WHERE uid = ?', uid));
 
 /** The client shows these refusals itself. When it reads the word for the shop in one, it offers the way there. */
 const refused = (...texts: Message) => new Refusal(texts, '02');

@@ -18,8 +18,10 @@ interface Offer {
 /** Why a card would bring its buyer nothing. */
 const reasons = {
   photo: 'shop.label.freeAnyway',
+  first: 'shop.label.firstIsFree',
   circle: 'shop.label.needsCircle',
   level: 'shop.label.highestLevel',
+  signed: 'shop.label.missedNothing',
 };
 
 /** The end of a page of goods: its ways to pay, or why it can't be had. */
