@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openChat } from '../server/wchat/members.ts';
+import { sendMessage } from '../server/wchat/messages.ts';
 import { expect, test } from './journey.ts';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name }).last().tap();
@@ -57,7 +58,9 @@ test('a finger on the letters leads to their friends', async ({ page, open }) =>
 });
 
 test('a group gets a new name, loses a member and ends, for all who see it', async ({ page, open, phone, server }) => {
-  openChat(server.world.db, { chat_type: '2', name: '夜盘小组', image: '0', uid: 1003 }, [1001, 1002, 1003]);
+  const group = { chat_type: '2', name: '夜盘小组', image: '0', uid: 1003 } as const;
+  const chat = openChat(server.world.db, group, [1001, 1002, 1003]);
+  sendMessage(server.world, { chat, from: 1003, content: '晚上见' });
   const groups = 'chat/contacts/groups';
   await open(groups, { as: 'demo1' });
   const leader = await phone({ as: 'demo3', at: groups });
@@ -71,6 +74,8 @@ test('a group gets a new name, loses a member and ends, for all who see it', asy
   await tap(leader, '确定');
   await expect(page.getByRole('heading', { name: '黄金夜盘' })).toBeVisible();
 
+  await second.getByRole('textbox', { name: '说点什么…' }).tap();
+  await second.keyboard.type('我先说两句');
   await tap(page, '聊天详情');
   await page.getByRole('button', { name: '退出群聊' }).waitFor();
   // The room below is made anew on the way back, and doesn't stay either.
@@ -82,6 +87,10 @@ test('a group gets a new name, loses a member and ends, for all who see it', asy
   await expect(leader.getByRole('heading', { name: '群聊信息(2)' })).toBeVisible();
   await expect(second.getByText('你不在这个会话中')).toBeVisible();
   await expect(second.getByRole('textbox', { name: '说点什么…' })).toHaveCount(0);
+  // What stood half-written there can be said elsewhere.
+  await expect(second.getByText('我先说两句')).toBeVisible();
+  await tap(second, '复制');
+  await expect(second.getByText('已复制')).toBeVisible();
 
   await tap(leader, '解散群聊');
   await tap(leader, '确定');

@@ -16,6 +16,7 @@ import { RoomState } from '../room-state';
 import { AttachedComponent } from './attached.component';
 import { ChatDrafts } from './chat-drafts';
 import { TalkButtonComponent } from './talk-button.component';
+import { UnsentWordsComponent } from './unsent-words.component';
 
 const largest = 10 * 1024 * 1024;
 
@@ -31,6 +32,7 @@ const largest = 10 * 1024 * 1024;
     PictureFieldDirective,
     TalkButtonComponent,
     TranslatePipe,
+    UnsentWordsComponent,
   ],
   templateUrl: './chat-bar.component.html',
   styleUrl: './chat-bar.component.css',
