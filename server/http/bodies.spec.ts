@@ -1,9 +1,11 @@
-import { request } from 'node:http';
-import { connect } from 'node:net';
+import { once } from 'node:events';
+import { createServer, request } from 'node:http';
+import { type AddressInfo, connect } from 'node:net';
 import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { RunningServer } from '../start.ts';
-import { testServer } from '../test-world.ts';
+import { soon, testServer } from '../test-world.ts';
+import { withBody } from './bodies.ts';
 
 let server: RunningServer;
 beforeAll(async () => {
@@ -56,4 +58,32 @@ it.each([
   line.write(ask('keep-alive').repeat(asked - 1) + ask('close'));
   const said = await text(line).catch(() => '');
   expect(said.split('HTTP/1.1 200').length - 1).toBe(answered);
+});
+
+it('understands what comes byte by byte', async () => {
+  const line = connect(Number(new URL(server.url).port), 'localhost');
+  const body = Buffer.from(JSON.stringify({ keyword: '黄金'.repeat(50) }));
+  line.write(`POST ${api('community/article/get_article')} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n`);
+  line.write('Transfer-Encoding: chunked\r\n\r\n');
+  for (const byte of body) line.write(Buffer.concat([Buffer.from('1\r\n'), Buffer.of(byte), Buffer.from('\r\n')]));
+  line.write('0\r\n\r\n');
+  expect(await text(line)).toContain('"errcode":"0"');
+});
+
+it('takes the words of somebody whose neighbours never end their uploads', async () => {
+  const http = createServer((sent, answer) => {
+    const body = withBody(sent, { most: megabyte, sender: 'a place', inAll: 50_000 }, ({ length }) =>
+      Promise.resolve(String(length)),
+    );
+    void body.catch(() => 'refused').then((said) => answer.end(said));
+  });
+  await once(http.listen(0, '127.0.0.1'), 'listening');
+  const address = `http://127.0.0.1:${(http.address() as AddressInfo).port}`;
+  const upload = request(address, { method: 'POST', headers: { 'Content-Length': megabyte } });
+  upload.on('error', () => undefined).write('x'.repeat(49_990));
+  const send = async (length: number) => (await fetch(address, { method: 'POST', body: 'x'.repeat(length) })).text();
+  await soon(async () => expect(await send(20_000)).toBe('refused'));
+  expect(await send(200)).toBe('200');
+  upload.destroy();
+  http.close();
 });

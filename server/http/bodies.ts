@@ -4,6 +4,8 @@ import { Refusal, tooFast } from '../base/refusal.ts';
 import { turnsOf } from '../files/turns.ts';
 import { notUnderstood } from './json.ts';
 
+/** Bytes of a body that everybody may send, whatever his neighbours do: more than a sign-in needs. */
+const always = 16 * 1024;
 /** Bytes of one sender that wait for their ends or are worked on: two films. */
 const mostAtOnce = 128 * 1024 * 1024;
 const atOnce = new Map<string, number>();
@@ -24,15 +26,23 @@ async function* partsOf(request: IncomingMessage): AsyncGenerator<Buffer> {
   }
 }
 
-/** Works with what somebody sends, which has up to so many bytes. */
+/** Works with what somebody sends, which has up to so many bytes; `inAll` he may send at once. */
 export async function withBody<Result>(
   request: IncomingMessage,
-  { most, sender }: { most: number; sender: string },
+  { most, sender, inAll = mostAtOnce }: { most: number; sender: string; inAll?: number },
   work: (body: Buffer<ArrayBuffer>) => Promise<Result>,
 ): Promise<Result> {
   if (Number(request.headers['content-length']) > most) throw tooLarge();
-  const parts: Buffer[] = [];
-  let size = 0;
+  let [room, size] = [Buffer.alloc(0), 0];
+  // Byte by byte, the parts themselves would weigh two hundred times what they say.
+  const put = (part: Buffer) => {
+    if (size + part.length > room.length) {
+      const larger = Buffer.alloc(2 * (size + part.length));
+      room.copy(larger);
+      room = larger;
+    }
+    size += part.copy(room, size);
+  };
   const hold = (bytes: number) => {
     const held = (atOnce.get(sender) ?? 0) + bytes;
     if (held) atOnce.set(sender, held);
@@ -41,13 +51,12 @@ export async function withBody<Result>(
   };
   try {
     for await (const part of partsOf(request)) {
-      size += part.length;
-      if (hold(part.length) > mostAtOnce) throw tooFast();
+      put(part);
+      if (hold(part.length) > inAll && size > always) throw tooFast();
       if (size > most) throw tooLarge();
-      parts.push(part);
     }
     if (size > large) await inTurns(setImmediate);
-    return await work(Buffer.concat(parts));
+    return await work(room.subarray(0, size));
   } finally {
     hold(-size);
   }

@@ -4,6 +4,7 @@ import { deflateRawSync, inflateRawSync } from 'node:zlib';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import type { QuoteEnvelope, QuoteHistory } from '../../contract/trade/quotes.ts';
 import type { World } from '../base/call.ts';
+import { fewPieces } from './hearing.ts';
 import type { Markets } from './markets.ts';
 
 const path = '/quotes';
@@ -36,7 +37,12 @@ export function answerQuotes(
   markets: Markets,
   isWelcome: (request: IncomingMessage) => boolean,
 ): { close: () => void } {
-  const server = new WebSocketServer({ noServer: true, maxPayload: largest, allowSynchronousEvents: false });
+  const server = new WebSocketServer({
+    ...fewPieces,
+    noServer: true,
+    maxPayload: largest,
+    allowSynchronousEvents: false,
+  });
   http.on('upgrade', (request, socket, head) => {
     if (request.url !== path) return;
     if (isWelcome(request)) server.handleUpgrade(request, socket, head, (line) => answerLine(line, world, markets));
