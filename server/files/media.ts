@@ -29,10 +29,17 @@ export const mediaFile = (file: string): Media => ({
   read: (part) => createReadStream(file, part),
 });
 
+const pieceBytes = 64 * 1024;
+
+/** Whoever reads slowly leaves one of them unread, and not a whole film. */
+function* piecesOf(content: Buffer): Generator<Buffer> {
+  for (let at = 0; at < content.length; at += pieceBytes) yield content.subarray(at, at + pieceBytes);
+}
+
 export const mediaOf = (content: Buffer, type: string): Media => ({
   type,
   size: content.length,
-  read: ({ start, end }) => Readable.from([content.subarray(start, end + 1)]),
+  read: ({ start, end }) => Readable.from(piecesOf(content.subarray(start, end + 1))),
 });
 
 /** The part that a player asks for, or the whole; undefined when there is no such part. */

@@ -1,5 +1,8 @@
 import type { Turns } from './turns.ts';
 
+/** A small thing can have a long name. */
+const weight = (name: string, thing: Buffer): number => name.length + thing.length;
+
 /** Keeps what was made, up to a number of bytes; what was not asked for the longest gives way. */
 export class Shelf {
   private readonly room: number;
@@ -44,11 +47,11 @@ export class Shelf {
 
   private put(name: string, thing: Buffer): void {
     this.things.set(name, thing);
-    this.taken += thing.length;
-    for (const [oldest, { length }] of this.things) {
+    this.taken += weight(name, thing);
+    for (const [oldest, its] of this.things) {
       if (this.taken <= this.room) return;
       this.things.delete(oldest);
-      this.taken -= length;
+      this.taken -= weight(oldest, its);
     }
   }
 }

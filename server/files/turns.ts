@@ -1,10 +1,10 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
 import { setImmediate } from 'node:timers/promises';
 
-/** A place in the network, and the phone that asks from there. */
-type Sender = readonly [place: string, phone: string];
+/** From the largest to the smallest: a place in the network, who asks from there, and with which phone. */
+type Sender = readonly string[];
 const sender = new AsyncLocalStorage<Sender>();
-const nobody: Sender = ['', ''];
+const nobody: Sender = ['', '', ''];
 
 /** Whatever `work` has to wait for in a line of `turnsOf`, it waits for as this sender. */
 export const inNameOf = <Result>(named: Sender, work: () => Result): Result => sender.run(named, work);

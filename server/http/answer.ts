@@ -12,19 +12,16 @@ import { answerDesk } from './desk-page.ts';
 import { answerFaceCheck } from './face-page.ts';
 import { answerPayment } from './payment-page.ts';
 import { policyOf } from './policy.ts';
+import { senderOf } from './senders.ts';
 import { sendStatic } from './static.ts';
 import { sendStream } from './stream.ts';
 import { sendTalk } from './talks.ts';
 import { hasTurn } from './turn.ts';
 import { answerWebChat } from './web-chat-page.ts';
 
-/** The phone names itself to the API alone. Its place in the network is what nobody can choose. */
-const senderOf = ({ headers, socket }: IncomingMessage) =>
-  [socket.remoteAddress ?? '', headers.authorization ?? String(headers['x-install-id'] ?? '')] as const;
-
 /** Whatever is asked for: an operation of the API, a picture or another file, or a part of the built client. */
 export const answer: typeof find = (world, client, request, response) =>
-  inNameOf(senderOf(request), async () => {
+  inNameOf(senderOf(world, request), async () => {
     if (await hasTurn(request, response)) await find(world, client, request, response);
   });
 

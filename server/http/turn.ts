@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Socket } from 'node:net';
 import { setImmediate } from 'node:timers/promises';
 import { turnsOf } from '../files/turns.ts';
 
@@ -13,11 +14,17 @@ const inTurns = turnsOf(1);
  * Waits until a request may be answered: one of each sender before the second one of anybody. False for whoever asks on and
  * on without reading what he gets, which would fill the memory. His line is cut.
  */
-export async function hasTurn({ socket }: IncomingMessage, response: ServerResponse): Promise<boolean> {
+export async function hasTurn(
+  { socket }: IncomingMessage,
+  response: ServerResponse,
+  most = mostUnread,
+): Promise<boolean> {
   const own = answersTo(socket.remoteAddress ?? '', response);
   if ([...own].filter(({ req }) => req.socket === socket).length <= mostAhead) {
     await inTurns(setImmediate);
-    if ([...own].reduce((bytes, { writableLength }) => bytes + writableLength, 0) < mostUnread) return true;
+    const hoarders = hoardersAmong(own, most);
+    for (const line of hoarders) line.destroy();
+    return !hoarders.includes(socket);
   }
   socket.destroy();
   return false;
@@ -32,4 +39,19 @@ function answersTo(place: string, response: ServerResponse): Set<ServerResponse>
     if (!own.size) answers.delete(place);
   });
   return own;
+}
+
+/** When a place leaves too much unread, those who leave the most of it, and none of their neighbours. */
+function hoardersAmong(answersThere: Set<ServerResponse>, most: number): Socket[] {
+  const unread = new Map<Socket, number>();
+  for (const { req, writableLength } of answersThere)
+    if (writableLength) unread.set(req.socket, (unread.get(req.socket) ?? 0) + writableLength);
+  let inAll = [...unread.values()].reduce((sum, bytes) => sum + bytes, 0);
+  const hoarders: Socket[] = [];
+  for (const [line, bytes] of [...unread].sort(([, one], [, other]) => other - one)) {
+    if (inAll < most) break;
+    hoarders.push(line);
+    inAll -= bytes;
+  }
+  return hoarders;
 }

@@ -10,9 +10,10 @@ import type { SocketNamed, Sockets } from '../base/sockets.ts';
 import { unreadChats } from '../common/message.ts';
 import type { Database } from '../db/database.ts';
 import { withHosts } from '../http/full-addresses.ts';
+import { belongsTo } from '../http/senders.ts';
 import { userOfSecretKey } from '../members/sign-in/sessions.ts';
 import { markRead } from '../wchat/read-marks.ts';
-import { hearing } from './hearing.ts';
+import { fewPieces, hearing } from './hearing.ts';
 import { answerKline } from './kline.ts';
 import { answerLiveRooms, phonesOfSession, phonesOfUser } from './live.ts';
 import { Markets } from './markets.ts';
@@ -46,7 +47,7 @@ const longestMessage = 128 * 1024;
 /** Hears one message of each phone at a time: whoever says thousands at once is heard between all others. */
 class FairSocketServer extends WebSocketServer {
   constructor(options: ServerOptions) {
-    super({ ...options, allowSynchronousEvents: false });
+    super({ ...options, ...fewPieces, allowSynchronousEvents: false });
   }
 }
 
@@ -149,7 +150,10 @@ export class SocketServer implements Sockets {
     void socket.join(roomOfAllIn(languageNamed(lang)));
     const key = typeof secretKey === 'string' ? secretKey : '';
     const uid = key ? userOfSecretKey(this.db, key, this.now()) : undefined;
-    if (uid !== undefined) void socket.join([roomOf(uid), roomIn(uid, languageNamed(lang)), roomOfSession(key)]);
+    if (uid !== undefined) {
+      belongsTo(socket.request.socket, uid);
+      void socket.join([roomOf(uid), roomIn(uid, languageNamed(lang)), roomOfSession(key)]);
+    }
     socket.data = { uid };
     socket.emit('d', { action: 'wchat-chats-unread', unread: uid === undefined ? 0 : unreadChats(this.db, uid) });
   }

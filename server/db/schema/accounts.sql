@@ -24,6 +24,7 @@ CREATE TABLE known_installs (
   install_id TEXT NOT NULL,
   PRIMARY KEY (uid, install_id)
 ) WITHOUT ROWID;
+CREATE INDEX users_of_install ON known_installs (install_id);
 
 -- Which installation of the client, or place in the network, has proved a phone and may set its password, once.
 CREATE TABLE password_grants (

@@ -2,6 +2,7 @@ import type { LoginSession } from '../../../contract/members/login.ts';
 import type { Call } from '../../base/call.ts';
 import { type Language, Refusal } from '../../base/refusal.ts';
 import type { UserRow } from '../../base/users.ts';
+import type { Database } from '../../db/database.ts';
 import { closeAllSessions, openSession } from './sessions.ts';
 import type { Phone } from './sms.ts';
 
@@ -28,6 +29,10 @@ export function signIn(call: Call, uid: number): LoginSession {
 
 export const isKnownInstall = ({ db, installId }: Call, uid: number): boolean =>
   !!db.get('SELECT 1 FROM known_installs WHERE uid = ? AND install_id = ?', uid, installId);
+
+/** Whoever has signed in there before. */
+export const userOfInstall = (db: Database, installId: string): number | undefined =>
+  db.get<{ uid: number }>('SELECT uid FROM known_installs WHERE install_id = ?', installId)?.uid;
 
 /** Every phone and browser of this user is a guest from now on, also on connections that are open. */
 export function signOutEverywhere({ db, world }: Call, uid: number): void {
