@@ -112,9 +112,13 @@ interface Taught {
   added_at: number;
 }
 
-/** Some of the crowd buy it, and some of those say what they think. */
+/** So many give only stars for each one who writes. */
+const silent = 3;
+
+/** Some of the crowd buy it and rate it. Nobody writes what another one has written about the same course. */
 function plantStudents({ db, now, crowd }: Teaching, course: Taught, share: number): void {
   const draw = random(course.id * 31);
+  let written = 0;
   crowd.forEach((reader, place) => {
     if (reader === course.uid || draw() > share) return;
     const at = Math.round(course.added_at + draw() * (now - course.added_at - day));
@@ -124,8 +128,10 @@ function plantStudents({ db, now, crowd }: Teaching, course: Taught, share: numb
       pay(db, at, { ...payment, subject: course.id, requestId: `course ${course.id}` });
       db.insert('course_purchases', { course_id: course.id, uid: reader, bought_at: at });
     }
-    const [content, teacher, logic, comment] = opinions[(place + course.id) % opinions.length] as (typeof opinions)[0];
-    const rating = { course_id: course.id, uid: reader, content, teacher, logic, comment };
+    const isSilent = place % (silent + 1) > 0 || written === opinions.length;
+    const opinion = course.id + (isSilent ? place : written++);
+    const [content, teacher, logic, comment] = opinions[opinion % opinions.length] as (typeof opinions)[0];
+    const rating = { course_id: course.id, uid: reader, content, teacher, logic, comment: isSilent ? '' : comment };
     db.insert('course_ratings', { ...rating, rated_at: at + 4 * hour });
   });
 }

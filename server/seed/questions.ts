@@ -194,7 +194,9 @@ function seedOffers(ground: Ground): void {
         });
         if (draw() > 0.6) return;
         const score = draw() < 0.75 ? 5 : 3 + Math.floor(draw() * 2);
-        const comment = praise[(index + place * 3) % praise.length] ?? '';
+        // Nobody writes what another one has written to the same expert.
+        const isSilent = index % 2 === 1 || index >= 2 * praise.length;
+        const comment = (!isSilent && praise[(index / 2 + place * 3) % praise.length]) || '';
         const rating = { answer_id, is_satisfied: score > 3 ? '1' : '0', score, comment };
         db.insert('answer_ratings', { ...rating, rated_at: asked_at + day });
       });

@@ -33,9 +33,11 @@ import { UserPages } from './user-pages';
           hasDate() ? (addtime() | dateFormat: 'yyyy-MM-dd hh:mm:ss') : (addtime() | myDateTime)
         }}</span>
       </div>
-      <app-folding [text]="isShort() ? '' : comment()">
-        <p class="words" [class.cut-3]="isShort()">{{ comment() }}</p>
-      </app-folding>
+      @if (comment(); as words) {
+        <app-folding [text]="isShort() ? '' : words">
+          <p class="words" [class.cut-3]="isShort()">{{ words }}</p>
+        </app-folding>
+      }
       @if (answer(); as words) {
         <div class="block small">
           <b>{{ 'community.group.label.circle_leader_Reply' | translate }}</b>
