@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { take } from 'rxjs';
 import type { KlineHistoryReply } from '../../../../contract/trade/kline';
@@ -19,6 +19,8 @@ import { listening } from '../../utils/listening';
 
 const history = 70 * 86_400;
 const oneDay = 1440;
+/** Of the dialog and of the card that the curve stands in. */
+const edges = 64;
 
 /** Today's prices of gold and silver for an article. Closes with the address of their picture: `{ url }`. */
 @Component({
@@ -30,13 +32,13 @@ const oneDay = 1440;
 })
 export class MarketSnapshootPage {
   private readonly common = inject(CommonService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly socket = inject(KlineSocket);
   private readonly canvas1 = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas1');
   private readonly canvas2 = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas2');
   protected readonly capture = new Capture();
 
   private readonly comeFrom = this.common.getLangByPath('community.text.refreshAt');
-  private readonly Width = innerWidth - 64;
   protected readonly market1 = signal(marketCard(markets[0].symbol, markets[0].name));
   protected readonly market2 = signal(marketCard(markets[1].symbol, markets[1].name));
   /** Their names on the screen. */
@@ -82,7 +84,11 @@ export class MarketSnapshootPage {
     const changed =
       periodType === oneDay
         ? { ...card, ...(before && { oldK: before }) }
-        : { ...card, ...(newest && { nowK: newest }), canvasbase: drawKline(canvas, data, this.Width) };
+        : {
+            ...card,
+            ...(newest && { nowK: newest }),
+            canvasbase: drawKline(canvas, data, this.element.clientWidth - edges),
+          };
     return recomputed(changed, this.comeFrom);
   }
 }
