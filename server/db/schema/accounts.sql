@@ -5,6 +5,8 @@ CREATE TABLE sms_codes (
   purpose TEXT NOT NULL,
   code TEXT NOT NULL,
   wrong_tries INTEGER NOT NULL DEFAULT 0,
+  -- Those on a phone where its owner has signed in before.
+  own_wrong_tries INTEGER NOT NULL DEFAULT 0,
   sent_at INTEGER NOT NULL,
   PRIMARY KEY (area_code, phone, purpose)
 ) WITHOUT ROWID;
@@ -15,6 +17,7 @@ CREATE TABLE sms_sends (
   phone TEXT NOT NULL,
   -- Which installation of the client asked for it, or from where.
   device TEXT NOT NULL,
+  address TEXT NOT NULL,
   sent_at INTEGER NOT NULL
 );
 

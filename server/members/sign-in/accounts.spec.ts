@@ -131,6 +131,33 @@ describe('an SMS code', () => {
     expect(await sendTo('13500135000', 'flood')).toBe('0');
   });
 
+  it('comes to the owner of a number on his own phone, whatever strangers ask for and type', async () => {
+    const [owned, install] = ['13800138005', 'his own'];
+    const login = { login_type: 'mobile', area_code: '+86', phone_number: owned, password: 'vant2027' };
+    expect((await ask('members/login/do_login', login, { install })).errcode).toBe('0');
+    const body = { area_code: '86', phone_number: owned, send_for: 'forget_password' };
+    const send = async (from: string) =>
+      (await ask('members/login/sms_verification_code', body, { install: from })).msg;
+    const { now } = server.world;
+    const sent = { area_code: '+86', device: 'a stranger', address: '127.0.0.1', sent_at: now() - 60 };
+    for (let code = 0; code < 300; code++) server.world.db.insert('sms_sends', { ...sent, phone: `1380${code}` });
+    expect(await send('a stranger')).toContain('太多');
+    run("DELETE FROM sms_sends WHERE device = 'a stranger'");
+    for (let code = 0; code < 10; code++) server.world.db.insert('sms_sends', { ...sent, phone: owned });
+    expect(await send('a stranger')).toContain('太多');
+    run('UPDATE sms_sends SET sent_at = ?', now());
+
+    expect(await send(install)).toBe('success');
+    const prove = async (verification_code: string, from: string) => {
+      const proof = { ...body, verification_code };
+      return (await ask('members/login/check_verification_code', proof, { install: from })).errcode;
+    };
+    const code = codeOf(owned);
+    for (let tries = 0; tries < 5; tries++) expect(await prove(wrongFor(code), 'a stranger')).toBe('01');
+    expect(await prove(code, 'a stranger')).toBe('01');
+    expect(await prove(code, install)).toBe('0');
+  });
+
   it('opens one account for a phone', async () => {
     minutePasses();
     await sendCode(phone, 'register');

@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Call } from '../../base/call.ts';
 import { day, minute } from '../../base/durations.ts';
 import { Refusal } from '../../base/refusal.ts';
+import { isKnownInstall, userOfPhone } from './login-accounts.ts';
 
 export interface Phone {
   area_code: string;
@@ -12,14 +13,23 @@ export type SmsPurpose = 'register' | 'forget_password' | 'bind_institution' | '
 const pause = 60;
 const validFor = 10 * minute;
 const allowedWrongTries = 5;
-/** With five tries for each code, nobody guesses one. */
-const mostInADay = { phone: 10, device: 20 };
+/** With five tries for each code, nobody guesses one. A phone can call itself anything, but not choose its address. */
+const mostInADay = { phone: 10, device: 20, address: 300 };
 
 /** Clients send "+86", "%2B86" or "86", and some people type the prefix once more before the number. */
 export function phoneOf(areaCode: string, number: string): Phone {
   const area_code = `+${areaCode.replace(/^%2B/i, '').replace(/\D/g, '')}`;
   const typed = number.replace(/[\s-]/g, '');
   return { area_code, phone: area_code === '+86' ? typed.replace(/^(\+86|0086)/, '') : typed };
+}
+
+/**
+ * Whether the owner of a number has signed in on the phone that asks. What he does there counts apart: whatever strangers ask
+ * for and type elsewhere, he gets his code.
+ */
+function isOwnPhone(call: Call, phone: Phone): boolean {
+  const user = userOfPhone(call, phone);
+  return !!user && isKnownInstall(call, user.uid);
 }
 
 /** No message is really sent: the code stands in the server's log. */
@@ -33,7 +43,8 @@ export function sendCode(call: Call, phone: Phone, purpose: SmsPurpose): void {
   const sent = { ...phone, sent_at: call.now };
   call.db.transaction(() => {
     call.db.run('DELETE FROM sms_sends WHERE sent_at <= ?', call.now - day);
-    call.db.insert('sms_sends', { ...sent, device: call.device });
+    call.db.run('DELETE FROM sms_codes WHERE sent_at <= ?', call.now - validFor);
+    call.db.insert('sms_sends', { ...sent, device: call.device, address: call.address });
     forgetCode(call, phone, purpose);
     call.db.insert('sms_codes', { ...sent, purpose, code });
   });
@@ -42,14 +53,15 @@ export function sendCode(call: Call, phone: Phone, purpose: SmsPurpose): void {
 
 /** Refuses a code that is wrong, old or tried too often. The right one is used up. */
 export function useCode(call: Call, phone: Phone, purpose: SmsPurpose, given: string): void {
-  const sent = call.db.get<{ code: string; wrong_tries: number }>(
-    'SELECT code, wrong_tries FROM sms_codes WHERE area_code = ? AND phone = ? AND purpose = ? AND sent_at > ?',
+  const tries = isOwnPhone(call, phone) ? 'own_wrong_tries' : 'wrong_tries';
+  const sent = call.db.get<{ code: string; tries: number }>(
+    `SELECT code, ${tries} AS tries FROM sms_codes WHERE area_code = ? AND phone = ? AND purpose = ? AND sent_at > ?`,
     phone.area_code,
     phone.phone,
     purpose,
     call.now - validFor,
   );
-  if (!sent || sent.wrong_tries >= allowedWrongTries) {
+  if (!sent || sent.tries >= allowedWrongTries) {
     throw new Refusal([
       '验证码已失效，请重新获取',
       '驗證碼已失效，請重新取得',
@@ -58,7 +70,7 @@ export function useCode(call: Call, phone: Phone, purpose: SmsPurpose, given: st
   }
   if (sent.code !== given.trim()) {
     call.db.run(
-      'UPDATE sms_codes SET wrong_tries = wrong_tries + 1 WHERE area_code = ? AND phone = ? AND purpose = ?',
+      `UPDATE sms_codes SET ${tries} = ${tries} + 1 WHERE area_code = ? AND phone = ? AND purpose = ?`,
       phone.area_code,
       phone.phone,
       purpose,
@@ -69,7 +81,7 @@ export function useCode(call: Call, phone: Phone, purpose: SmsPurpose, given: st
 }
 
 function refuseTooSoon(call: Call, { area_code, phone }: Phone, purpose: SmsPurpose): void {
-  const last = call.db.count('SELECT MAX(sent_at) FROM sms_sends WHERE area_code = ? AND phone = ?', area_code, phone);
+  const last = sendsThatCount(call, { area_code, phone }, 'MAX(sent_at)');
   const rest = last + pause - call.now;
   if (rest <= 0) return;
   // Nobody waits for a code that was sent for something else.
@@ -91,12 +103,23 @@ function refuseTooSoon(call: Call, { area_code, phone }: Phone, purpose: SmsPurp
   );
 }
 
-function refuseTooMany(call: Call, { area_code, phone }: Phone): void {
-  const sent = (condition: string, ...values: string[]) =>
-    call.db.count(`SELECT COUNT(*) FROM sms_sends WHERE sent_at > ? AND ${condition}`, call.now - day, ...values);
+/** Of the messages that a number got today: on a phone of its owner's, those alone that he asked for there. */
+const sendsThatCount = (call: Call, phone: Phone, what: string): number =>
+  call.db.count(
+    `SELECT ${what} FROM sms_sends WHERE area_code = ? AND phone = ? AND sent_at > ? AND ? IN ('', device)`,
+    phone.area_code,
+    phone.phone,
+    call.now - day,
+    isOwnPhone(call, phone) ? call.device : '',
+  );
+
+function refuseTooMany(call: Call, phone: Phone): void {
+  const sentTo = (column: 'device' | 'address', asker: string) =>
+    call.db.count(`SELECT COUNT(*) FROM sms_sends WHERE sent_at > ? AND ${column} = ?`, call.now - day, asker);
   const isTooMany =
-    sent('area_code = ? AND phone = ?', area_code, phone) >= mostInADay.phone ||
-    sent('device = ?', call.device) >= mostInADay.device;
+    sendsThatCount(call, phone, 'COUNT(*)') >= mostInADay.phone ||
+    sentTo('device', call.device) >= mostInADay.device ||
+    (!isOwnPhone(call, phone) && sentTo('address', call.address) >= mostInADay.address);
   if (!isTooMany) return;
   throw new Refusal([
     '今天发送的验证码太多了，请明天再试',
