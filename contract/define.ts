@@ -22,6 +22,8 @@ export const text = textUpTo(5000);
 /** Several of them, such as answers. */
 export const texts = z.array(z.string().max(5000)).max(50);
 export const optionalText = text.default('');
+/** A word of the client's own, such as that for a kind of thing. */
+export const word = textUpTo(40);
 export const whole = text.transform(Number).pipe(z.number().int());
 /** Of a row, as text or number on the wire: " 380" and "380.0" are the same one. */
 export const id = whole.pipe(z.number().min(0));

@@ -1,11 +1,11 @@
-import { id, operation, optionalText, text } from '../define.ts';
+import { id, operation, word } from '../define.ts';
 
 export const userShareAction = {
   'common/user_share_action/user_share_log': operation<null>()({
-    moulde: text,
-    group_id: optionalText,
-    content_type: optionalText,
-    type: text,
+    moulde: word,
+    group_id: word.default(''),
+    content_type: word.default(''),
+    type: word,
     target_id: id,
   }),
 };

@@ -1,5 +1,8 @@
 import { hash } from 'node:crypto';
 
+/** For a table that keeps how somebody calls himself: of a long name a print. */
+export const shortName = (name: string): string => (name.length > 64 ? hash('sha1', name) : name);
+
 /**
  * Keeps so many things by their names, and forgets first what nobody has asked for the longest:
  *   const shuffles = new Recent<number>(10_000);

@@ -1,4 +1,3 @@
-import { hash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
@@ -7,6 +6,7 @@ import { contract, type Route } from '../../contract/index.ts';
 import { Call, Envelope, type Handler, type World } from '../base/call.ts';
 import { tellingOtherPhones } from '../base/coins/other-phones.ts';
 import { expiredLogin, type Language, Refusal } from '../base/refusal.ts';
+import { shortName } from '../base/recent.ts';
 import { countUpload, senderOf } from '../base/uploads.ts';
 import { uploadHandlers, type UploadRoute } from '../common/upload.ts';
 import { handlers } from '../handlers.ts';
@@ -79,19 +79,13 @@ function callOf(world: World, request: IncomingMessage, language: Language): Cal
   const address = request.socket.remoteAddress ?? '';
   return new Call(world, {
     token,
-    installId: installIdOf(request),
+    installId: shortName(String(request.headers['x-install-id'] ?? '')),
     viewer,
     language,
     timeZone: timeZoneOf(request),
     origin: originOf(request),
     address,
   });
-}
-
-/** Many tables keep it. Our own phones have short ones, and a print is enough to know any other again. */
-function installIdOf({ headers }: IncomingMessage): string {
-  const named = String(headers['x-install-id'] ?? '');
-  return named.length > 64 ? hash('sha1', named) : named;
 }
 
 function timeZoneOf(request: IncomingMessage): string {

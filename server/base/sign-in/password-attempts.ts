@@ -1,6 +1,7 @@
 import type { Call } from '../call.ts';
 import { minute } from '../durations.ts';
 import { perWorld } from '../per-world.ts';
+import { shortName } from '../recent.ts';
 import { type Message, Refusal } from '../refusal.ts';
 import { isPassword } from './passwords.ts';
 
@@ -14,15 +15,19 @@ const lastAttempts = perWorld(() => new Map<string, Promise<unknown>>());
  */
 export async function isRightPassword(
   call: Call,
-  { account, password, stored }: { account: string; password: string; stored: string | null },
+  { account: named, password, stored }: { account: string; password: string; stored: string | null },
   tooMany: Message,
 ): Promise<boolean> {
+  const account = shortName(named);
   const attempts = lastAttempts(call.world);
   const attempt = Promise.resolve(attempts.get(account)).then(async () => {
     refuseAfterFailures(call, account, tooMany);
     const isRight = await isPassword(password, stored);
     if (isRight) call.db.run('DELETE FROM login_failures WHERE account = ?', account);
-    else call.db.insert('login_failures', { account, failed_at: call.now });
+    else {
+      call.db.run('DELETE FROM login_failures WHERE failed_at <= ?', call.now - failuresCountFor);
+      call.db.insert('login_failures', { account, failed_at: call.now });
+    }
     return isRight;
   });
   const ended: Promise<void> = attempt.then(forget, forget);

@@ -67,6 +67,7 @@ CREATE TABLE login_failures (
   failed_at INTEGER NOT NULL
 );
 CREATE INDEX login_failures_of_account ON login_failures (account, failed_at);
+CREATE INDEX login_failures_by_time ON login_failures (failed_at);
 
 -- Who follows whom now, and how it came about.
 CREATE TABLE follows (
