@@ -66,6 +66,7 @@ test('what a reader does on another phone stands in the figures, the curve and t
 test('figures keep their range when another one fails, and what is deleted is gone from every list', async ({
   page,
   open,
+  server: { world },
 }) => {
   await open('creator/analystic/fans-analystic', { as: 'demo2' });
   const table = inPage(page, 'days-table');
@@ -93,9 +94,10 @@ test('figures keep their range when another one fails, and what is deleted is go
   await expect(inPage(page, 'profit-data')).toContainText('累计收益');
   await expect(inPage(page, 'profit-analystic').locator('tbody tr')).toHaveCount(7);
 
+  world.db.insert('questions', { uid: creator, title: '没有人回答的问题', added_at: world.now() });
   await open('creator/content');
   await page.getByRole('tab', { name: '提问' }).tap();
-  const row = inPage(page, 'content-row').filter({ hasText: '涨得最多' });
+  const row = inPage(page, 'content-row').filter({ hasText: '没有人回答的问题' });
   await row.getByRole('button', { name: '更多' }).tap();
   await page.locator('ion-popover').getByRole('button', { name: '删除' }).tap();
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { World } from '../server/base/call.ts';
 import type { Value } from '../server/db/database.ts';
-import { confirmPayment, expect, loseAnswer, purse, signIn, test, written } from './journey.ts';
+import { confirmPayment, expect, loseAnswer, purse, signIn, test } from './journey.ts';
 
 const [reader, teacher] = [1001, 1002];
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -16,12 +16,7 @@ function plan({ db, now }: World, begins: number, course: Record<string, Value> 
   return db.insert('live_courses', { rid, uid: teacher, ...words, ...times, ...course });
 }
 
-test('a course whose purchase got lost is paid once; its card, its page and its teacher know', async ({
-  phone,
-  page,
-  server,
-  open,
-}) => {
+test('a course whose purchase got lost is paid once; its card and its page know', async ({ page, server, open }) => {
   test.slow();
   const { world } = server;
   const title = '长债这一轮，谁在买';
@@ -47,12 +42,8 @@ test('a course whose purchase got lost is paid once; its card, its page and its 
   await expect(card.getByRole('button', { name: '已购买' })).toBeVisible();
   await card.getByRole('button', { name: '已购买' }).tap();
   await expect(page.locator('app-live-detail .buy')).toContainText('已购买');
-  expect([purse(world, reader), purse(world, teacher)]).toEqual([before - price, beforeOfTeacher + price]);
-
-  const post = world.db.count('SELECT MAX(id) FROM posts WHERE uid = ? AND type = 1 AND price = 0', reader);
-  const other = await phone({ as: 'demo2', at: `community/detail/${post}` });
-  await button(other, '打赏').tap();
-  await expect(other.locator('app-balance')).toContainText(written(beforeOfTeacher + price));
+  // The teacher earns it by teaching.
+  expect([purse(world, reader), purse(world, teacher)]).toEqual([before - price, beforeOfTeacher]);
 });
 
 test('a room that one has paid for on another phone opens, and asks for nothing any more', async ({

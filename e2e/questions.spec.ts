@@ -110,6 +110,15 @@ test('an expert is paid for an answer, the asker rates it, and another one pays 
   await expect(third.locator('app-rating-card').first()).toContainText('听懂了');
 });
 
+async function cancelQuestion(page: Page, title: string): Promise<void> {
+  await page.goto('/#/qa/my');
+  await page.getByRole('tab', { name: '我的提问' }).tap();
+  await page.locator('app-question').getByText(title).tap();
+  await button(page, '更多').tap();
+  await button(page, '取消提问').tap();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
+}
+
 test('a public question is asked from the home tab, answered by somebody else, and changed later', async ({
   phone,
   page,
@@ -156,27 +165,35 @@ test('a public question is asked from the home tab, answered by somebody else, a
   await button(other, '发送').tap();
   await expect(other.locator('app-comment-item')).toContainText('补充一下');
 
-  await other.goBack();
-  await button(other, '编辑回答').tap();
-  await other.locator('.ql-editor').fill('按要花的日子分三次换。');
+  // His answer would go with the question.
+  await cancelQuestion(page, '春节前要不要先换好美元？');
+  await expect(page.getByText('已经有人回答，问题不能取消了')).toBeVisible();
+  await expect(page.locator('app-question-details')).toBeVisible();
+});
 
-  await page.goto('/#/qa/my');
-  await page.getByRole('tab', { name: '我的提问' }).tap();
-  const own = page.locator('app-question').getByText('春节前要不要先换好美元？');
-  await own.tap();
-  await button(page, '更多').tap();
-  await button(page, '取消提问').tap();
-  await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
+test('a question that was taken back leaves every list, and nobody goes on being asked to answer it', async ({
+  page,
+  phone,
+  server,
+  open,
+}) => {
+  const { db, now } = server.world;
+  const title = '春节后要不要换回来？';
+  const id = db.insert('questions', { uid: asker, title, added_at: now() });
+  const other = await phone({ as: 'demo3', at: `qa/question-details/${id}` });
+  await button(other, '写回答').tap();
+  await other.locator('.ql-editor').fill('按要花的日子换。');
+  await open('tabs/home', { as: 'demo1' });
+  await cancelQuestion(page, title);
   await expect(page.locator('app-question').getByRole('button').first()).toBeVisible();
-  await expect(own).toHaveCount(0);
+  await expect(page.locator('app-question').getByText(title)).toHaveCount(0);
 
-  // Nobody goes on being asked to answer what was taken back.
   await button(other, '发布').tap();
   await expect(other.getByText('问题不存在')).toBeVisible();
   await button(other, '取消').tap();
   await other.locator('ion-alert').getByRole('button', { name: '确认' }).tap();
   await expect(other.getByText('这个问题不存在')).toBeVisible();
-  await expect(other.getByRole('button', { name: '编辑回答' })).toHaveCount(0);
+  await expect(other.getByRole('button', { name: '写回答' })).toHaveCount(0);
 });
 
 test('an expert who answers on two phones loses neither text, and hears that a rating is final before he types', async ({
