@@ -11,6 +11,7 @@ function fit(words: readonly string[], texts: readonly string[]): number | undef
  */
 export function found<Row>(rows: readonly Row[], keyword: string, textsOf: (row: Row) => string[]): Row[] {
   const words = keyword.toLowerCase().replaceAll('#', ' ').split(/\s+/).filter(Boolean);
+  if (!words.length) return [...rows];
   return rows
     .map((row) => ({ row, place: fit(words, textsOf(row)) }))
     .filter((one): one is { row: Row; place: number } => one.place !== undefined)

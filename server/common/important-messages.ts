@@ -9,7 +9,7 @@ import type {
 } from '../../contract/common/general.ts';
 import type { Call } from '../base/call.ts';
 import { boardOf } from '../base/contests/board.ts';
-import { runningContest } from '../base/contests/entries.ts';
+import { type RunningContest, runningContest } from '../base/contests/entries.ts';
 import { latestOrders, orderRecords } from '../base/contests/orders.ts';
 import { week } from '../base/durations.ts';
 import { columnIn } from '../base/names.ts';
@@ -28,6 +28,7 @@ type Query = z.output<(typeof general)['common/general/get_inportant_msg']['body
 export function importantMessages(query: Query, call: Call): ImportantMessageBundle {
   const { db, now } = call;
   settleContests(call);
+  const running = runningContest(call);
   const news = [whatIsAwaited(db, now, call.language)].filter((message) => !!message);
   const announcements = db.all<{
     kind: string;
@@ -59,8 +60,8 @@ export function importantMessages(query: Query, call: Call): ImportantMessageBun
     ],
     specialtopic_data: [],
     course_data: liveCourses(call),
-    ...contests(call),
-    ...aboveThePosts(query, call),
+    ...contests(call, running),
+    ...aboveThePosts(query, call, running),
   };
 }
 
@@ -82,10 +83,9 @@ const newFor = week;
  * One box at a time, or no post would begin on the first screen: the contest for whoever trades in it, the banner for
  * newcomers, and what people talk about for everybody else.
  */
-function aboveThePosts(query: Query, call: Call): Partial<ImportantMessageBundle> {
+function aboveThePosts(query: Query, call: Call, contest?: RunningContest): Partial<ImportantMessageBundle> {
   const { db, now, viewer } = call;
   const nothing = { one_data: [], news_topic_data: [] };
-  const contest = runningContest(call);
   if (contest?.is_own) return { ...nothing, ...standings(db, contest.id) };
   if (db.get('SELECT 1 FROM users WHERE uid = ? AND registered_at > ?', viewer ?? 0, now - newFor))
     return { ...nothing, one_data: adverts(call) };
@@ -114,12 +114,11 @@ function liveCourses(call: Call): LiveCourseCard[] {
 const rolledOrders = 30;
 
 /** Those that aren't over, and which of them runs. */
-function contests(call: Call): Partial<ImportantMessageBundle> {
+function contests(call: Call, running?: RunningContest): Partial<ImportantMessageBundle> {
   const proposal = call.db.all<{ code: string; title: string }>(
     'SELECT code, title FROM contests WHERE end_at > ? ORDER BY begin_at',
     call.now,
   );
-  const running = runningContest(call);
   return { proposal, ...(running && { trade_match: { code: running.code } }) };
 }
 

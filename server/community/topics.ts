@@ -19,11 +19,14 @@ interface TopicRow {
 /** Topics by their ids, in the order of the ids, with counts as they are now. */
 export function topicRecords(call: Call, ids: readonly number[]): Topic[] {
   const rows = call.db.all<TopicRow>(
-    `SELECT t.id, t.title, t.cover, t.content, t.readings + COALESCE(SUM(p.readings), 0) AS readings,
-       COUNT(p.id) AS posts
-     FROM topics t LEFT JOIN post_topics ON topic_id = t.id
-       LEFT JOIN (posts p JOIN users u USING (uid)) ON p.id = post_id AND ${isListed}
-     WHERE t.id IN (SELECT value FROM json_each(?3)) GROUP BY t.id`,
+    `SELECT t.id, t.title, t.cover, t.content, t.readings + COALESCE(listed.readings, 0) AS readings,
+       COALESCE(listed.posts, 0) AS posts
+     FROM topics t LEFT JOIN
+       (SELECT topic_id, SUM(p.readings) AS readings, COUNT(*) AS posts
+        FROM post_topics JOIN posts p ON p.id = post_id JOIN users u USING (uid)
+        WHERE topic_id IN (SELECT value FROM json_each(?3)) AND ${isListed} GROUP BY topic_id) listed
+       ON listed.topic_id = t.id
+     WHERE t.id IN (SELECT value FROM json_each(?3))`,
     viewerOf(call),
     call.now,
     JSON.stringify(ids),

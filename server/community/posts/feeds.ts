@@ -31,8 +31,7 @@ const filters: Filter[] = [
   ['group_type', 'p.type = ?'],
   [
     'topic_title',
-    `EXISTS (SELECT 1 FROM post_topics t JOIN topics ON topics.id = t.topic_id
-      WHERE t.post_id = p.id AND topics.title = ?)`,
+    'p.id IN (SELECT t.post_id FROM post_topics t JOIN topics ON topics.id = t.topic_id WHERE topics.title = ?)',
     (title) => title.replaceAll('#', '').trim(),
   ],
 ];

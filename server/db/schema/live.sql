@@ -41,6 +41,7 @@ CREATE TABLE live_courses (
   added_at INTEGER NOT NULL
 );
 CREATE INDEX live_courses_of_room ON live_courses (rid, begin_at);
+CREATE INDEX live_courses_of_user ON live_courses (uid);
 
 -- Short courses that follow one another all day long, in this order and from the beginning again.
 CREATE TABLE live_sessions (
