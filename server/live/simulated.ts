@@ -86,7 +86,7 @@ const isPlayed = (db: World['db'], rid: number) =>
 function giveSomething(world: World, rid: number, from: number): void {
   const { db, sockets, now } = world;
   const coins = db.count('SELECT coins FROM users WHERE uid = ?', from) / 100;
-  const affordable = gifts.filter(({ price }) => price * 4 < coins);
+  const affordable = gifts.filter(({ price }) => price * 6 <= coins);
   if (!affordable.length) return say(world, rid, from);
   const gift = pick(Math.random, affordable);
   const num = gift.price < 10 ? pick(Math.random, [1, 1, 2, 6]) : 1;
