@@ -39,6 +39,11 @@ function install() {
   const parameters = ['ci', '--no-audit', '--no-fund', '--loglevel=error'];
   const status = run('npm', parameters, { shell: process.platform === 'win32' });
   if (status) process.exit(status);
+  // Some versions of npm forget what was made for Linux alone. The builder shows it first.
+  if (run(node, ['--eval', 'import("vite")'], { stdio: 'ignore' })) {
+    console.error('This npm has left out parts of the build. Take a newer one, or a newer Node.');
+    process.exit(1);
+  }
   writeFileSync(mark, lock);
 }
 
