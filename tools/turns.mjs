@@ -32,7 +32,7 @@ const begin = (door) =>
 /** The line lasts as long as the other's turn. Whoever was killed has left a door with nobody behind it. */
 const waitAt = (door) =>
   new Promise((resolve) => {
-    const line = connect(door);
+    const line = connect(door, () => console.log('Another command does the same at this moment: waiting …'));
     line.on('error', ({ code }) => !['ECONNRESET', 'ENOENT'].includes(code) && rmSync(door, { force: true }));
     line.on('close', resolve);
   });
@@ -43,10 +43,9 @@ const waitAt = (door) =>
  */
 export async function takeTurn(work) {
   const door = doorOf(work);
-  for (let isTold = false; ; isTold = true) {
+  for (;;) {
     const end = await begin(door);
     if (end) return end;
-    if (!isTold) console.log('Another command does the same at this moment: waiting …');
     await waitAt(door);
   }
 }
