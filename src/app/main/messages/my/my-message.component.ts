@@ -4,9 +4,11 @@ import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.d
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { CommentLikeComponent } from '../../../components/community/comment-item/comment-like.component';
+import { FaceTextDirective } from '../../../components/community/face-text/face-text.directive';
 import { QuoteComponent } from '../../../components/community/quote/quote.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommunityService } from '../../../service/community.service';
+import { escaped } from '../../../utils/escaped';
 import { kinds } from '../kinds';
 import { ReadMarks } from '../read-marks';
 import type { MyMessage } from './my-messages';
@@ -18,6 +20,7 @@ import type { MyMessage } from './my-messages';
     CalmSrcDirective,
     CommentLikeComponent,
     DateFormatPipe,
+    FaceTextDirective,
     IconDirective,
     QuoteComponent,
     TranslatePipe,
@@ -29,6 +32,7 @@ import type { MyMessage } from './my-messages';
 })
 export class MyMessageComponent {
   protected readonly communityService = inject(CommunityService);
+  protected readonly escaped = escaped;
   private readonly marks = inject(ReadMarks);
 
   readonly data = input.required<MyMessage>();
