@@ -15,12 +15,17 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   const center = page.locator('app-task-center');
   const task = center.locator('app-task-row', { hasText: '写一条评论' });
 
-  await open('tabs/ucenter', { as: 'demo1' });
+  // Nothing in the calendar can be liked: tasks lead to the posts beside it.
+  await open('tabs/home', { as: 'demo1' });
+  await page.getByRole('tab', { name: '日历' }).tap();
+  await expect(page.getByRole('tab', { name: '日历' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: '我的' }).tap();
   await page.getByRole('button', { name: '任务中心' }).tap();
   await page.getByRole('button', { name: '收下' }).tap();
   await expect(center.getByText('本周已签 4 天')).toBeVisible();
   await task.getByRole('button', { name: '去完成' }).tap();
   await expect(page).toHaveURL(/tabs\/home$/);
+  await expect(page.getByRole('tab', { name: '热门' })).toHaveAttribute('aria-selected', 'true');
   const aid = db.count(`SELECT MIN(id) FROM posts WHERE price = 0 AND type = '1'`);
   await open(`community/detail/${aid}`);
   await page.locator('app-community-footer-input textarea').fill('说得好');

@@ -147,8 +147,11 @@ export class TaskCenterPage {
   protected goPage(id: number): void {
     const place = Object.keys(places).find((path) => places[path]?.includes(id));
     if (!place) return;
-    if (APP_MODE === 'H5') this.common.gotoBack();
-    else this.common.gotoBack(`/${place}`, { animationDirection: 'back' });
+    if (APP_MODE === 'H5') return this.common.gotoBack();
+    this.common.gotoBack(`/${place}`, { animationDirection: 'back' });
+    // Another column of the home tab may have nothing to read, like or share.
+    const column = { code: 'community' };
+    if (place === 'tabs/home') this.events.setTakeEvent({ code: 0, page: 'home', type: 'root', data: column });
   }
 
   protected goGroupTask({ group_id, group_role, label }: ReturnType<TaskCenterPage['roleTask']>): void {
