@@ -20,7 +20,7 @@ export const emoticonsHandlers: HandlersOf<typeof emoticons> = {
     // The answer to the first request may have got lost.
     if (known) return { id: String(known), url: image };
     if (call.db.count('SELECT COUNT(*) FROM stickers WHERE uid = ?', uid) >= most)
-      throw new Refusal(['最多保存 100 个表情', '最多保存 100 個貼圖', 'You can keep 100 stickers']);
+      throw new Refusal(['最多保存 100 个表情', '最多儲存 100 個貼圖', 'You can keep 100 stickers']);
     const { id } = call.db.run(`INSERT INTO stickers (image, uid, place) VALUES (?1, ?2, ${nextPlace})`, image, uid);
     return { id: String(id), url: image };
   },
