@@ -74,7 +74,7 @@ export class ToolkitOverlays {
   }
 
   popovers(): Promise<PopoverController> {
-    return this.once('popovers', async () => (await import('@ionic/angular/popover-controller')).PopoverController);
+    return this.once('popovers', async () => (await import('./popovers')).PopoverController);
   }
 
   private once<Controller>(name: string, load: () => Promise<new () => Controller>): Promise<Controller> {
