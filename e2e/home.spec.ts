@@ -118,10 +118,9 @@ test('a wheel and a mouse move the cards of topics, which stay there; a wheel wo
   const second = names.getByText((await names.nth(1).textContent()) ?? '');
   const { x = 0, y = 0 } = (await names.first().boundingBox()) ?? {};
   const placeOf = async (name: typeof second) => Math.round((await name.boundingBox())?.x ?? 0);
-  const before = await placeOf(second);
   await page.mouse.move(x + 240, y + 20);
   await page.mouse.wheel(300, 0);
-  await expect.poll(() => placeOf(second)).toBeLessThan(before - 200);
+  await expect.poll(() => placeOf(second)).toBe(Math.round(x));
   await second.click();
   await expect(page).toHaveURL(/topic-detail/);
   await page.goBack();

@@ -9,6 +9,7 @@ import { forgetPosts } from '../utils/last-screen';
 import { letOneSpeak } from '../utils/one-voice';
 import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
+import { letMouseDrag } from './drag';
 import { countPosts, keepFiguresFresh } from './figures';
 import { followOtherTabs } from './other-tabs';
 import { followPurse } from './purse';
@@ -32,6 +33,7 @@ export const laterSteps: readonly StartStep[] = [
   letOneSpeak,
   keepFirstPage,
   scrollFromBeside,
+  letMouseDrag,
   forgetFoldingHeaders,
   renewUserOnHisTab,
   sendWaitingMessages,

@@ -63,7 +63,9 @@ export class SlidesComponent {
 
   /** Several wishes within a moment can leave some browsers between two slides. */
   protected onScrollEnd(): void {
-    const { scrollLeft, clientWidth } = this.element;
+    const { scrollLeft, clientWidth, style } = this.element;
+    // A mouse drags them, see `start/drag.ts`.
+    if (style.scrollSnapType) return;
     const left = (this.aim ?? this.nearest) * clientWidth;
     const isAtRest = Math.abs(scrollLeft - this.nearest * clientWidth) < 1;
     if (isAtRest) this.aim = undefined;

@@ -16,7 +16,6 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { dragWithMouse } from '../../../utils/drag-with-mouse';
 import { RowOfDirective } from '../../long-list/row-of.directive';
 
 const restsAfter = 120;
@@ -32,7 +31,7 @@ const restsAfter = 120;
     <div
       class="track"
       #track
-      (pointerdown)="grab($event)"
+      (pointerenter)="bringCardsBeside()"
       (touchstart)="hold(true)"
       (touchend)="hold(false)"
       (touchcancel)="hold(false)"
@@ -65,7 +64,7 @@ export class LoopSliderComponent<Item> {
     computation: (items, before) => (before?.source.length === items.length ? before.value : 0),
   });
   private readonly isLooping = computed(() => this.items().length > this.perView());
-  /** Cards that wait out of sight on either side; none until a finger comes. */
+  /** Cards that wait out of sight on either side; none until a finger or a mouse comes. */
   protected readonly beside = signal(0);
   protected readonly slides = computed(() => {
     const items = this.items();
@@ -90,15 +89,12 @@ export class LoopSliderComponent<Item> {
     });
   }
 
-  protected grab(down: PointerEvent): void {
-    if (!this.beside()) this.bringCardsBeside();
-    if (down.pointerType !== 'mouse' || down.button) return;
-    this.hold(true);
-    dragWithMouse(
-      down,
-      () => this.step(),
-      () => this.hold(false),
-    );
+  /** A wheel or a key may have moved the cards before: the one below the finger stays there. */
+  protected bringCardsBeside(): void {
+    if (this.beside()) return;
+    const { scrollLeft } = this.track().nativeElement;
+    this.beside.set(1);
+    afterNextRender(() => this.moveTo(scrollLeft + this.step()), { injector: this.injector });
   }
 
   /** A finger may pause in the middle of a swipe: nothing moves under it. */
@@ -117,22 +113,16 @@ export class LoopSliderComponent<Item> {
     return ((place % length) + length) % length;
   }
 
-  /** A wheel or a key may have moved the cards before: the one below the finger stays there. */
-  private bringCardsBeside(): void {
-    const { scrollLeft } = this.track().nativeElement;
-    this.beside.set(1);
-    afterNextRender(() => this.moveTo(scrollLeft + this.step()), { injector: this.injector });
-  }
-
-  /** One card waits on either side of the current one. */
+  /** One card waits on either side of the current one. What a mouse still drags stays below it. */
   private settle(): void {
-    const steps = Math.round(this.track().nativeElement.scrollLeft / this.step()) - 1;
+    const { scrollLeft } = this.track().nativeElement;
+    const steps = Math.round(scrollLeft / this.step()) - 1;
     if (!this.isLooping() || !steps) return;
     this.current.update((current) => current + steps);
     this.shown.emit(this.indexOf(this.current()));
     // At once: a tap may be opening another page, and what is hidden can't be scrolled.
     this.view.detectChanges();
-    this.center();
+    this.moveTo(scrollLeft - steps * this.step());
   }
 
   private center(): void {
