@@ -7,6 +7,7 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
+import { TakesFocusDirective } from '../../../components/overlays/takes-focus.directive';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
@@ -36,12 +37,13 @@ import { RoomState } from './room-state';
     PageBarComponent,
     SafeHtmlPipe,
     SignInFirstComponent,
+    TakesFocusDirective,
     TranslatePipe,
   ],
   providers: [MessageActions, PressMenu, ReadMarks, RoomState, VoicePlayer],
   templateUrl: './chat-room.page.html',
   styleUrl: './chat-room.page.css',
-  host: { '(contextmenu)': '$event.preventDefault()', '(window:pagehide)': 'unload()' },
+  host: { '(contextmenu)': 'menu.rightClick($event)', '(window:pagehide)': 'unload()' },
 })
 export class ChatRoomPage implements OnInit {
   readonly friend_uid = input('');
@@ -54,6 +56,7 @@ export class ChatRoomPage implements OnInit {
   private readonly marks = inject(ReadMarks);
   private readonly player = inject(VoicePlayer);
   protected readonly actions = inject(MessageActions);
+  protected readonly menu = inject(PressMenu);
   protected readonly room = inject(RoomState);
   /** What stands there while there are no messages. */
   protected readonly state = computed(() => {

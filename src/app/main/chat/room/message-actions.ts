@@ -14,7 +14,7 @@ import { VoicePlayer } from '../voice-player';
 const recallable = 120;
 
 interface Selected {
-  /** Exactly over the bubble. */
+  /** Exactly over the bubble, measured from the page: in a wide window that begins somewhere in the middle. */
   place: Pick<DOMRect, 'top' | 'left' | 'width' | 'height'>;
   /** As stored, faces as their codes. */
   content: string;
@@ -102,8 +102,13 @@ export class MessageActions {
     const bubble = [...bubbles].find((one) => one.getClientRects().length);
     if (!bubble) return;
     const { top, left, width, height } = bubble.getBoundingClientRect();
-    const place = { top, left, width, height };
+    const page = bubble.closest('app-chat-room')?.getBoundingClientRect();
+    const place = { top, left: left - (page?.left ?? 0), width, height };
     this.selected.set({ place, content: message.content, isOwn: this.room.isOwn(message) });
+  }
+
+  unselect(): void {
+    this.selected.set(undefined);
   }
 
   quoteItem(message: ChatMessage): void {

@@ -8,8 +8,9 @@ import { PressMenu } from './press-menu';
 const fromEdge = 8;
 /** So far from the finger it isn't covered. */
 const fromFinger = 24;
+const steps: Readonly<Record<string, number>> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 };
 
-/** What a long press on a bubble offers. */
+/** What can be done with a message. */
 @Component({
   selector: 'app-message-menu',
   imports: [PanelDirective, TranslatePipe],
@@ -18,11 +19,13 @@ const fromFinger = 24;
     <div
       class="press-menu holdpressmenu"
       role="menu"
+      tabindex="-1"
       appPanel
       (panelClosed)="menu.hidepressmenu()"
       [class.show-bottom]="menu.open()?.isBelow"
       [class.show]="!menu.open()?.isBelow"
       [attr.aria-label]="'chat.text.messageActions' | translate"
+      (keydown)="move($event)"
     >
       @if (isText()) {
         <button type="button" role="menuitem" (click)="actions.copyItem(message)">
@@ -60,6 +63,10 @@ const fromFinger = 24;
     </div>
   `,
   styles: `
+    /* It takes no room beside the bubble. */
+    :host {
+      display: contents;
+    }
     .press-menu {
       position: absolute;
       z-index: 2;
@@ -92,6 +99,9 @@ const fromFinger = 24;
     button + button {
       border-left: var(--vt-hair) solid var(--vt-line);
     }
+    button:focus-visible {
+      outline-offset: -4px;
+    }
     button:active {
       background: var(--vt-press);
     }
@@ -106,10 +116,27 @@ export class MessageMenuComponent {
   readonly isText = input.required<boolean>();
   protected readonly actions = inject(MessageActions);
   protected readonly menu = inject(PressMenu);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => this.keepInView(element.firstElementChild as HTMLElement));
+    afterNextRender(() => {
+      this.keepInView(this.element.firstElementChild as HTMLElement);
+      this.entries()[0]?.focus({ preventScroll: true });
+    });
+  }
+
+  protected move(event: KeyboardEvent): void {
+    const entries = this.entries();
+    const step = steps[event.key];
+    if (step) {
+      event.preventDefault();
+      const present = entries.indexOf(document.activeElement as HTMLElement);
+      entries.at((present + step) % entries.length)?.focus();
+    } else if (['Escape', 'Tab'].includes(event.key)) this.menu.hidepressmenu();
+  }
+
+  private entries(): HTMLElement[] {
+    return [...this.element.querySelectorAll<HTMLElement>('button:enabled')];
   }
 
   /** A long message ends outside the screen: its menu stands beside the finger then. */
