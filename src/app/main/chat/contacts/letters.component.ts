@@ -18,17 +18,23 @@ const pulse = 100;
     }
   `,
   styles: `
-    /* Each as high as there is room for all of them. */
+    /* Each as high as there is room for all of them. Where they would be too low to read, as on a phone that lies on its
+       side, some stand in a second column. */
+    :host {
+      grid-auto-flow: column;
+      grid-template-rows: repeat(auto-fit, clamp(14px, (100vh - 180px) / var(--count), 18px));
+      max-height: 100%;
+    }
     span {
       display: grid;
       place-items: center;
       min-width: 16px;
-      height: min(18px, (100vh - 180px) / 28);
     }
   `,
   host: {
     class: 'letters',
     'aria-hidden': 'true',
+    '[style.--count]': 'groups().length',
     '(touchstart)': 'doBindEvents($event)',
     '(touchmove)': 'doBindEvents($event)',
   },
