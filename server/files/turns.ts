@@ -62,7 +62,7 @@ export function turnsOf(most: number): Turns {
 /**
  * For what is soon done and comes in thousands: one thing at a time, in its sender's name, and all else goes on in between.
  *   const inTurn = oneByOne();
- *   await inTurn([handshake.address, id], () => tellEverybody());
+ *   await inTurn(senderOn(socket), () => tellEverybody());
  */
 export function oneByOne(): <Result>(named: Sender, work: () => Result | Promise<Result>) => Promise<Result> {
   const inTurns = turnsOf(1);

@@ -1,5 +1,6 @@
 import type { Socket } from 'socket.io';
 import { oneByOne } from '../files/turns.ts';
+import { senderOn } from '../http/senders.ts';
 
 /** Questions of one phone that wait. Our own asks the next one when it has its answer. */
 const mostWaiting = 50;
@@ -16,7 +17,7 @@ type Line = { writeBuffer: unknown[] };
  * asks on and on is cut off.
  */
 export function answering(socket: Socket): (answer: () => unknown) => Promise<unknown> {
-  const { conn, handshake, id } = socket;
+  const { conn } = socket;
   let last: Promise<unknown> = Promise.resolve();
   let waiting = 0;
   const taken = async () => {
@@ -24,7 +25,7 @@ export function answering(socket: Socket): (answer: () => unknown) => Promise<un
   };
   const given = async (answer: () => unknown) => {
     await taken();
-    await inTurn([handshake.address, id], answer);
+    await inTurn(senderOn(socket), answer);
   };
   return (answer) => {
     if (waiting >= mostWaiting) return Promise.resolve(conn.close(true));

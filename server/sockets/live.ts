@@ -4,6 +4,7 @@ import { attempt } from '../base/attempt.ts';
 import type { World } from '../base/call.ts';
 import type { SocketNamed } from '../base/sockets.ts';
 import { oneByOne } from '../files/turns.ts';
+import { senderOn } from '../http/senders.ts';
 import { everybodyIn, isThere, phonesIn } from '../live/audience.ts';
 import { userOfSecretKey } from '../members/sign-in/sessions.ts';
 import { hearing } from './hearing.ts';
@@ -51,7 +52,7 @@ async function enter(world: LiveWorld, socket: LiveSocket, visitor: Visitor, key
   if (!db.get('SELECT 1 FROM live_rooms WHERE rid = ?', rid) || socket.rooms.size > 1) return;
   void socket.join(everybodyIn(rid));
   if (uid !== null) void socket.join([phonesIn(rid, uid), phonesOfUser(uid), phonesOfSession(key)]);
-  const sender = [socket.handshake.address, socket.id] as const;
+  const sender = senderOn(socket);
   await inTurn(sender, () => {
     if (!socket.connected) return;
     const isNew = !isThere(db, rid, visitor);
