@@ -3,6 +3,7 @@ import { map, type Observable, tap } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import type { NewsActions, NewsQuestions } from '../../../contract/news/questions';
 import { storedLanguage } from '../utils/language';
+import { isAskedQuietly } from '../utils/quietly';
 import { shownLanguage } from '../utils/shown-language';
 import { getNewsSocketUrl } from '../utils/utils';
 import { CommonService } from './common.service';
@@ -44,6 +45,7 @@ export class NewsSocket extends LiveSocket {
 
   /** For lists that a reader looks at: he is told when there is no answer, as he is by the API. */
   load<Asked extends Name>(name: Asked, asked: NewsQuestions[Asked]['asked']): Observable<Answer<Asked>> {
+    if (isAskedQuietly()) return this.ask(name, asked);
     const tell = () => this.common.openErrToast(this.common.getLangByPath('community.text.net_error'));
     return this.ask(name, asked).pipe(tap({ error: tell }));
   }

@@ -6,12 +6,12 @@ import { shownSession } from './user-changes';
 
 /**
  * Keeps a list that is its reader's own: it is asked for as soon as he is signed in, and the next user finds his. Who comes
- * back after a while finds it as he has left it on his other phone, unless he has scrolled on to further rows.
+ * back after a while finds it as he has left it on his other phone.
  */
 export function ownList<Row>(list: PagedList<Row>): void {
   const session = shownSession(() => list.clear());
   effect(() => {
     if (session() && list.state() === 'waiting') untracked(() => list.start());
   });
-  whenAwake(onceSeen(() => list.wakeUp(() => list.isFirstPage())));
+  whenAwake(onceSeen(() => list.lookAgain()));
 }

@@ -5,17 +5,24 @@ afterEach(() => vi.useRealTimers());
 
 it('hears of each midnight once, also when the phone has slept through it', () => {
   vi.useFakeTimers({ now: new Date(2027, 0, 6, 23, 59) });
+  document.dispatchEvent(new Event('visibilitychange'));
   const react = vi.fn();
   TestBed.runInInjectionContext(() => whenNewDay(react));
   document.dispatchEvent(new Event('visibilitychange'));
+  TestBed.tick();
   expect(react).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(60_000);
+  const wait = (time: number) => {
+    vi.advanceTimersByTime(time);
+    TestBed.tick();
+  };
+  wait(60_000);
   expect(react).toHaveBeenCalledOnce();
   vi.setSystemTime(new Date(2027, 0, 9, 8));
   document.dispatchEvent(new Event('visibilitychange'));
+  TestBed.tick();
   expect(react).toHaveBeenCalledTimes(2);
-  vi.advanceTimersByTime(15 * 3_600_000);
+  wait(15 * 3_600_000);
   expect(react).toHaveBeenCalledTimes(2);
-  vi.advanceTimersByTime(3_600_000);
+  wait(3_600_000);
   expect(react).toHaveBeenCalledTimes(3);
 });

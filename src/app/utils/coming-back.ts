@@ -1,4 +1,5 @@
-import { DestroyRef, inject } from '@angular/core';
+import { DestroyRef, effect, inject, untracked } from '@angular/core';
+import { thisDay } from './looked-at';
 
 const aWhile = 10_000;
 
@@ -46,16 +47,10 @@ export function whenAwake(react: () => void, atLeast = aWhile): void {
 
 /** Reacts when another day has begun, also while the phone slept. */
 export function whenNewDay(react: () => void): void {
-  let day = new Date().getDate();
-  let midnight: ReturnType<typeof setTimeout>;
-  const look = () => {
-    clearTimeout(midnight);
-    midnight = setTimeout(look, new Date().setHours(24, 0, 0, 0) - Date.now());
-    if (new Date().getDate() === day) return;
-    day = new Date().getDate();
-    react();
-  };
-  look();
-  hear(document, 'visibilitychange', look);
-  inject(DestroyRef).onDestroy(() => clearTimeout(midnight));
+  let day = thisDay();
+  effect(() => {
+    if (thisDay() === day) return;
+    day = thisDay();
+    untracked(react);
+  });
 }

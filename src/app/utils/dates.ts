@@ -1,3 +1,5 @@
+import { thisDay } from './looked-at';
+
 /** "07" */
 export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
@@ -41,7 +43,7 @@ export function parseDate(value: string | number | Date): Date | null {
 }
 
 /** Today as "yyyy-MM-dd" on this phone. */
-export const today = (): string => formatDate(new Date(), 'yyyy-MM-dd');
+export const today = (): string => (thisDay(), formatDate(new Date(), 'yyyy-MM-dd'));
 
 function chatTime(time: number | string): Date | null {
   const digits = String(time);
@@ -55,6 +57,7 @@ function chatTime(time: number | string): Date | null {
 
 /** How many midnights lie between a time and now. */
 function calendarDaysAgo(date: Date): number {
+  thisDay();
   const now = new Date();
   const midnight = (of: Date) => Date.UTC(of.getFullYear(), of.getMonth(), of.getDate());
   return (midnight(now) - midnight(date)) / 86_400_000;

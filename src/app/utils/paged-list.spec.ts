@@ -199,19 +199,6 @@ it('leaves who wakes up the rows that are as they were', () => {
   expect(list.items()[1]).toBe(before[0]);
 });
 
-it('stands on its first page until further rows have come', () => {
-  const { list, requests } = listWithAnswers();
-  expect(list.isFirstPage()).toBe(false);
-  list.start();
-  requests[0]?.answer(rows(1, 2));
-  list.next();
-  requests[1]?.answer(rows());
-  expect(list.isFirstPage()).toBe(true);
-  list.next();
-  requests[2]?.answer(rows(3));
-  expect(list.isFirstPage()).toBe(false);
-});
-
 it('leaves out what was taken out while the answer was on its way', () => {
   const { list, requests, ids } = listWithAnswers();
   list.start();
@@ -226,4 +213,42 @@ it('leaves out what was taken out while the answer was on its way', () => {
   list.refresh();
   requests[3]?.answer(rows(1, 2, 3));
   expect(ids()).toEqual([1, 2, 3]);
+});
+
+it('puts what is true now into the place of all loaded pages, and leaves the rows that are as they were', () => {
+  const { list, requests, ids } = listWithAnswers();
+  list.start();
+  requests[0]?.answer(rows(5, 4));
+  list.next();
+  requests[1]?.answer(rows(3, 2));
+  const before = list.items();
+
+  list.lookAgain();
+  list.lookAgain();
+  requests[2]?.answer(rows(6, 5));
+  requests[3]?.answer(rows(4, 2));
+  expect([requests.map(({ page }) => page), ids()]).toEqual([
+    [1, 2, 1, 2],
+    [6, 5, 4, 2],
+  ]);
+  expect(list.items().slice(1)).toEqual([before[0], before[1], before[3]]);
+  expect(list.items()[1]).toBe(before[0]);
+  expect(list.keepsPlace).toBe(true);
+  list.next();
+  expect(requests.at(-1)?.page).toBe(3);
+});
+
+it('looks again in vain when a page fails or its reader has gone on, and tries a failed list once more', () => {
+  const { list, requests, ids } = listWithAnswers();
+  list.start();
+  requests[0]?.fail();
+  list.lookAgain();
+  requests[1]?.answer(rows(2, 1));
+  list.lookAgain();
+  requests[2]?.answer(refused);
+  list.lookAgain();
+  list.next();
+  requests[4]?.answer(rows(0));
+  requests[3]?.answer(rows(9));
+  expect([ids(), list.state()]).toEqual([[2, 1, 0], 'shown']);
 });

@@ -1,10 +1,11 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { concatMap, EMPTY, type Observable, range, switchMap, timer } from 'rxjs';
+import { concatMap, EMPTY, type Observable, range, type Subscription, switchMap, timer, toArray } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
 import { mayPass } from './error-codes';
-import { quietly } from './quietly';
+import { whenGrownOld } from './grown-old';
+import { quiet, quietly } from './quietly';
 
 /** A pull-to-refresh or an infinite scroll. It is completed when its answer is there. */
 export type Gesture = { target: EventTarget | null } | undefined;
@@ -25,20 +26,29 @@ export interface PagedListOptions<Item> {
   isWhole?: (items: readonly Item[]) => boolean;
   /** An empty page isn't counted: scrolling asks for the same one again, and finds what has come by then. */
   asksEmptyPageAgain?: boolean;
+  /**
+   * All loaded pages are asked for again when the list has grown old and is seen again. A "feed" stays as it was for who
+   * reads on in it, and begins anew for who wakes up at its top; what is new joins the others by "itself".
+   */
+  renews?: 'feed' | 'itself' | (() => void);
 }
 
 /** With fewer rows left a list may be too short to be scrolled for more. */
 const fewRows = 10;
 
+const isSameRows = (before: readonly unknown[], rows: readonly unknown[]): boolean =>
+  before.length === rows.length && before.every((row, place) => row === rows[place]);
+
 export type ListState = 'waiting' | 'loading' | 'shown' | 'failed';
 
 /**
  * A list that grows page by page: one request at a time, answers of an older refresh or keyword dropped, a failed page
- * asked for again, no row twice. Made in a constructor or a field, it ends with its page.
+ * asked for again, no row twice. Made in a constructor or a field, it ends with its page. What has grown old is asked for
+ * anew when the page is seen again.
  */
 export class PagedList<Item> {
   /** The rows, in the server's order. */
-  readonly items = signal<readonly Item[]>([]);
+  readonly items = signal<readonly Item[]>([], { equal: isSameRows });
   /** "waiting" until somebody asks, "failed" only while there is nothing to show. */
   readonly state = signal<ListState>('waiting');
   /** The answer is there, and has no rows. */
@@ -52,7 +62,14 @@ export class PagedList<Item> {
   /** A further page is on its way, or has failed and can be asked for again. */
   readonly more = signal<'idle' | 'loading' | 'failed'>('idle');
 
+  /** The rows have changed by themselves: whoever reads further down stays where he is. */
+  keepsPlace = false;
+  readonly idOf: (item: Item) => string;
+  readonly isFeed: boolean;
+
   private readonly ends = takeUntilDestroyed<ApiResponse<Item[]>>(inject(DestroyRef));
+  private readonly isNew: () => void;
+  private looking?: Subscription;
   private pagesWithRows = 0;
   private generation = 0;
   private isBusy = false;
@@ -64,6 +81,10 @@ export class PagedList<Item> {
   private readonly removals: ((item: Item) => boolean)[] = [];
 
   constructor(private readonly options: PagedListOptions<Item>) {
+    this.idOf = options.idOf;
+    this.isFeed = options.renews === 'feed';
+    const renewsAll = !options.renews || typeof options.renews === 'function';
+    this.isNew = renewsAll ? whenGrownOld(() => this.lookAgain()) : () => undefined;
     whenOnline(() => {
       if (this.state() === 'failed') this.start();
       else if (this.more() === 'failed') this.next();
@@ -105,16 +126,35 @@ export class PagedList<Item> {
    * records, asking alone has brought them up to date.
    */
   renew(): void {
-    const generation = this.generation;
-    const ask = (page: number) => (generation === this.generation ? this.options.load(page, false) : EMPTY);
-    range(1, this.page())
-      .pipe(concatMap(ask), this.ends)
-      .subscribe({ error: () => undefined });
+    this.loadedPages().subscribe({ error: () => undefined });
+  }
+
+  /** Puts what is true now into the place of the loaded pages, without a word. Who reads on in them keeps his place. */
+  lookAgain(): void {
+    const { renews } = this.options;
+    if (this.state() === 'failed') return quietly(() => this.start());
+    if (typeof renews === 'function') return quietly(renews);
+    const [generation, last] = [this.generation, this.page()];
+    if (this.state() !== 'shown' || this.isBusy || this.looking?.closed === false) return;
+    const left = this.leavingOut();
+    this.looking = this.loadedPages()
+      .pipe(toArray())
+      .subscribe({
+        next: (answers) => {
+          const isLate = generation !== this.generation || this.isBusy || this.page() !== last;
+          if (isLate || answers.some(({ errcode }) => errcode !== '0')) return;
+          const pages = answers.map(({ data }) => this.withKnown(left(data ?? [])));
+          this.generation++;
+          pages.forEach((rows, index) => this.take(rows, index + 1, !index));
+          this.keepsPlace = true;
+        },
+        error: () => undefined,
+      });
   }
 
   /** Puts rows that have come since the list began into their places. The others stay, and so does the screen. */
   addNewest(): void {
-    this.askAside(false, (rows) => this.items.set(this.merged(this.options.arrange?.(rows, 1, false) ?? rows)));
+    this.askAside(false, (rows) => this.join(this.merged(this.options.arrange?.(rows, 1, false) ?? rows)));
   }
 
   /** Begins anew after a long sleep, unless its reader has moved on before the answer is there. */
@@ -131,11 +171,6 @@ export class PagedList<Item> {
     );
   }
 
-  /** Nobody has scrolled on to further rows: the first page can take the place of what stands there. */
-  isFirstPage(): boolean {
-    return this.pagesWithRows === 1;
-  }
-
   /** Forgets everything, also what is on its way. */
   clear(): void {
     this.generation++;
@@ -145,6 +180,20 @@ export class PagedList<Item> {
     this.pagesWithRows = 0;
     this.more.set('idle');
     this.state.set('waiting');
+  }
+
+  /** Rows with others among them that have come by themselves. */
+  protected join(items: readonly Item[]): void {
+    this.keepsPlace = true;
+    this.items.set(items);
+  }
+
+  /** One after the other, for as long as nobody begins the list anew. */
+  private loadedPages(): Observable<ApiResponse<Item[]>> {
+    const { generation, options } = this;
+    const ask = (page: number) =>
+      generation === this.generation ? quiet(() => options.load(page, page === 1)) : EMPTY;
+    return range(1, Math.max(1, this.pagesWithRows)).pipe(concatMap(ask), this.ends);
   }
 
   /** The first page, beside the rows that stand there: nobody waits for it. */
@@ -207,6 +256,7 @@ export class PagedList<Item> {
     answers.pipe(this.ends).subscribe({
       next: ({ errcode, msg, data }) => {
         if (!isCurrent()) return;
+        if (isRefresh) this.keepsPlace = false;
         if (errcode === '0') this.take(left(data ?? []), page, isRefresh);
         else this.fail(isRefresh, msg, mayPass(errcode));
       },
@@ -221,6 +271,7 @@ export class PagedList<Item> {
   private take(answer: Item[], page: number, isRefresh: boolean): void {
     const { arrange, idOf, keepsRows } = this.options;
     this.refusal.set('');
+    if (isRefresh) this.isNew();
     const arranged = arrange ? arrange(answer, page, isRefresh) : answer;
     const known = new Set(isRefresh ? [] : this.items().map(idOf));
     const fresh = arranged.filter((item) => !known.has(idOf(item)) && known.add(idOf(item)));

@@ -1,3 +1,5 @@
+import { Observable } from 'rxjs';
+
 let isQuiet = false;
 
 /** Whether nobody waits for what is being asked for at this moment. */
@@ -15,3 +17,7 @@ export function quietly(ask: () => void): void {
     isQuiet = false;
   }
 }
+
+/** The same for a request that is sent later. */
+export const quiet = <Answer>(request: () => Observable<Answer>): Observable<Answer> =>
+  new Observable((reader) => quietly(() => reader.add(request().subscribe(reader))));

@@ -1,7 +1,7 @@
-import { signal } from '@angular/core';
 import { counted } from './counted';
 import type { Language } from './records';
 import { formatDate } from './dates';
+import { lookedAt } from './looked-at';
 import { shownLanguage } from './shown-language';
 
 /** The words behind a count: years, months, weeks, days, hours, minutes, and "now" alone. */
@@ -41,14 +41,10 @@ const longAgo = 31_104_000;
 /** A phone whose clock is slow sees what has just been written a little ahead of it. */
 const slowClock = 600;
 
-/** Whoever comes back to an open page finds the times as they are now. */
-const looks = signal(0);
-document.addEventListener('visibilitychange', () => looks.update((count) => count + 1));
-
 /** How long ago a unix time lies; nothing for 0 and for the future. */
 export function timeAgo(seconds: number | string | null | undefined): string | undefined {
   if (seconds !== undefined && seconds !== null && Number(seconds) === 0) return '';
-  looks();
+  lookedAt();
   const words = relativeTimeWords[shownLanguage()];
   const passed = Math.floor(Date.now() / 1000) - Number(seconds ?? NaN);
   if (passed < -slowClock) return undefined;

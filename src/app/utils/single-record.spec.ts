@@ -113,3 +113,29 @@ it('keeps what a card has shown until the lost line is back, and hears of no ans
   answer(1, found('too late'));
   expect(shown.record()).toBe('from the card');
 });
+
+it('looks again without a word: what stands there stays, and is the same unless something has changed', () => {
+  const requests: Subscriber<ApiResponse<{ likes: number }>>[] = [];
+  const shown = TestBed.runInInjectionContext(
+    () =>
+      new SingleRecord(() => new Observable<ApiResponse<{ likes: number }>>((reader) => void requests.push(reader))),
+  );
+  const answer = (likes: number) => {
+    requests.at(-1)?.next({ errcode: '0', msg: '', data: { likes } });
+    requests.at(-1)?.complete();
+  };
+  shown.load();
+  answer(1);
+  const before = shown.record();
+  shown.lookAgain();
+  shown.lookAgain();
+  expect([requests.length, shown.state()]).toEqual([2, 'shown']);
+  answer(1);
+  expect(shown.record()).toBe(before);
+  shown.lookAgain();
+  requests.at(-1)?.error(new Error('no line'));
+  expect([shown.record(), shown.state()]).toEqual([before, 'shown']);
+  shown.lookAgain();
+  answer(2);
+  expect(shown.record()).toEqual({ likes: 2 });
+});

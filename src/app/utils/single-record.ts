@@ -4,13 +4,24 @@ import { finalize, type Observable, type Subscription } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { whenOnline } from './coming-back';
 import { mayPass, serverFault } from './error-codes';
+import { whenGrownOld } from './grown-old';
 import { complete, type Gesture } from './paged-list';
+import { quietly } from './quietly';
 import { storage } from './storage';
 import { upToDate } from './up-to-date';
+
+/** What has become of a request. */
+interface Outcome<Record> {
+  state: 'shown' | 'failed';
+  record?: Record | undefined;
+  refusal: string;
+  isFault?: boolean;
+}
 
 /**
  * The one record that a page shows. A lost line leaves a way on; what the server refuses, about which the API client has
  * told the reader, leaves the page empty until he signs in. An answer that a later request or deed has overtaken is dropped.
+ * One that has grown old is asked for anew when its page is seen again, except where `isForm`: there somebody changes it.
  *   protected readonly article = new SingleRecord(() => this.http.post('?route=…', { id }));
  *   @if (article.record(); as entry) { … } @else { <app-list-state [list]="article" /> }
  */
@@ -27,7 +38,13 @@ export class SingleRecord<Record> {
   /** Nobody waits any more for what comes when its page is gone. */
   private readonly ends = takeUntilDestroyed<ApiResponse<Record>>(inject(DestroyRef));
 
-  constructor(private readonly request: () => Observable<ApiResponse<Record>>) {
+  private readonly isNew: () => void;
+
+  constructor(
+    private readonly request: () => Observable<ApiResponse<Record>>,
+    { isForm = false } = {},
+  ) {
+    this.isNew = isForm ? () => undefined : whenGrownOld(() => this.lookAgain());
     whenOnline(() => {
       if (this.state() === 'failed' || (this.state() === 'shown' && !this.record())) this.load();
     });
@@ -49,6 +66,21 @@ export class SingleRecord<Record> {
   /** Also as a pulled refresh: `<app-pull (pulled)="cards.load($event)" />`. */
   load(gesture?: Gesture): void {
     this.state.set('loading');
+    this.ask((outcome) => this.end(outcome), gesture);
+  }
+
+  /** Without a word: what stands there stays until another answer is there, and is the same when nothing has changed. */
+  lookAgain(): void {
+    if (this.state() === 'loading' || this.answer?.closed === false) return;
+    quietly(() =>
+      this.ask((outcome) => {
+        const isSame = JSON.stringify(outcome.record) === JSON.stringify(this.record());
+        if (outcome.state === 'shown') this.end(isSame ? { ...outcome, record: this.record() } : outcome);
+      }),
+    );
+  }
+
+  private ask(end: (outcome: Outcome<Record>) => void, gesture?: Gesture): void {
     this.answer?.unsubscribe();
     this.answer = this.request()
       .pipe(
@@ -57,19 +89,21 @@ export class SingleRecord<Record> {
         finalize(() => complete(gesture)),
       )
       .subscribe({
-        next: ({ errcode, msg, data }) => {
-          this.isFault.set(mayPass(errcode));
-          this.refusal.set(errcode === '0' ? '' : msg);
-          this.end(errcode === serverFault ? 'failed' : 'shown', errcode === '0' && data ? data : undefined);
-        },
-        error: () => {
-          this.refusal.set('');
-          this.end('failed');
-        },
+        next: ({ errcode, msg, data }) =>
+          end({
+            state: errcode === serverFault ? 'failed' : 'shown',
+            record: errcode === '0' && data ? data : undefined,
+            refusal: errcode === '0' ? '' : msg,
+            isFault: mayPass(errcode),
+          }),
+        error: () => end({ state: 'failed', refusal: '' }),
       });
   }
 
-  private end(state: 'shown' | 'failed', record?: Record): void {
+  private end({ state, record, refusal, isFault = this.isFault() }: Outcome<Record>): void {
+    this.isNew();
+    this.refusal.set(refusal);
+    this.isFault.set(isFault);
     const reader = storage.read('token');
     if (record || reader !== this.reader) this.record.set(record);
     this.reader = reader;

@@ -1,5 +1,4 @@
 import { computed, inject, signal } from '@angular/core';
-import type { Subscription } from 'rxjs';
 import type { LeaderboardRow } from '../../../../contract/cms/plan_join';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
@@ -16,14 +15,17 @@ export class Leaderboard {
   /** The name that the board shows, not the one that is being typed. */
   private keyword = '';
   private askedAt = 0;
-  private renewal?: Subscription;
 
   /** The best of all, also while the board shows what was searched for. */
   readonly top3 = signal<readonly Partial<LeaderboardRow>[]>([]);
   readonly list: PagedList<LeaderboardRow> = new PagedList<LeaderboardRow>({
     idOf: ({ uid }) => uid,
     keepsRows: true,
-    load: (page) => this.ask(page, this.pageSize),
+    load: (page) => {
+      const keyword = this.keyword && { keyword: this.keyword };
+      const query = { page, pageSize: this.pageSize, proposal_code: this.planCode, ...keyword };
+      return this.http.post('?route=cms/plan_join/leaderboard', query);
+    },
     arrange: (rows, _page, isRefresh) => {
       if (isRefresh) this.takeBest(rows);
       if (isRefresh && !rows.length && this.keyword)
@@ -51,26 +53,6 @@ export class Leaderboard {
     if (this.keyword) this.search('');
   }
 
-  /** The rows that stand there, as they are by now, for who comes back to them. */
-  renew(): void {
-    const pages = this.list.page();
-    const { keyword } = this;
-    if (this.list.state() === 'waiting') return;
-    // Before the contest there was nobody.
-    if (!this.list.items().length) return this.list.start();
-    // An answer that comes after a later one would bring former places back.
-    this.renewal?.unsubscribe();
-    this.renewal = this.ask(1, pages * this.pageSize).subscribe({
-      next: ({ errcode, data }) => {
-        if (errcode !== '0' || !data?.length || pages !== this.list.page() || keyword !== this.keyword) return;
-        this.takeBest(data);
-        this.isLastFull.set(data.length >= pages * this.pageSize);
-        this.list.items.set(data);
-      },
-      error: () => undefined,
-    });
-  }
-
   loadMore(): void {
     const now = Date.now();
     if (now - this.askedAt < sameTap || !this.hasMore()) return;
@@ -80,11 +62,5 @@ export class Leaderboard {
 
   private takeBest(rows: readonly LeaderboardRow[]): void {
     if (rows.length && !this.keyword) this.top3.set([0, 1, 2].map((place) => rows[place] ?? {}));
-  }
-
-  private ask(page: number, pageSize: number) {
-    const keyword = this.keyword && { keyword: this.keyword };
-    const query = { page, pageSize, proposal_code: this.planCode, ...keyword };
-    return this.http.post('?route=cms/plan_join/leaderboard', query);
   }
 }

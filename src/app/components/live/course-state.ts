@@ -1,10 +1,11 @@
 import { computed, effect, type Signal, signal } from '@angular/core';
+import { lookedAt } from '../../utils/looked-at';
 import { isStreaming } from './live-courses';
 
 /** A timer of more than some weeks would be over at once. */
 const longestWait = 86_400_000;
 
-/** What `isStreaming` says of a course, and says anew when it begins and when it ends. Made in a field. */
+/** What `isStreaming` says of a course, and anew when it begins and when it ends, also during a sleep. Made in a field. */
 export function courseState(
   course: () => { btime: number; etime: number } | undefined,
 ): Signal<ReturnType<typeof isStreaming>> {
@@ -14,6 +15,7 @@ export function courseState(
   });
   effect((restart) => {
     turns();
+    lookedAt();
     const { btime, etime } = times();
     const waits = [btime, etime + 1].map((time) => time * 1000 - Date.now());
     const next = waits.find((wait) => wait > 0);

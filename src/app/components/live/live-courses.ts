@@ -7,6 +7,7 @@ import { HttpService } from '../../service/http.service';
 import { movedElsewhere } from '../../service/purse-changes';
 import { type Shared, SharedRecords } from '../../service/shared-records';
 import { counted } from '../../utils/counted';
+import { lookedAt } from '../../utils/looked-at';
 import { stored } from '../../utils/stored';
 import { Paying } from '../paying/paying';
 import { topUpOffer } from '../paying/top-up';
@@ -16,6 +17,7 @@ export interface ShownCourse extends LiveCourse, Shared {}
 
 /** Before a course -1, while it runs 0 with both of its ends, after it 1. */
 export function isStreaming({ btime, etime }: Pick<LiveCourse, 'btime' | 'etime'>): -1 | 0 | 1 | undefined {
+  lookedAt();
   const now = Math.floor(Date.now() / 1000);
   if (!btime || !etime) return undefined;
   if (now < Number(btime)) return -1;

@@ -1,4 +1,4 @@
-import { keepWindow, type ListWindow, moveWindow, nowhere } from './list-window';
+import { keepWindow, type ListWindow, moveWindow, nowhere, rowAt } from './list-window';
 
 const likelyHeight = 320;
 const heights = Array.from({ length: 1000 }, (_, row) => 120 + ((row * 37) % 400));
@@ -61,4 +61,20 @@ it.each([
   const window = keepWindow(now, [...before], [...after], () => 100);
   expect([...after].slice(window.start, window.end).join('')).toBe(drawn);
   expect(window.above).toBe(above);
+});
+
+it.each([
+  ['others come above it', 'xyzabcdef', 'abcde', 300],
+  ['a row above it goes', 'bcdef', 'bcdef', 0],
+  ['it goes itself', 'abdef', 'abdef', 0],
+])('keeps the row that is read, also near the beginning, when %s', (_what, after, drawn, above) => {
+  const window = keepWindow({ start: 0, end: 5, above: 0 }, [...'abcdef'], [...after], () => 100, 'c');
+  expect([[...after].slice(window.start, window.end).join(''), window.above]).toEqual([drawn, above]);
+});
+
+it('knows the row at the edge of the screen, also while rows above it are still hidden', () => {
+  const window = { start: 2, end: 8, above: 400 };
+  expect(rowAt(window, 450, () => 100)).toEqual({ row: 2, hidden: 50 });
+  expect(rowAt(window, 700, () => 100)).toEqual({ row: 5, hidden: 0 });
+  expect(rowAt({ ...window, coming: { from: 2, to: 4 } }, 450, () => 100)).toEqual({ row: 4, hidden: 50 });
 });

@@ -81,19 +81,40 @@ function letGo({ start, end, above }: ListWindow, kept: Rows, near: Screen, heig
   return { start, end, above: start ? above : 0 };
 }
 
-/** Other rows in the list: those that come or go elsewhere leave the ones on the screen where they are. */
-export function keepWindow<Row>(
+/** The row at some place of the list, in points from its top, and how much of it lies above. */
+export function rowAt(
+  { start, end, above, coming }: ListWindow,
+  top: number,
+  height: Height,
+): { row: number; hidden: number } {
+  let row = coming?.from === start ? coming.to : start;
+  let bottom = above + height(row);
+  while (bottom <= top && row < end - 1) bottom += height(++row);
+  return { row, hidden: top - bottom + height(row) };
+}
+
+/**
+ * Other rows in the list, each by its id: those that come or go elsewhere leave the ones on the screen where they are. The
+ * row that is `read` stays in the document in any case.
+ */
+export function keepWindow(
   now: ListWindow,
-  before: readonly Row[],
-  rows: readonly Row[],
-  height: (row: Row) => number,
+  before: readonly string[],
+  rows: readonly string[],
+  height: (row: number) => number,
+  read?: string,
 ): ListWindow {
   const drawn = before.slice(now.start, now.end);
-  const kept = drawn.find((row) => rows.includes(row));
-  if (!kept) return { start: 0, end: Math.min(firstRows, rows.length), above: 0 };
+  const known = new Map(rows.map((row, place) => [row, place]));
+  const isRead = read !== undefined && drawn.includes(read) && known.has(read);
+  const kept = isRead ? read : drawn.find((row) => known.has(row));
+  if (kept === undefined) return { start: 0, end: Math.min(firstRows, rows.length), above: 0 };
+  const place = known.get(kept) ?? 0;
   // Who reads the beginning sees what a refresh brings there.
-  const start = now.start && rows.indexOf(kept);
+  const start = isRead ? Math.max(0, place - drawn.indexOf(kept)) : now.start && place;
   const end = Math.min(rows.length, Math.max(start + drawn.length, firstRows));
   if (start === now.start && kept === drawn[0]) return { ...now, end };
-  return { start, end, above: rows.slice(0, start).reduce((sum, row) => sum + height(row), 0) };
+  let above = 0;
+  for (let row = 0; row < start; row++) above += height(row);
+  return { start, end, above };
 }

@@ -6,6 +6,7 @@ import {
   computed,
   contentChild,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
@@ -20,8 +21,9 @@ import { Flight } from '../../utils/thrown';
 import { ListStateComponent } from '../common/list-state/list-state.component';
 import { ListTailComponent } from '../common/list-tail/list-tail.component';
 import { ListRowComponent } from './list-row.component';
-import { keepWindow, type ListWindow, moveWindow, nowhere } from './list-window';
+import { keepWindow, type ListWindow, moveWindow, nowhere, rowAt } from './list-window';
 import { PullComponent } from './pull.component';
+import { ReadPlace } from './read-place';
 import { RowOfDirective } from './row-of.directive';
 
 /**
@@ -102,8 +104,17 @@ export class LongListComponent<Entry extends object> {
   protected readonly rowTemplate = computed(() => (this.row() ?? this.ownRow())?.template);
   protected readonly window = linkedSignal<readonly Line<Entry>[], ListWindow>({
     source: this.items,
-    computation: (items, before) =>
-      keepWindow(before?.value ?? nowhere, before?.source ?? [], items, (entry) => this.heightOf(entry)),
+    computation: (items, before) => {
+      const [known, rows] = [before?.source ?? [], items].map((lines) => lines.map((line) => this.idOf(line)));
+      const height = (row: number) => this.heightOf(items[row]);
+      return keepWindow(
+        before?.value ?? nowhere,
+        known ?? [],
+        rows ?? [],
+        height,
+        this.list().keepsPlace ? this.read?.id : undefined,
+      );
+    },
   });
   protected readonly rows = computed(() => this.items().slice(this.window().start, this.window().end));
   protected readonly below = computed(() => {
@@ -125,6 +136,11 @@ export class LongListComponent<Entry extends object> {
   private nextFrame = 0;
   private asked: { at: number; top: number; length: number; list?: PagedList<Entry> } = { at: 0, top: 0, length: -1 };
   private drawn?: readonly Line<Entry>[];
+  private read?: ReadPlace;
+  /** The rows among which its reader has his place. */
+  private settled?: readonly Line<Entry>[];
+  /** Rows have been built above him whose height was a guess. */
+  private isUnsure = false;
   /** To ask each row for its height in every frame would cost a flying list of small rows as much as building one. */
   private isMeasured = false;
 
@@ -140,14 +156,19 @@ export class LongListComponent<Entry extends object> {
         throw new Error('<app-long-list> needs an <ng-template [rowOf]="list" let-entry> for its rows.');
       void this.followScrolling(end.signal);
     });
+    // Runs before the rows change in the document.
+    effect(() => {
+      if (this.items() !== this.settled && this.list().keepsPlace) this.read?.hold();
+    });
     afterRenderEffect(() => {
       this.drawn = this.rows();
       this.isMeasured = false;
       if (this.drawn.length) firstScreenShown();
+      this.settle();
       this.look();
     });
     const wakeUp = onceSeen(() => this.isScrolled() || this.list().wakeUp(() => !this.isScrolled()));
-    whenAwake(() => ['post', 'media'].includes(this.shape()) && wakeUp(), longSleep);
+    whenAwake(() => this.list().isFeed && wakeUp(), longSleep);
   }
 
   isScrolled(): boolean {
@@ -180,10 +201,12 @@ export class LongListComponent<Entry extends object> {
   private async followScrolling(end: AbortSignal): Promise<void> {
     this.scroller = await this.element.closest('ion-content')?.getScrollElement();
     if (!this.scroller || end.aborted) return;
+    this.read = new ReadPlace(this.scroller);
     this.scroller.addEventListener('scroll', () => this.look(), { passive: true, signal: end });
     // A hidden page has no height; when it comes back, or is turned, the list goes on from where it was.
     const size = new ResizeObserver(() => {
       this.isMeasured = false;
+      this.settle();
       this.look();
     });
     size.observe(this.scroller);
@@ -202,16 +225,37 @@ export class LongListComponent<Entry extends object> {
   private move(): void {
     // A busy phone may not have drawn the last step yet; once it has, the list looks again.
     if (this.drawn !== this.rows()) return;
+    this.settle();
     const screen = this.screen();
     if (!this.scroller || !screen) return this.flight.end();
     if (this.flight.isGoingOn(this.scroller.scrollTop)) this.look();
     const items = this.items();
     const before = this.window();
+    const height = (row: number) => this.heightOf(items[row]);
     if (!this.isMeasured) this.measure(items, before.start);
-    const after = moveWindow(before, screen, items.length, (row) => this.heightOf(items[row]));
+    const { row, hidden } = rowAt(before, screen.top, height);
+    this.read?.note(screen.top > 0 && items[row] ? this.idOf(items[row]) : undefined, hidden);
+    const after = moveWindow(before, screen, items.length, height);
+    const from = before.coming?.from === before.start ? before.coming.to : before.start;
+    this.isUnsure ||= items.slice(after.start, from).some((line) => !this.heights.has(line));
+    if (this.isUnsure) this.read?.hold();
     if (after !== before) this.window.set(after);
     if (items.length - after.end < shapes[this.shape()].ahead)
       this.askForMore(this.list().items().length, this.scroller.scrollTop);
+  }
+
+  /** Rows have come or gone above what somebody reads, or are higher than it was likely, perhaps under another page. */
+  private settle(): void {
+    const [items, rows] = [this.items(), this.rows()];
+    if (this.drawn !== rows || !this.read) return;
+    if (this.settled === items ? this.isUnsure : this.list().keepsPlace) {
+      if (!this.screen()) return;
+      const place = rows.findIndex((line) => this.idOf(line) === this.read?.id);
+      this.read.keep(this.element.querySelectorAll(':scope > app-list-row')[place]);
+    }
+    this.read.letGo();
+    this.settled = items;
+    this.isUnsure = false;
   }
 
   private screen() {
@@ -238,6 +282,11 @@ export class LongListComponent<Entry extends object> {
     if (!length || (isAsked && !isMovedOn) || list.more() === 'loading') return;
     this.asked = { at: Date.now(), top, length, list };
     list.next();
+  }
+
+  /** Two cards in a line go by the first one. */
+  private idOf(line: Line<Entry>): string {
+    return this.list().idOf((Array.isArray(line) ? line[0] : line) as Entry);
   }
 
   private heightOf(entry?: Line<Entry>): number {

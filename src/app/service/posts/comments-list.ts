@@ -53,6 +53,7 @@ export class CommentList extends PagedList<Floor> {
   constructor(target: CommentTarget, likeType: LikeType, pageSize = 50) {
     const ask = commentsFrom();
     super({
+      renews: 'itself',
       idOf: ({ id }) => id,
       load: (page) =>
         ask({ ...target, floorid: '', page, pageSize }, likeType).pipe(tap(({ data }) => this.addReplies(data ?? []))),

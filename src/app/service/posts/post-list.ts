@@ -47,6 +47,7 @@ export function postsFrom(
     ...options,
     idOf: ({ id }) => id,
     load: (page) => ask(page).pipe(taking((rows) => posts.take(rows))),
+    renews: 'feed',
   });
   followPosts(list);
   followUser(list, options.isPersonal);

@@ -97,6 +97,7 @@ export class CommentItemComponent implements OnInit {
       return this.ask({ comment_type: this.type(), target_id, floorid, page, pageSize: 20 }, this.commentLikeLype());
     },
     arrange: (replies) => this.append(replies),
+    renews: 'itself',
   });
   protected readonly isLoading = computed(
     () => this.pagesOfReplies.state() === 'loading' || this.pagesOfReplies.more() === 'loading',

@@ -8,7 +8,6 @@ import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { type Post, PostService } from '../../../service/posts/post.service';
-import { whenAwake } from '../../../utils/coming-back';
 import { PagedList } from '../../../utils/paged-list';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { followPeople } from '../../people/people';
@@ -51,7 +50,6 @@ export class TipsComponent {
 
   constructor() {
     followPeople(this.rewards);
-    whenAwake(() => this.rewards.wakeUp(() => true));
     effect(() => {
       this.aid();
       this.isBought();

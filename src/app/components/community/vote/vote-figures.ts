@@ -1,4 +1,5 @@
 import type { VoteOption } from '../../../../../contract/community/article';
+import { lookedAt } from '../../../utils/looked-at';
 
 /** A vote as posts and topics carry it. */
 export interface Vote {
@@ -31,7 +32,7 @@ export function share(vote: Vote, value: string): number {
   return Math.round((Number(value) / total) * 100);
 }
 
-const isVoteExpired = ({ endtime }: Vote): boolean => !endtime || endtime < Date.now() / 1000;
+const isVoteExpired = ({ endtime }: Vote): boolean => (lookedAt(), !endtime || endtime < Date.now() / 1000);
 
 /** Who has voted sees how it stands, and after its end everybody does. */
 export const isVoteResult = (vote: Vote): boolean =>

@@ -16,7 +16,6 @@ import type { ContestOrder, LeaderboardRow } from '../../../../../contract/cms/p
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
 import { HttpService } from '../../../service/http.service';
-import { whenAwake } from '../../../utils/coming-back';
 import { afterFirstScreen, isTimeFor } from '../../../utils/first-screen';
 import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
@@ -71,8 +70,6 @@ export class ChallengeActivityComponent implements OnInit {
     effect(() => {
       if (this.isDue() && this.isInView()) untracked(() => this.renewLeaders());
     });
-    // Orders came meanwhile, or the end.
-    whenAwake(() => this.refresh());
     inject(DestroyRef).onDestroy(() => clearTimeout(this.counting));
     for (const page of ['rank', 'orders'])
       void afterFirstScreen().then(() => this.common.prepare(`activity/trade-match/${page}/:code`));

@@ -4,6 +4,7 @@ import type { LiveCourseCard } from '../../../../../contract/common/general';
 import { MyDateTimePipe } from '../../../pipes/my-date-time.pipe';
 import { CommonService } from '../../../service/common.service';
 import { DEFAULT_AVATAR_URL } from '../../../utils/constants';
+import { lookedAt } from '../../../utils/looked-at';
 import { IconDirective } from '../../common/icon/icon.directive';
 
 /** A live course between the posts. */
@@ -32,6 +33,7 @@ export class RecommendLiveComponent {
   }
 
   protected isOnAir(): boolean {
+    lookedAt();
     const { btime, etime } = this.data();
     return Number(btime) * 1000 < Date.now() && Date.now() < Number(etime) * 1000;
   }

@@ -1,11 +1,10 @@
-import { Component, computed, effect, ElementRef, inject, Injector, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { FlashNewsItem } from '../../../../../contract/news/flash';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { whenLanguageChanges } from '../../../service/language-changes';
-import { inView } from '../../../utils/in-view';
-import { keepPlace } from '../../../utils/keep-place';
+import { thisDay } from '../../../utils/looked-at';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { LongListComponent } from '../../long-list/long-list.component';
 import { RowOfDirective } from '../../long-list/row-of.directive';
@@ -39,27 +38,20 @@ const shareTexts = { column: '', page: 'news.text.share', dialog: 'education.tex
 })
 export class FlashListComponent {
   private readonly common = inject(CommonService);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
-  private readonly isSeen = inView();
 
   readonly host = input.required<'column' | 'page' | 'dialog'>();
 
-  readonly stream = new FlashStream((change) => this.insert(change));
+  readonly stream = new FlashStream('load');
   protected readonly toggleStatus = signal(false);
   protected readonly toggleDisabled = signal(false);
-  /** Unix seconds. The day on which the list has last come to the front. */
-  protected readonly today = signal(0);
+  /** Unix seconds. */
+  protected readonly today = computed(() => thisDay() / 1000);
   protected readonly isImportant = ({ IMPT_LEVEL }: FlashNewsItem): boolean => IMPT_LEVEL === '3';
   /** Beside the icon. */
   protected readonly shareText = computed(() => shareTexts[this.host()]);
-  private waiting: (() => void)[] = [];
 
   constructor() {
     whenLanguageChanges(() => this.stream.start());
-    effect(() => {
-      if (this.isSeen()) untracked(() => this.comeToFront());
-    });
   }
 
   protected toggle(): void {
@@ -87,22 +79,5 @@ export class FlashListComponent {
     if (isInRoom && answer === 'closeModal') {
       await this.common.closeModal(undefined, undefined, 'liveInfoModal').catch(() => undefined);
     }
-  }
-
-  /** News wait while the list lies under another page: only what is seen can be kept in its place. */
-  private insert(change: () => void): void {
-    if (this.isSeen()) this.put([change]);
-    else this.waiting.push(change);
-  }
-
-  private comeToFront(): void {
-    this.today.set(Math.floor(Date.now() / 1000));
-    this.put(this.waiting);
-    this.waiting = [];
-  }
-
-  private put(changes: (() => void)[]): void {
-    if (!changes.length) return;
-    void keepPlace(this.element, 'app-list-row', () => changes.forEach((change) => change()), this.injector);
   }
 }

@@ -16,38 +16,29 @@ export class FlashStream extends PagedList<FlashNewsItem> {
   /** Ids of the news that have joined; the server may say the same again. */
   private readonly pushed = new Set<string>();
 
-  /**
-   * `insert` puts new rows above those that are there, when and how the page wants it. Only a list that a reader pulls
-   * and scrolls tells him when there is no answer.
-   */
-  constructor(private readonly insert?: (change: () => void) => void) {
+  /** With "load" the reader is told when there is no answer, as in a list that he pulls and scrolls. */
+  constructor(way: 'load' | 'ask' = 'ask') {
     const news = inject(NewsSocket);
-    const way = insert ? 'load' : 'ask';
-    super({ idOf, load: (page) => news[way]('get_news_flash', { page, pageSize }), refreshDelay: 1000 });
+    const load = (page: number) => news[way]('get_news_flash', { page, pageSize });
+    super({ idOf, load, refreshDelay: 1000, renews: 'itself' });
     this.news = news;
     const listen = listening();
     listen(news.heard('new_news_flash'), (item) => this.push(item));
     listen(news.heard('connection'), () => this.fillHole());
   }
 
-  /** The answer to a first page that is still to come has everything that came out before it. */
-  private put(change: () => void): void {
-    const changeRows = () => this.state() === 'shown' && change();
-    if (this.insert) this.insert(changeRows);
-    else changeRows();
-  }
-
   private push(item: FlashNewsItem): void {
     if (this.pushed.has(item.NEWSID)) return;
     this.pushed.add(item.NEWSID);
-    this.put(() => this.items.update((items) => [item, ...items.filter((one) => one.NEWSID !== item.NEWSID)]));
+    // The answer to a first page that is still to come has everything that came out before it.
+    if (this.state() === 'shown') this.join([item, ...this.items().filter(({ NEWSID }) => NEWSID !== item.NEWSID)]);
   }
 
   private fillHole(): void {
     if (this.state() === 'failed') this.start();
     if (this.state() !== 'shown') return;
     this.news.ask('get_news_flash', { page: 1, pageSize }).subscribe({
-      next: ({ data }) => data && this.put(() => this.merge(data)),
+      next: ({ data }) => data && this.state() === 'shown' && this.merge(data),
       error: () => undefined,
     });
   }
@@ -58,6 +49,6 @@ export class FlashStream extends PagedList<FlashNewsItem> {
     const missed = newest.filter((item) => !known.has(item.NEWSID));
     const isConnected = missed.length < newest.length;
     if (!isConnected) this.page.set(1);
-    if (missed.length) this.items.update((items) => (isConnected ? [...missed, ...items] : missed));
+    if (missed.length) this.join(isConnected ? [...missed, ...this.items()] : missed);
   }
 }

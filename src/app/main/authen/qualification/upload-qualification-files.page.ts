@@ -61,8 +61,9 @@ export class UploadQualificationFilesPage implements HoldsWork {
   /** Was refused or has expired: the new application begins with its words and proofs. */
   private readonly former = String(this.query['former'] ?? '');
   private readonly known = this.id || this.former;
-  protected readonly loaded = new SingleRecord<Qualification>(() =>
-    this.http.post('?route=members/creator_auth/get_qualification', { id: this.known }),
+  protected readonly loaded = new SingleRecord<Qualification>(
+    () => this.http.post('?route=members/creator_auth/get_qualification', { id: this.known }),
+    { isForm: true },
   );
   /** Without the record there is nothing to save: its proofs would be lost. */
   protected readonly isReady = computed(() => !this.known || !!this.loaded.record());

@@ -27,8 +27,10 @@ import { taking } from '../../../service/shared-records';
 import { whenUserChanges } from '../../../service/user-changes';
 import { whenOnline } from '../../../utils/coming-back';
 import { isTimeFor } from '../../../utils/first-screen';
+import { whenGrownOld } from '../../../utils/grown-old';
 import { keepForNextStart, lastScreen } from '../../../utils/last-screen';
 import { PagedList } from '../../../utils/paged-list';
+import { quietly } from '../../../utils/quietly';
 import { upToDate } from '../../../utils/up-to-date';
 import { keepPicture } from './home-picture';
 import { type LiveEntry, LiveStream } from './live-stream';
@@ -69,6 +71,7 @@ export class CommunityPage {
   protected readonly list: PagedList<Entry> = new PagedList<Entry>({
     idOf: (entry) => (isPost(entry) ? entry.id : `live ${entry.id}`),
     load: (page) => this.loadData(page),
+    renews: 'feed',
     arrange: (entries, page, isRefresh): Entry[] => {
       if (isRefresh) this.stream.drawPlaces();
       const arranged = this.stream.insert(entries, page);
@@ -96,6 +99,8 @@ export class CommunityPage {
   /** It never arrived: whoever starts without a network has a whole first screen later all the same. */
   private isBundleLost = false;
   private asked?: Subscription;
+  /** They say "tomorrow" and "tonight", and have the places of the contest. */
+  private readonly isNew = whenGrownOld(() => quietly(() => this.init()));
   private hasToldNews = false;
 
   constructor() {
@@ -164,6 +169,7 @@ export class CommunityPage {
     this.asked = request.pipe(upToDate()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data) return;
+        this.isNew();
         keepForNextStart({ bundle: data });
         this.takeBundle(data);
       },

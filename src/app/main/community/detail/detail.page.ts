@@ -38,7 +38,6 @@ import { listening } from '../../../utils/listening';
 import { isDoneElsewhere } from '../../../utils/other-windows';
 import { mutedUntil } from '../../../utils/muted-until';
 import { onceSeen } from '../../../utils/once-seen';
-import { quietly } from '../../../utils/quietly';
 import { SingleRecord } from '../../../utils/single-record';
 import { gotoGroupOf } from './join-group.component';
 import { untilDeadline } from './until-deadline';
@@ -197,7 +196,7 @@ export class CommunityDetailPage {
       else if (post) this.found.load();
     });
     // Liked, kept or changed on another phone.
-    whenAwake(onceSeen(() => quietly(() => this.found.load())));
+    whenAwake(onceSeen(() => this.found.lookAgain()));
     // He was let into its circle, muted there or heard again.
     this.listen(this.eventService.nextNewNotice(), ({ group_id }) => {
       if (this.record()?.group_list.some(({ id }) => id === group_id)) this.found.load();

@@ -46,12 +46,9 @@ export class CreatorContentPage {
     );
   }
 
-  /** Something may have been published above, or read meanwhile. Whoever has scrolled to further pages stays there. */
+  /** Something may have been published above, or read meanwhile. */
   ionViewWillEnter(): void {
-    for (const list of this.lists) {
-      if (list.isFirstPage()) list.start();
-      else list.addNewest();
-    }
+    for (const list of this.lists) list.lookAgain();
   }
 
   protected write(): void {

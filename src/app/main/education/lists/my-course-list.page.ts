@@ -62,6 +62,6 @@ export class MyCourseListPage {
   /** Also on the way back from a course. What was dropped stays in its row until then: a second tap keeps it again. */
   ionViewWillEnter(): void {
     this.list.remove((course) => course.is_collected !== '1');
-    this.list.addNewest();
+    this.list.lookAgain();
   }
 }

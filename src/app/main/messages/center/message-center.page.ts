@@ -25,9 +25,9 @@ import { HttpService } from '../../../service/http.service';
 import { whenNoticed } from '../../../service/new-notices';
 import { ifSignedIn } from '../../../service/own-record';
 import { Unread } from '../../../service/unread';
-import { whenAwake } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { complete, type Gesture, PagedList } from '../../../utils/paged-list';
+import { isAskedQuietly } from '../../../utils/quietly';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { whenOwnerChanges } from '../owner';
@@ -104,7 +104,8 @@ export class MessageCenterPage {
     this.http.post('?route=common/message/system_message', { page, pageSize }),
   );
   private readonly community = listOf((page) => {
-    this.unraedMessageData.load();
+    // What is asked for again brings its counts by itself.
+    if (page === 1 && !isAskedQuietly()) this.unraedMessageData.load();
     return this.http.post('?route=common/message/community_type_message', { page, pageSize });
   });
   private readonly trade = listOf((page) =>
@@ -137,10 +138,6 @@ export class MessageCenterPage {
     whenNoticed(() => {
       this.community.addNewest();
       this.trade.addNewest();
-    });
-    // The counts are renewed then, and the rows with them. Whoever has scrolled on to further pages stays where he is.
-    whenAwake(() => {
-      for (const { list } of this.tabs) list.wakeUp(() => list.isFirstPage());
     });
   }
 

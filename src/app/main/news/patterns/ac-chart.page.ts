@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import '../../../components/common/areas';
 import type { AutochartistItem } from '../../../../../contract/news/autochartist';
@@ -11,9 +11,9 @@ import { CommonService } from '../../../service/common.service';
 import { whenLanguageChanges } from '../../../service/language-changes';
 import { NewsSocket } from '../../../service/news-socket';
 import { loadWhenShown } from '../../../service/shown-columns';
-import { inView } from '../../../utils/in-view';
 import { storedLanguage } from '../../../utils/language';
 import { loadAhead } from '../../../utils/load-ahead';
+import { thisDay } from '../../../utils/looked-at';
 import { PagedList } from '../../../utils/paged-list';
 import { patternAddress } from './pattern-address';
 
@@ -52,7 +52,6 @@ import { patternAddress } from './pattern-address';
 export class AcChartPage {
   private readonly common = inject(CommonService);
   private readonly news = inject(NewsSocket);
-  private readonly isSeen = inView();
   readonly pageIndex = input<number>();
 
   protected readonly list = new PagedList<AutochartistItem>({
@@ -60,16 +59,13 @@ export class AcChartPage {
     load: (page) => this.news.load('get_autochartist', { page, pageSize: 30, lang: storedLanguage() }),
     refreshDelay: 1500,
   });
-  /** Unix seconds. The day on which the list has last come to the front. */
-  protected readonly today = signal(0);
+  /** Unix seconds. */
+  protected readonly today = computed(() => thisDay() / 1000);
 
   constructor() {
     loadAhead(() => import('./ac-chart-detail.page'));
     loadWhenShown(this.pageIndex, this.list);
     whenLanguageChanges(() => this.list.start());
-    effect(() => {
-      if (this.isSeen()) untracked(() => this.today.set(Math.floor(Date.now() / 1000)));
-    });
   }
 
   protected gotoDetail(item: AutochartistItem): void {

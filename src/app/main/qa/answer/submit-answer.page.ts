@@ -74,10 +74,12 @@ export class QaSubmitAnswerPage implements HoldsWork {
   private readonly answerId = signal('');
   protected readonly isEdit = computed(() => !!this.answerId());
   /** The editor opens with what stands there: an old answer must not give way to an empty one. */
-  private readonly answer = new SingleRecord(() =>
-    this.http
-      .post('?route=qa/answer/detail', { id: this.answerId() })
-      .pipe(tap(({ errcode, data }) => errcode === '0' && data && this.openKnown(data))),
+  private readonly answer = new SingleRecord(
+    () =>
+      this.http
+        .post('?route=qa/answer/detail', { id: this.answerId() })
+        .pipe(tap(({ errcode, data }) => errcode === '0' && data && this.openKnown(data))),
+    { isForm: true },
   );
   protected readonly isReady = signal(false);
   protected readonly state = computed(() => {

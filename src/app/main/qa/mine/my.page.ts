@@ -13,7 +13,6 @@ import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenAwake } from '../../../utils/coming-back';
 import type { Gesture, PagedList } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
@@ -60,20 +59,19 @@ export class QaMyPage {
     ),
   );
   /** Of the tab in front. */
-  private readonly tabList = viewChild<{ list: Pick<PagedList<never>, 'addNewest' | 'refresh'> }>('tabList');
+  private readonly tabList = viewChild<{ list: Pick<PagedList<never>, 'lookAgain' | 'refresh'> }>('tabList');
 
   constructor() {
     whenUserChanges(() => {
       this.myInfo.forget();
       this.getMyDetail();
     });
-    whenAwake(() => this.ionViewWillEnter());
   }
 
   /** Also back from the settings, and after others have asked, answered or rated something. */
   ionViewWillEnter(): void {
     this.getMyDetail();
-    this.tabList()?.list.addNewest();
+    this.tabList()?.list.lookAgain();
   }
 
   protected doRefresh(gesture: Gesture): void {

@@ -101,8 +101,8 @@ export class QaQuestionDetailsMyPage {
     this.list.start();
     // Whoever waits for an answer, or for its rating, puts the phone away meanwhile.
     whenAwake(() => {
-      this.record.load();
-      this.list.start();
+      this.record.found.lookAgain();
+      this.list.lookAgain();
     });
   }
 

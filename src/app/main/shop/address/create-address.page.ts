@@ -80,11 +80,13 @@ export class ShopCreateAddressPage implements OnInit {
   private readonly kept = new KeptForm();
 
   /** The one that is changed. Until it's there nothing can be saved. */
-  protected readonly edited = new SingleRecord(() =>
-    this.http.post('?route=members/address/get_address', {}).pipe(
-      only((addresses) => addresses.find(({ id }) => id === this.id())),
-      tap(({ data }) => data && this.fill(data)),
-    ),
+  protected readonly edited = new SingleRecord(
+    () =>
+      this.http.post('?route=members/address/get_address', {}).pipe(
+        only((addresses) => addresses.find(({ id }) => id === this.id())),
+        tap(({ data }) => data && this.fill(data)),
+      ),
+    { isForm: true },
   );
   protected readonly isThere = computed(() => !this.id() || !!this.edited.record());
 
@@ -153,15 +155,20 @@ export class ShopCreateAddressPage implements OnInit {
       this.complaintAbout('address') ??
       this.complaintAbout('zip');
     if (this.complaints.raise(missing) || !this.isThere()) return;
-    const fields = Object.entries(this.form).map(([name, field]) => [name, field()]);
-    const address = Object.fromEntries(fields) as Record<keyof typeof this.form, string>;
     const save = (request_id?: string) =>
-      this.http.post('?route=members/address/save_address', { id: this.id(), ...address, request_id });
+      this.http.post('?route=members/address/save_address', { id: this.id(), ...this.changes(), request_id });
     this.sending.run(this.id() ? save() : sendOnce(this.kept.work, save), (data) => {
       this.kept.end();
       if (data) this.eventService.setTakeEvent({ code: 0, page: 'shop-choose-address', type: 'save-address', data });
       this.leaving.goBack();
     });
+  }
+
+  /** What was changed on another phone meanwhile stays, where this form hasn't touched it. */
+  private changes(): Partial<Record<keyof typeof this.form, string>> {
+    const known = this.edited.record();
+    const typed = Object.entries(this.form).map(([name, field]) => [name, field()] as const);
+    return Object.fromEntries(typed.filter(([name, value]) => known?.[name as keyof typeof this.form] !== value));
   }
 
   /** A number that was pasted has blanks, and may begin with the area's code, which stands before the field. */

@@ -28,8 +28,8 @@ function historyOf<Row extends Omit<Numbered, 'name'>>(
     refreshDelay: 1500,
   });
   ownList(list);
-  whenPurseMayDiffer(() => list.addNewest());
-  whenBackWithChanges(() => list.addNewest());
+  whenPurseMayDiffer(() => list.lookAgain());
+  whenBackWithChanges(() => list.lookAgain());
   return list;
 }
 

@@ -27,6 +27,7 @@ import { today } from '../../../utils/dates';
 import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
+import { onceSeen } from '../../../utils/once-seen';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
 import { TaskBlocks } from './task-blocks';
@@ -99,7 +100,7 @@ export class TaskCenterPage {
     listening()(prizes, ({ current_total }) => {
       if (current_total !== this.blocks.current_score() && this.isSeen()) this.blocks.load();
     });
-    whenNewDay(() => this.isSeen() && this.open());
+    whenNewDay(onceSeen(() => this.open()));
     loadAhead(
       () => import('../level/user-level.page'),
       () => import('../gains/integral-details.page'),

@@ -74,7 +74,7 @@ export class TradeMatchRankPage {
   }
 
   private renew(): void {
-    this.board.renew();
+    this.board.list.lookAgain();
     this.participants.getDetailData();
   }
 }

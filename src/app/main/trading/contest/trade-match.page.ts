@@ -164,7 +164,7 @@ export class TradeMatchPage {
   }
 
   private renew(): void {
-    this.board.renew();
+    this.board.list.lookAgain();
     this.loadRest();
   }
 

@@ -6,6 +6,7 @@ import { UserAvatarComponent } from '../../../components/common/user-avatar/user
 import { PlayMoneyComponent } from '../../../components/trade-orders/play-money.component';
 import { ruleWords } from '../../../components/trade-rules/subscription';
 import { CommonService } from '../../../service/common.service';
+import { lookedAt } from '../../../utils/looked-at';
 import { diff, ruleText } from './rule-text';
 
 /** One subscription: whose trades, what they have brought, and which of them are copied. */
@@ -26,7 +27,9 @@ export class FollowOrderComponent {
 
   protected readonly wordsOf = (rule: FollowOrderRule) =>
     ruleWords(rule.operate, ruleText(rule), (key) => this.common.getLangByPath(key));
-  protected readonly daysLeft = computed(() => Math.max(0, diff(Date.now() / 1000, this.order().etime) ?? 0));
+  protected readonly daysLeft = computed(() =>
+    Math.max(0, diff((lookedAt(), Date.now() / 1000), this.order().etime) ?? 0),
+  );
   protected readonly profit = computed(() => Number(this.order().profit));
 
   protected gotoTrader(): void {

@@ -97,7 +97,7 @@ export class TradeSubscribePage {
     const [followed, own] = [this.signalData()?.id ?? '0', this.accountData()?.id];
     return this.signals.record() && own ? JSON.stringify({ signal_account_id: followed, account_id: own }) : '';
   });
-  private readonly rules = new SingleRecord(() => this.getRules());
+  private readonly rules = new SingleRecord(() => this.getRules(), { isForm: true });
   /** As the reader changes them. */
   protected readonly rulesData = linkedSignal((): readonly FollowRuleRow[] => this.rules.record() ?? []);
   /** What the page still waits for, or can't do without. */

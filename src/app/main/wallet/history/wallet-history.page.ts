@@ -71,7 +71,7 @@ export class WalletHistoryPage implements OnInit {
 
   constructor() {
     whenPurseMayDiffer(() => {
-      for (const list of this.lists) list.addNewest();
+      for (const list of this.lists) list.lookAgain();
     });
     whenUserChanges(() => {
       for (const list of this.lists) list.clear();

@@ -33,6 +33,7 @@ export class OrderList {
       return orders;
     },
     refreshDelay: 1500,
+    renews: () => this.refreshByPage(),
   });
 
   constructor() {

@@ -75,8 +75,8 @@ export class GroupInformationPage implements HoldsWork {
   private readonly userinfo = stored('userinfo');
   private readonly group_id = String(inject(ActivatedRoute).snapshot.params['id']);
 
-  protected readonly detail = new SingleRecord(() => this.askCircle());
-  protected readonly asked = new SingleRecord(() => this.askQuestions());
+  protected readonly detail = new SingleRecord(() => this.askCircle(), { isForm: true });
+  protected readonly asked = new SingleRecord(() => this.askQuestions(), { isForm: true });
   protected readonly circle = computed(() => this.detail.record()?.group_detail);
   protected readonly editable = computed(() => {
     const uid = this.userinfo()?.uid;
