@@ -14,7 +14,7 @@ const shownPort = Number(behind ?? port);
 /** What to do about it, or nothing that we know of. */
 function adviceFor(reason: NodeJS.ErrnoException): string | undefined {
   if (reason instanceof DamagedWorld || reason instanceof WorldInUse)
-    return `${reason.message} Meanwhile there is a world for this time alone: ${commandWith('--fresh')}`;
+    return `${reason.message} Until then this works: ${commandWith('--fresh')}`;
   if (reason.code === 'EADDRINUSE')
     return `Something runs at port ${port} already. Take another one: ${commandWith(`--port ${shownPort + 1}`)}`;
   return reason.code && reason.message;

@@ -29,6 +29,7 @@ export function findChromium(): string | undefined {
 /** Debian's packages, where this machine lets us install them. */
 async function installPackages(...packages: string[]): Promise<void> {
   if (process.platform !== 'linux' || process.getuid?.() !== 0) return;
+  console.log(`Installing ${packages.join(', ')} …`);
   const install = `apt-get update -qq && apt-get install -y -qq --no-install-recommends ${packages.join(' ')}`;
   await runProgram('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' });
 }
@@ -45,7 +46,6 @@ export async function needWebKit(): Promise<boolean> {
 /** The browser of the journeys and the fonts that Chinese pages need, also where only the full browser is there. */
 export async function needChromium(): Promise<boolean> {
   if (!process.env['CHROMIUM'] && !findProgram([shell])) {
-    console.log('Installing Chromium for the journeys …');
     await installPackages(shell, 'fonts-noto-cjk');
   }
   return findChromium() !== undefined;
