@@ -78,13 +78,18 @@ test('a reader opens an account, binds it and copies a trader; the copy stands o
   await open('tabs/ucenter');
   await button(page, '跟单订阅').tap();
   await expect(page.locator('app-follow-order')).toContainText('陆一鸣');
+  takeTurn(world, signal, 'XAUUSD');
+  await expect(page.locator('app-follow-order')).toContainText('1 单还在持仓');
   await button(page, '取消订阅').tap();
+  await expect(page.locator('ion-alert')).toContainText('还有 1 单在持仓');
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).tap();
   await expect(page.getByText('操作成功！')).toBeVisible();
+  await expect(page.locator('app-follow-order')).toHaveCount(0);
+  takeTurn(world, signal, 'XAUUSD');
   takeTurn(world, signal, 'XAUUSD');
   expect(
     world.db.count('SELECT COUNT(*) FROM trade_orders JOIN follow_orders f ON f.id = follow_order_id WHERE uid = 1002'),
-  ).toBe(1);
+  ).toBe(2);
 
   // A notice leads to its subscription, though that has ended since.
   await other.locator('app-trade-notice').first().getByRole('button').tap();

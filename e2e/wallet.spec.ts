@@ -164,6 +164,36 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   await expect(shop.locator('.purse-line b').first()).toHaveText(written(points));
 });
 
+test('an address keeps what was corrected on another phone', async ({ page, open, phone, server }) => {
+  const { db } = server.world;
+  const place = {
+    region: '中国大陆',
+    province: '广东省',
+    city: '深圳市',
+    district: '南山区',
+    address: '科技园南路 18 号',
+  };
+  const id = db.insert('addresses', {
+    uid: 1001,
+    consignee: '唐小满',
+    area_code: '+86',
+    phone: '13800138001',
+    ...place,
+  });
+  const at = `shop/create-address?id=${id}`;
+  await open(at, { as: 'demo1' });
+  const other = await phone({ as: 'demo1', at });
+  for (const one of [page, other]) await expect(one.getByPlaceholder('收货人姓名')).toHaveValue('唐小满');
+  await other.getByPlaceholder('收货人手机号').fill('13900139001');
+  await button(other, '保存').tap();
+  await expect(other.getByPlaceholder('收货人姓名')).toHaveCount(0);
+  await page.getByPlaceholder('街道、楼牌号等').fill('科技园南路 20 号');
+  await button(page, '保存').tap();
+  await expect(page.getByPlaceholder('收货人姓名')).toHaveCount(0);
+  const kept = db.get('SELECT phone, address FROM addresses WHERE id = ?', id);
+  expect(kept).toEqual({ phone: '13900139001', address: '科技园南路 20 号' });
+});
+
 test("the browser's back closes a dialog and the question beneath it one by one, also on the first page", async ({
   page,
   open,

@@ -11,6 +11,7 @@ import { LongListComponent } from '../../../components/long-list/long-list.compo
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenNoticed } from '../../../service/new-notices';
 import { ownList } from '../../../service/own-list';
 import { Sending } from '../../../service/sending';
 import { whenUserChanges } from '../../../service/user-changes';
@@ -72,6 +73,8 @@ export class SubscribeOrdersPage {
   constructor() {
     whenUserChanges(() => this.summary.record.set(undefined));
     ownList(this.list);
+    // A trade was copied or closed, or a subscription has ended.
+    whenNoticed(() => this.list.lookAgain());
     effect(() => {
       if (this.list.state() === 'shown') untracked(() => this.isSought && this.seek());
     });
@@ -88,13 +91,16 @@ export class SubscribeOrdersPage {
     this.showRulse.set(new Set(this.showRulse().has(id) ? others : [...others, id]));
   }
 
-  protected cancel({ id, order_number }: FollowOrder): void {
+  /** What is still open goes on with the reader's money: he hears of it before. */
+  protected cancel({ id, order_number, open_orders = '0' }: FollowOrder): void {
     const question = this.common.getLangByPath('ucenter.tips.whetherCancel').replace('{{number}}', order_number);
-    this.common.openConfirm(question, () =>
+    const cancel = () =>
       this.cancelling.run(this.http.post('?route=trade/follow_order/close', { id }), () =>
         this.common.openSuccessToast(this.common.getLangByPath('ucenter.tips.operationDone')),
-      ),
-    );
+      );
+    if (open_orders === '0') return this.common.openConfirm(question, cancel);
+    const rest = this.common.getLangByPath('ucenter.tips.openCopies').replace('{{count}}', open_orders);
+    this.common.openConfirmWithHeader(question, rest, cancel);
   }
 
   /** The subscription for which the reader comes may be over by now: it stands under another tab then. */
