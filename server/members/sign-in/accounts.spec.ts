@@ -67,6 +67,22 @@ describe('a new password', () => {
     expect((await setPassword(other, '')).errcode).toBe('0');
   });
 
+  it('is set on a phone that never heard so and sends everything again', async () => {
+    const [other, install] = ['13800138006', 'far away'];
+    expect((await proveOwnership(other, install)).errcode).toBe('0');
+    const again = { area_code: '%2B86', phone_number: other, verification_code: 'used up' };
+    const prove = (from: string) => ask('members/login/check_verification_code', again, { install: from });
+    expect([(await prove('thief')).errcode, (await prove(install)).errcode]).toEqual(['01', '0']);
+    for (const [from, password, errcode] of [
+      [install, 'brand new 1', '0'],
+      [install, 'brand new 1', '0'],
+      ['thief', 'brand new 1', '01'],
+      [install, 'brand new 2', '01'],
+    ] as const) {
+      expect((await setPassword(other, from, password)).errcode).toBe(errcode);
+    }
+  });
+
   it('ends every session, and needs a new proof for the next one', async () => {
     const session = (await logIn(phone, 'vant2027')).data as LoginSession;
     await proveOwnership(phone, 'owner');
@@ -89,15 +105,11 @@ describe('a new password', () => {
 
 describe('an SMS code', () => {
   const phone = '13900139000';
-  const register = (verification_code: string) =>
-    ask<LoginSession>('members/login/register', {
-      area_code: '%2B86',
-      phone_number: phone,
-      verification_code,
-      password1: 'first one 1',
-      password2: 'first one 1',
-      agree: '1',
-    });
+  const register = (verification_code: string, password = 'first one 1', install = 'mine') => {
+    const passwords = { password1: password, password2: password };
+    const body = { area_code: '%2B86', phone_number: phone, verification_code, ...passwords, agree: '1' };
+    return ask<LoginSession>('members/login/register', body, { install });
+  };
 
   it('is sent once a minute and void after five wrong tries', async () => {
     expect((await sendCode(phone, 'register')).errcode).toBe('0');
@@ -165,9 +177,16 @@ describe('an SMS code', () => {
     const { data } = await ask<UserInfo>('members/userinfo/get_userdata', {}, { token });
     expect(data).toMatchObject({ had_nick: '0', phone: '139****9000' });
 
+    // The phone never heard so, and sends the same again.
+    const again = (await register('used up')).data as LoginSession;
+    const { data: same } = await ask<UserInfo>('members/userinfo/get_userdata', {}, { token: again.token });
+    expect(same?.uid).toBe(data?.uid);
+    expect((await register('used up', 'another 1')).msg).toContain('已注册');
+    expect((await register('used up', 'first one 1', 'a stranger')).msg).toContain('已失效');
+
     minutePasses();
     await sendCode(phone, 'register');
-    expect((await register(codeOf(phone))).errcode).toBe('01');
+    expect((await register(codeOf(phone), 'first one 1', 'a stranger')).msg).toContain('已注册');
   });
 
   it('closes the account and its circle; its number is free then', async () => {
@@ -226,7 +245,10 @@ it('lets users of an institution in with a fresh signature, after they have boun
   expect((await ask('members/login/bind_institution', { ...signedNow, sms_code: wrongFor(sms_code) })).errcode).toBe(
     '01',
   );
-  expect((await ask('members/login/bind_institution', { ...signedNow, sms_code })).errcode).toBe('0');
+  const bind = async (install: string) =>
+    (await ask('members/login/bind_institution', { ...signedNow, sms_code }, { install })).errcode;
+  // The second time for a phone that never heard of the first.
+  expect([await bind('mine'), await bind('mine'), await bind('thief')]).toEqual(['0', '0', '01']);
   expect((await ask('members/login/login_institution', signedNow)).data).toHaveProperty('secret_key');
 });
 

@@ -1,6 +1,7 @@
 import type { LoginSession } from '../../../contract/members/login.ts';
 import type { Call } from '../../base/call.ts';
 import { type Language, Refusal } from '../../base/refusal.ts';
+import { isRightPassword } from '../../base/sign-in/password-attempts.ts';
 import type { UserRow } from '../../base/users.ts';
 import type { Database } from '../../db/database.ts';
 import { closeAllSessions, openSession } from './sessions.ts';
@@ -20,15 +21,38 @@ export function openAccount({ db, now, language }: Call, phone: Phone, password:
   });
 }
 
-/** A session of this installation, whose owner's wrong passwords count apart from now on. */
-export function signIn(call: Call, uid: number): LoginSession {
-  const { db, installId, now } = call;
+/** This installation is its owner's: what he types wrong there counts apart, and what he sends again was his. */
+export function knowInstall({ db, installId }: Call, uid: number): void {
   if (installId) db.run('INSERT OR IGNORE INTO known_installs VALUES (?, ?)', uid, installId);
-  return openSession(db, uid, now);
+}
+
+/** A session of this installation. */
+export function signIn(call: Call, uid: number): LoginSession {
+  knowInstall(call, uid);
+  return openSession(call.db, uid, call.now);
 }
 
 export const isKnownInstall = ({ db, installId }: Call, uid: number): boolean =>
   !!db.get('SELECT 1 FROM known_installs WHERE uid = ? AND install_id = ?', uid, installId);
+
+/** Under which an owner's wrong passwords count on his own phone. */
+export const ownAttempts = ({ installId }: Call, uid: number): string => `${uid} at ${installId}`;
+
+/** Whether a password opens an account. `named` is how a stranger knows it. */
+export function opensAccount(call: Call, user: UserRow | undefined, password: string, named = ''): Promise<boolean> {
+  const account = user && isKnownInstall(call, user.uid) ? ownAttempts(call, user.uid) : named;
+  return isRightPassword(call, { account, password, stored: user?.password ?? null }, [
+    '尝试次数过多，请稍后再试',
+    '嘗試次數過多，請稍後再試',
+    'Too many attempts, please try again later',
+  ]);
+}
+
+/** Whose number it is, on his own phone. He may send again what was done, when its answer got lost. */
+export function ownerHere(call: Call, phone: Phone): UserRow | undefined {
+  const user = userOfPhone(call, phone);
+  return user && isKnownInstall(call, user.uid) ? user : undefined;
+}
 
 /** Whoever has signed in there before. */
 export const userOfInstall = (db: Database, installId: string): number | undefined =>

@@ -3,7 +3,7 @@ import type { InstitutionSession, login } from '../../../contract/members/login.
 import type { Call, HandlersOf } from '../../base/call.ts';
 import { minute } from '../../base/durations.ts';
 import { Refusal } from '../../base/refusal.ts';
-import { openAccount, signIn, userOfPhone } from './login-accounts.ts';
+import { openAccount, ownerHere, signIn, userOfPhone } from './login-accounts.ts';
 import { phoneOf, sendCode, useCode } from './sms.ts';
 
 const loginValidFor = 5 * minute;
@@ -20,14 +20,9 @@ type SignedBody = Signed & { institution_sign: string };
 export const institutionLoginHandlers = {
   'members/login/login_institution': (body, call) => {
     const institution = institutionOf(body, call, loginValidFor);
-    const bound = call.db.get<{ uid: number }>(
-      `SELECT b.uid FROM institution_users b JOIN users u ON u.uid = b.uid AND u.closed_at IS NULL
-       WHERE b.institution_id = ? AND b.institution_user_id = ?`,
-      institution,
-      body.institution_user_id,
-    );
-    if (!bound) throw new Refusal(['账号尚未绑定', '帳號尚未綁定', "This account isn't linked yet"]);
-    return sessionOf(call, bound.uid);
+    const uid = boundTo(call, institution, body.institution_user_id);
+    if (!uid) throw new Refusal(['账号尚未绑定', '帳號尚未綁定', "This account isn't linked yet"]);
+    return sessionOf(call, uid);
   },
 
   'members/login/send_bind_sms': (body, call) => {
@@ -40,6 +35,9 @@ export const institutionLoginHandlers = {
   'members/login/bind_institution': (body, call) => {
     const institution_id = institutionOf(body, call, bindingValidFor);
     const phone = phoneOf(body.region_code, body.phone_number);
+    const owner = ownerHere(call, phone);
+    if (owner && owner.uid === boundTo(call, institution_id, body.institution_user_id))
+      return sessionOf(call, owner.uid);
     useCode(call, phone, 'bind_institution', body.sms_code);
     return call.db.transaction(() => {
       const uid = userOfPhone(call, phone)?.uid ?? openAccount(call, phone, null);
@@ -54,6 +52,15 @@ export const institutionLoginHandlers = {
     });
   },
 } satisfies Partial<HandlersOf<typeof login>>;
+
+/** The account that an institution's user has here. */
+const boundTo = ({ db }: Call, institution: number, user: string): number | undefined =>
+  db.get<{ uid: number }>(
+    `SELECT b.uid FROM institution_users b JOIN users u ON u.uid = b.uid AND u.closed_at IS NULL
+     WHERE b.institution_id = ? AND b.institution_user_id = ?`,
+    institution,
+    user,
+  )?.uid;
 
 function sessionOf(call: Call, uid: number): InstitutionSession {
   const { token, secret_key } = signIn(call, uid);

@@ -2,9 +2,8 @@ import type { login } from '../../../contract/members/login.ts';
 import type { HandlersOf } from '../../base/call.ts';
 import { Refusal } from '../../base/refusal.ts';
 import { useProof } from '../../base/sign-in/captcha-proof.ts';
-import { isRightPassword } from '../../base/sign-in/password-attempts.ts';
 import type { UserRow } from '../../base/users.ts';
-import { isKnownInstall, signIn, userOfPhone } from './login-accounts.ts';
+import { opensAccount, signIn, userOfPhone } from './login-accounts.ts';
 import { institutionLoginHandlers } from './login-institution.ts';
 import { phoneHandlers } from './login-phone.ts';
 import { closeSession } from './sessions.ts';
@@ -18,14 +17,8 @@ export const loginHandlers: HandlersOf<typeof login> = {
     const user = isMobile
       ? userOfPhone(call, phone)
       : call.db.get<UserRow>('SELECT * FROM users WHERE username = ? AND closed_at IS NULL', named);
-    const account = user && isKnownInstall(call, user.uid) ? `${user.uid} at ${call.installId}` : named;
     useProof(call, body);
-    const attempt = { account, password: body.password, stored: user?.password ?? null };
-    const isRight = await isRightPassword(call, attempt, [
-      '尝试次数过多，请稍后再试',
-      '嘗試次數過多，請稍後再試',
-      'Too many attempts, please try again later',
-    ]);
+    const isRight = await opensAccount(call, user, body.password, named);
     if (!user || !isRight) {
       throw new Refusal(['账号或密码不正确', '帳號或密碼不正確', 'Wrong account name or password']);
     }

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Call } from '../../base/call.ts';
 import { day, minute } from '../../base/durations.ts';
 import { Refusal } from '../../base/refusal.ts';
-import { isKnownInstall, userOfPhone } from './login-accounts.ts';
+import { ownerHere } from './login-accounts.ts';
 
 export interface Phone {
   area_code: string;
@@ -27,10 +27,7 @@ export function phoneOf(areaCode: string, number: string): Phone {
  * Whether the owner of a number has signed in on the phone that asks. What he does there counts apart: whatever strangers ask
  * for and type elsewhere, he gets his code.
  */
-function isOwnPhone(call: Call, phone: Phone): boolean {
-  const user = userOfPhone(call, phone);
-  return !!user && isKnownInstall(call, user.uid);
-}
+const isOwnPhone = (call: Call, phone: Phone): boolean => !!ownerHere(call, phone);
 
 /** No message is really sent: the code stands in the server's log. */
 export function sendCode(call: Call, phone: Phone, purpose: SmsPurpose): void {
