@@ -135,11 +135,15 @@ it('leaves a fresh login alone when an older session is said to have expired', (
   expect(common.openLoginPage).not.toHaveBeenCalled();
 });
 
-it('gives up after 15 seconds, says so once and looks for new addresses', async () => {
+it.each([
+  ['words', { uid: '1' }, 15_000],
+  ['a drawn picture', { imgbase64: 'x'.repeat(100_000) }, 120_000],
+  ['a photo', new FormData(), 120_000],
+])('gives up on %s after its time, says so once and looks for new addresses', async (_what, body, within) => {
   vi.useFakeTimers();
   const failed = vi.fn();
-  http.post('?route=members/ban/do_ban', { uid: '1' }).subscribe({ error: failed });
-  vi.advanceTimersByTime(14_999);
+  http.post('?route=members/ban/do_ban', body as never).subscribe({ error: failed });
+  vi.advanceTimersByTime(within - 1);
   expect(failed).not.toHaveBeenCalled();
   vi.advanceTimersByTime(1);
   expect(failed).toHaveBeenCalledOnce();

@@ -17,6 +17,13 @@ import { CommonService } from './common.service';
 import { loadHostList } from './host-list';
 
 const answerWithin = 15_000;
+/**
+ * What carries a photo takes its time on a weak line. Its progress says little of that: it ends when the phone's system has
+ * taken the bytes, long before they have left.
+ */
+const heavyAnswerWithin = 120_000;
+/** Characters of a body, such as those of a picture that was drawn here. */
+const heavy = 50_000;
 const networkError = '网络不好，请检查网络后重试';
 
 /** Routes whose expired login opens no login dialog. */
@@ -49,7 +56,7 @@ export class ApiInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const [token, isQuiet] = [storage.read('token'), isAskedQuietly()];
     return next.handle(request.clone()).pipe(
-      timeout({ each: answerWithin, with: () => throwError(() => noAnswer(request.urlWithParams)) }),
+      timeout({ each: isHeavy(request) ? heavyAnswerWithin : answerWithin, with: () => throwError(() => noAnswer(request.urlWithParams)) }),
       tap({
         next: (event) => {
           if (event instanceof HttpResponse && event.body) {
@@ -119,6 +126,11 @@ export class ApiInterceptor implements HttpInterceptor {
 function isOneOf(addresses: string[], url: string): boolean {
   const route = /\?route=[^&]*/.exec(url)?.[0];
   return route !== undefined && addresses.includes(route);
+}
+
+function isHeavy(request: HttpRequest<unknown>): boolean {
+  const body = request.serializeBody();
+  return body instanceof FormData || (typeof body === 'string' && body.length > heavy);
 }
 
 const noAnswer = (url: string) => new HttpErrorResponse({ url, status: 408, statusText: 'no answer' });

@@ -84,7 +84,7 @@ export class HttpService {
     return firstValueFrom(this.post('?route=common/upload/face_verify', body).pipe(catchError(notSent)));
   }
 
-  /** Reports its progress, so that a large file on a slow line does not run into the time limit. */
+  /** Reports its progress: as long as a large file moves on, it doesn't run into the time limit. */
   private async upload<Name extends keyof UploadData>(
     route: Name,
     form: FormData,
