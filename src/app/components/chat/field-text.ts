@@ -1,5 +1,6 @@
 import { emojiTable, productEmojiTable } from '../../utils/emoticons';
 import { escaped } from '../../utils/escaped';
+import { plainText } from '../../utils/plain-text';
 import type { Emoticon } from '../../utils/records';
 
 /** Follows a mention and goes with it. */
@@ -55,6 +56,10 @@ export const markupOf = (field: Node, { isDraft = false, hasPictures = false } =
     .join('')
     // The field's own last line break only keeps its last line open.
     .replace(/<br>$/, '');
+
+/** The words of a message or a draft, line by line, for somewhere else. */
+export const wordsIn = (markup: string): string =>
+  plainText(markup.replaceAll('<br>', '\n')).replaceAll(afterMention, '').trim();
 
 /** Puts a draft back into an empty field. */
 export function writeInto(field: HTMLElement, markup: string): void {

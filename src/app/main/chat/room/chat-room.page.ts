@@ -17,6 +17,7 @@ import { loadAhead } from '../../../utils/load-ahead';
 import { storage } from '../../../utils/storage';
 import { VoicePlayer } from '../voice-player';
 import { ChatBarComponent } from './bar/chat-bar.component';
+import { UnsentWordsComponent } from './bar/unsent-words.component';
 import { MessageActions } from './message-actions';
 import { MessageListComponent } from './message-list.component';
 import { PressMenu } from './press-menu';
@@ -39,6 +40,7 @@ import { RoomState } from './room-state';
     SignInFirstComponent,
     TakesFocusDirective,
     TranslatePipe,
+    UnsentWordsComponent,
   ],
   providers: [MessageActions, PressMenu, ReadMarks, RoomState, VoicePlayer],
   templateUrl: './chat-room.page.html',

@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ChatMessage } from '../../../../../contract/wchat/wmsg';
+import { wordsIn } from '../../../components/chat/field-text';
 import { copyText } from '../../../utils/copy-text';
 import { CommonService, type QueryParams } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import type { Bubble } from '../../../service/chat/bubble';
-import { plainText } from '../../../utils/plain-text';
 import { picturesOf, extractImgSrcFromString } from './pictures';
 import { PressMenu } from './press-menu';
 import { RoomState } from './room-state';
@@ -89,10 +89,7 @@ export class MessageActions {
 
   async copyItem({ content }: ChatMessage): Promise<void> {
     this.menu.hidepressmenu();
-    const text = plainText(content.replaceAll('<br>', '\n'))
-      .replace(/\u2005/g, '')
-      .trim();
-    if (await copyText(text)) this.common.openSuccessToast(this.common.getLangByPath('chat.text.copied'));
+    if (await copyText(wordsIn(content))) this.common.openSuccessToast(this.common.getLangByPath('chat.text.copied'));
   }
 
   selectItem(message: ChatMessage): void {

@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { wordsIn } from '../../../../components/chat/field-text';
 import { CommonService } from '../../../../service/common.service';
 import { copyText } from '../../../../utils/copy-text';
-import { plainText } from '../../../../utils/plain-text';
 import { RoomState } from '../room-state';
 import { ChatDrafts } from './chat-drafts';
 
@@ -42,12 +42,7 @@ export class UnsentWordsComponent {
   private readonly drafts = inject(ChatDrafts);
   private readonly room = inject(RoomState);
 
-  protected readonly words = computed(() => {
-    const draft = this.drafts.read(this.room.initParams());
-    return plainText(draft.replaceAll('<br>', '\n'))
-      .replace(/\u2005/g, '')
-      .trim();
-  });
+  protected readonly words = computed(() => wordsIn(this.drafts.read(this.room.initParams())));
 
   protected async copy(words: string): Promise<void> {
     if (await copyText(words)) this.common.openSuccessToast(this.common.getLangByPath('chat.text.copied'));
