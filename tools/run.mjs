@@ -35,7 +35,7 @@ function canInstall() {
 }
 
 function install() {
-  console.log('Installing what the client and its server need …');
+  console.log('Installing what the client and its server need, over the network …');
   const parameters = ['ci', '--no-audit', '--no-fund', '--loglevel=error'];
   const status = run('npm', parameters, { shell: process.platform === 'win32' });
   if (status) process.exit(status);
