@@ -9,6 +9,7 @@ import { shownSession } from './user-changes';
  * back after a while finds it as he has left it on his other phone.
  */
 export function ownList<Row>(list: PagedList<Row>): void {
+  list.isForOwner = true;
   const session = shownSession(() => list.clear());
   effect(() => {
     if (session() && list.state() === 'waiting') untracked(() => list.start());

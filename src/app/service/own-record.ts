@@ -17,6 +17,7 @@ export const ifSignedIn = <Answer>(request: () => Observable<Answer>): Observabl
  */
 export function ownRecord<Record>(request: () => Observable<ApiResponse<Record>>): SingleRecord<Record> {
   const record = new SingleRecord(() => ifSignedIn(request));
+  record.isForOwner = true;
   record.load();
   whenUserChanges(() => record.renew());
   return record;

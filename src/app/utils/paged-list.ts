@@ -53,6 +53,8 @@ export class PagedList<Item> {
   readonly state = signal<ListState>('waiting');
   /** The answer is there, and has no rows. */
   readonly isEmpty = computed(() => this.state() === 'shown' && !this.items().length);
+  /** Guests have none, and are asked to sign in: `ownList` says so. */
+  isForOwner = false;
   /** The last page that was answered. */
   readonly page = signal(0);
   /** Why the server has refused the list; "" when the line was lost. */

@@ -32,6 +32,8 @@ export class SingleRecord<Record> {
   readonly refusal = signal('');
   /** What it says there may have passed at the next try: a fault, or a login that has expired. */
   readonly isFault = signal(false);
+  /** Guests have none, and are asked to sign in: `ownRecord` says so. */
+  isForOwner = false;
   private answer?: Subscription;
   /** Whose record it is: the next reader doesn't keep it when he has none. */
   private reader = storage.read('token');

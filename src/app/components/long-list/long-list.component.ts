@@ -91,8 +91,8 @@ export class LongListComponent<Entry extends object> {
   /** The rows share one card; others are cards of their own. */
   protected readonly isFlat = computed(() => !['post', 'twin', 'card'].includes(this.shape()));
   protected readonly isBare = computed(() => {
-    const { items, state } = this.list();
-    return !items().length && (state() === 'shown' || state() === 'failed');
+    const { items, state, isForOwner } = this.list();
+    return !items().length && (state() === 'shown' || state() === 'failed' || (isForOwner && state() === 'waiting'));
   });
   private readonly items = computed<readonly Line<Entry>[]>(() => {
     const items = this.list().items().slice(this.skip());

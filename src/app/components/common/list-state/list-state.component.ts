@@ -2,11 +2,13 @@ import { Component, computed, ElementRef, inject, input, output, type Signal } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { CommonService } from '../../../service/common.service';
 import { tellServerIsBack } from '../../../utils/coming-back';
+import { stored } from '../../../utils/stored';
 import { IconDirective } from '../icon/icon.directive';
 import { NoDataComponent } from '../no-data/no-data.component';
+import { SignInFirstComponent } from '../sign-in-first/sign-in-first.component';
 
 /** What a page is about can be "gone", or not for this reader: then the way leads back. */
-export type ListFace = 'loading' | 'shown' | 'empty' | 'failed' | 'gone';
+export type ListFace = 'loading' | 'shown' | 'empty' | 'failed' | 'gone' | 'guest';
 
 /** What is asked of a `PagedList` or a `SingleRecord`, whatever it holds. */
 interface Asked {
@@ -15,6 +17,7 @@ interface Asked {
   state: Signal<ListFace | 'waiting'>;
   refusal?: Signal<string>;
   isFault?: Signal<boolean>;
+  isForOwner?: boolean;
   start?: () => void;
   load?: () => void;
 }
@@ -27,13 +30,14 @@ interface Asked {
  */
 @Component({
   selector: 'app-list-state',
-  imports: [IconDirective, NoDataComponent, TranslatePipe],
+  imports: [IconDirective, NoDataComponent, SignInFirstComponent, TranslatePipe],
   templateUrl: './list-state.component.html',
   styleUrl: './list-state.component.css',
 })
 export class ListStateComponent {
   private readonly common = inject(CommonService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly token = stored('token');
   readonly list = input<Asked>();
   /** For what is not a `PagedList`. */
   readonly state = input<ListFace>('loading');
@@ -51,6 +55,7 @@ export class ListStateComponent {
 
   protected readonly face = computed(() => {
     const list = this.list();
+    if (list?.isForOwner && !this.token()) return 'guest';
     return list ? faceOf(list) : this.state();
   });
   protected readonly bones = computed(() =>

@@ -5,7 +5,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import type { WatchHistoryItem } from '../../../../../contract/cms/creator_course';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LessonCardComponent } from '../../../components/education/lesson-card.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
@@ -13,7 +12,6 @@ import { CountedPipe } from '../../../pipes/counted.pipe';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
-import { stored } from '../../../utils/stored';
 
 /** The lessons that the reader has opened, the last one first: the content of a tab, and with a title that of a page. */
 @Component({
@@ -26,7 +24,6 @@ import { stored } from '../../../utils/stored';
     LongListComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   template: `
@@ -34,19 +31,15 @@ import { stored } from '../../../utils/stored';
       <ion-header><app-page-bar [title]="key | translate" /></ion-header>
     }
     <ion-content>
-      @if (token()) {
-        @if (categories.items().length) {
-          <p class="heading num">
-            {{ 'classroom.label.learned' | translate
-            }}{{ count() | counted: ('classroom.label.courseStudy' | translate) }}
-          </p>
-        }
-        <app-long-list shape="twin" [list]="categories" [msg]="'classroom.label.nothingLearned' | translate">
-          <ng-template [rowOf]="categories" let-lesson><app-lesson-card [lesson]="lesson" /></ng-template>
-        </app-long-list>
-      } @else {
-        <app-sign-in-first />
+      @if (categories.items().length) {
+        <p class="heading num">
+          {{ 'classroom.label.learned' | translate
+          }}{{ count() | counted: ('classroom.label.courseStudy' | translate) }}
+        </p>
       }
+      <app-long-list shape="twin" [list]="categories" [msg]="'classroom.label.nothingLearned' | translate">
+        <ng-template [rowOf]="categories" let-lesson><app-lesson-card [lesson]="lesson" /></ng-template>
+      </app-long-list>
     </ion-content>
   `,
   styles: `
@@ -62,7 +55,6 @@ export class StudyHistoryComponent {
   private readonly http = inject(HttpService);
   readonly title = input('');
 
-  protected readonly token = stored('token');
   protected readonly count = signal(0);
   protected readonly categories = new PagedList<WatchHistoryItem>({
     idOf: ({ course_id }) => course_id,

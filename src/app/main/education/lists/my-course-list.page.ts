@@ -3,14 +3,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { courseList } from '../../../components/education/course-list';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
-import { stored } from '../../../utils/stored';
 import { CollectedCourseComponent } from './collected-course.component';
 
 /** The courses that the reader keeps. */
@@ -23,22 +21,17 @@ import { CollectedCourseComponent } from './collected-course.component';
     LongListComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   template: `
     <ion-header class="lined"><app-page-bar inHost [title]="'ucenter.title.myCourseList' | translate" /></ion-header>
     <ion-content>
-      @if (token()) {
-        <app-long-list shape="media" [list]="list" [msg]="'education.text.noCollected' | translate">
-          <ng-template [rowOf]="list" let-course><app-collected-course [data]="course" /></ng-template>
-          <button type="button" class="btn soft" (click)="common.showTab('education')">
-            {{ 'education.text.findCourses' | translate }}
-          </button>
-        </app-long-list>
-      } @else {
-        <app-sign-in-first />
-      }
+      <app-long-list shape="media" [list]="list" [msg]="'education.text.noCollected' | translate">
+        <ng-template [rowOf]="list" let-course><app-collected-course [data]="course" /></ng-template>
+        <button type="button" class="btn soft" (click)="common.showTab('education')">
+          {{ 'education.text.findCourses' | translate }}
+        </button>
+      </app-long-list>
     </ion-content>
   `,
   styles: `
@@ -51,7 +44,6 @@ export class MyCourseListPage {
   protected readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
-  protected readonly token = stored('token');
   protected readonly list = courseList((page) =>
     this.http.post('?route=edu/course/search_my_collect', { page, pageSize: 20 }),
   );

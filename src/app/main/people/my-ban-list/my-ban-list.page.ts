@@ -3,11 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { ownList } from '../../../service/own-list';
-import { stored } from '../../../utils/stored';
 import { BanList } from './ban-list';
 import { BannedRowComponent } from './banned-row.component';
 
@@ -21,26 +19,20 @@ import { BannedRowComponent } from './banned-row.component';
     LongListComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   template: `
     <ion-header><app-page-bar [title]="'ucenter.text.myBanList' | translate" /></ion-header>
     <ion-content>
-      @if (token()) {
-        <app-long-list [list]="list" shape="person" [msg]="'ucenter.text.nobodyBlocked' | translate">
-          <ng-template [rowOf]="list" let-row>
-            <app-banned-row hasFrame label="ucenter.text.unBan" [row]="row" (unbind)="list.unbind(row)" />
-          </ng-template>
-        </app-long-list>
-      } @else {
-        <app-sign-in-first />
-      }
+      <app-long-list [list]="list" shape="person" [msg]="'ucenter.text.nobodyBlocked' | translate">
+        <ng-template [rowOf]="list" let-row>
+          <app-banned-row hasFrame label="ucenter.text.unBan" [row]="row" (unbind)="list.unbind(row)" />
+        </ng-template>
+      </app-long-list>
     </ion-content>
   `,
 })
 export class MyBanListPage {
-  protected readonly token = stored('token');
   protected readonly list = new BanList({ question: 'ucenter.text.unBan', done: 'common.tips.success' });
 
   constructor() {

@@ -10,9 +10,8 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
+import { ownRecord } from '../../../service/own-record';
 import { complete, type Gesture } from '../../../utils/paged-list';
-import { SingleRecord } from '../../../utils/single-record';
 
 const newcomer = 'newbie_creator';
 const icons = { members: 'people', posts: 'doc', own_posts: 'pen', comments: 'talk' } as const;
@@ -33,7 +32,7 @@ export class GroupTaskPage {
   protected readonly identity_level = decodeURIComponent(this.query.get('identity_level') ?? '');
   protected readonly group_role = this.query.get('group_role') ?? '';
   protected readonly isNewcomer = this.group_role === newcomer;
-  protected readonly tasks = new SingleRecord(() =>
+  protected readonly tasks = ownRecord(() =>
     this.http.post('?route=community/group_member/role_task', { group_id: this.group_id }),
   );
   protected readonly items = computed(() => this.tasks.record() ?? []);
@@ -44,11 +43,6 @@ export class GroupTaskPage {
   );
   protected readonly percent = computed(() => `${Math.floor(this.share() * 100)}%`);
   protected readonly icons = icons;
-
-  constructor() {
-    this.tasks.load();
-    whenUserChanges(() => this.tasks.renew());
-  }
 
   /** Back from the circle, where one has got further. */
   ionViewWillEnter(): void {

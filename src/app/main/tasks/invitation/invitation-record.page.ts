@@ -5,14 +5,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { InvitationCode } from '../../../../../contract/members/invitation_code';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
-import { stored } from '../../../utils/stored';
 import { InvitationCardComponent } from './invitation-card.component';
 
 const filters = [
@@ -33,7 +31,6 @@ const filters = [
     LongListComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   template: `
@@ -42,15 +39,11 @@ const filters = [
       <app-even-tabs [labels]="labels" [selected]="active()" (selectedChange)="choose($event)" />
     </ion-header>
     <ion-content>
-      @if (token()) {
-        <app-long-list shape="post" [list]="codes">
-          <ng-template [rowOf]="codes" let-code>
-            <app-invitation-card isPast [code]="code" [countsUses]="filters[active()]?.type === '1'" />
-          </ng-template>
-        </app-long-list>
-      } @else {
-        <app-sign-in-first />
-      }
+      <app-long-list shape="post" [list]="codes">
+        <ng-template [rowOf]="codes" let-code>
+          <app-invitation-card isPast [code]="code" [countsUses]="filters[active()]?.type === '1'" />
+        </ng-template>
+      </app-long-list>
     </ion-content>
   `,
   styles: `
@@ -62,7 +55,6 @@ const filters = [
 export class InvitationRecordPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  protected readonly token = stored('token');
   protected readonly filters = filters;
   protected readonly labels = filters.map(({ label }) => this.common.getLangByPath(label));
   protected readonly active = signal(0);

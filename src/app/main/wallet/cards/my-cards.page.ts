@@ -8,11 +8,10 @@ import { ListStateComponent } from '../../../components/common/list-state/list-s
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { ownRecord } from '../../../service/own-record';
 import { tellPurseChanged, whenBackWithChanges } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
-import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
-import { SingleRecord } from '../../../utils/single-record';
 
 /** The bank cards to which the reader can withdraw. */
 @Component({
@@ -83,13 +82,11 @@ export class MyCardsPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
   private readonly page = inject(DestroyRef);
-  protected readonly cards = new SingleRecord(() => this.http.post('?route=members/userinfo/find_my_bank_card', {}));
+  protected readonly cards = ownRecord(() => this.http.post('?route=members/userinfo/find_my_bank_card', {}));
   protected readonly sending = new Sending();
 
   constructor() {
-    this.cards.load();
     whenBackWithChanges(() => this.cards.load());
-    whenUserChanges(() => this.cards.renew());
     loadAhead(() => import('./add-card.page'));
   }
 

@@ -8,8 +8,7 @@ import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
-import { SingleRecord } from '../../../utils/single-record';
+import { ownRecord } from '../../../service/own-record';
 
 /** What the house keeps for the reader's circles while they exist. */
 @Component({
@@ -51,12 +50,7 @@ import { SingleRecord } from '../../../utils/single-record';
 export class MyDepositPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  protected readonly pledges = new SingleRecord(() => this.http.post('?route=members/deposit/get_pledges', {}));
-
-  constructor() {
-    this.pledges.load();
-    whenUserChanges(() => this.pledges.renew());
-  }
+  protected readonly pledges = ownRecord(() => this.http.post('?route=members/deposit/get_pledges', {}));
 
   protected gotoCircle(id: string): void {
     this.common.gotoDetail('group-detail-new', { id }, { fullscreen: true });

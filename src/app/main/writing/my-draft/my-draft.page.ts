@@ -7,7 +7,6 @@ import type { DraftListExtras, DraftListItem, DraftType } from '../../../../../c
 import { CalmSrcDirective } from '../../../components/common/calm-src/calm-src.directive';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CountedPipe } from '../../../pipes/counted.pipe';
@@ -55,7 +54,6 @@ const kinds: readonly Kind[] = [
     LongListComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './my-draft.page.html',

@@ -12,10 +12,9 @@ import { whenCertifiedElsewhere } from '../../../../service/certification';
 import { CommonService } from '../../../../service/common.service';
 import { EventService } from '../../../../service/event.service';
 import { HttpService } from '../../../../service/http.service';
-import { whenUserChanges } from '../../../../service/user-changes';
+import { ownRecord } from '../../../../service/own-record';
 import { listening } from '../../../../utils/listening';
 import { loadAhead } from '../../../../utils/load-ahead';
-import { SingleRecord } from '../../../../utils/single-record';
 import { storage } from '../../../../utils/storage';
 import { stored } from '../../../../utils/stored';
 import { upToDate } from '../../../../utils/up-to-date';
@@ -50,14 +49,16 @@ export class GroupCreateIndexPage {
   private readonly http = inject(HttpService);
   private readonly userinfo = stored('userinfo');
 
-  protected readonly conditions = new SingleRecord(() =>
+  protected readonly conditions = ownRecord(() =>
     this.http.post('?route=community/group/check_group_condition', {}).pipe(
       upToDate(),
       tap(({ data }) => data && storage.write('check_group_condition', JSON.stringify(data))),
     ),
   );
   /** Which rules are met isn't known. */
-  protected readonly isMissing = computed(() => !this.conditions.record() && this.conditions.state() !== 'loading');
+  protected readonly isMissing = computed(
+    () => !this.conditions.record() && (!this.userinfo() || this.conditions.state() !== 'loading'),
+  );
   private readonly flags = computed(() => this.conditions.record() ?? {});
   protected readonly condition_list = computed(() => {
     const { institution, gid = '' } = this.userinfo() ?? {};
@@ -72,14 +73,13 @@ export class GroupCreateIndexPage {
 
   constructor() {
     listening()(this.events.getGroupCreateData(), ({ code }) => (this.isCreated = code === 'success'));
-    whenUserChanges(() => this.conditions.renew());
     whenCertifiedElsewhere(() => this.conditions.load());
     loadAhead(() => import('./group-create-info.page'));
   }
 
   /** Also on the way back: meanwhile the reader may have earned what was missing. */
   ionViewWillEnter(): void {
-    if (!this.isCreated) this.conditions.load();
+    if (!this.isCreated) this.conditions.lookAgain();
   }
 
   /** The circle stands, and there is nothing left to do here. */
