@@ -1,23 +1,19 @@
 import { networkInterfaces } from 'node:os';
 import { fileURLToPath } from 'node:url';
 import { DamagedWorld, WorldInUse } from './open.ts';
-import { commandWith, readOptions, serverOptions } from './options.ts';
+import { commandWith, portTaken, readOptions, serverOptions } from './options.ts';
 import { doorOf, openDoor } from './push/door.ts';
 import { plantBench } from './seed/bench.ts';
 import { startSimulator } from './sockets/simulator.ts';
 import { everywhere, startServer } from './start.ts';
 
-const { port, host, fresh, client, scene, behind } = readOptions(serverOptions).values;
-/** The port that people know. */
-const shownPort = Number(behind ?? port);
+const { port, host, fresh, client, scene, quiet } = readOptions(serverOptions).values;
 
 /** What to do about it, or nothing that we know of. */
 function adviceFor(reason: NodeJS.ErrnoException): string | undefined {
   if (reason instanceof DamagedWorld || reason instanceof WorldInUse)
     return `${reason.message} Until then this works: ${commandWith('--fresh')}`;
-  if (reason.code === 'EADDRINUSE')
-    return `Something runs at port ${port} already. Take another one: ${commandWith(`--port ${shownPort + 1}`)}`;
-  return reason.code && reason.message;
+  return reason.code === 'EADDRINUSE' ? portTaken(Number(port)) : reason.code && reason.message;
 }
 
 /** Where phones find a server that listens everywhere. */
@@ -44,7 +40,7 @@ const server = await startServer({
 const closeDoor = openDoor(server.world, doorOf(Number(port)), server.url);
 if (scene === 'bench') plantBench(server.world.db, server.world.now());
 const endSimulator = scene ? () => undefined : startSimulator(server.world);
-if (!behind) {
+if (!quiet) {
   console.log(`\n  Vantorelle runs at ${server.url}`);
   if (everywhere.includes(host ?? '')) console.log(`  and for phones at  ${addressesInNetwork().join(' or ')}`);
   console.log();

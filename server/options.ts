@@ -19,8 +19,8 @@ export const serverOptions = {
   /** Nothing happens by itself there. */
   scene: { type: 'string', default: '', help: '"bench" puts a thousand numbered posts before all others' },
   client: { type: 'string', default: ownClient },
-  /** The port of a program that shows the client and hands on what it asks. */
-  behind: { type: 'string' },
+  /** Another program shows the client, and says where. */
+  quiet: { type: 'boolean', default: false },
 } as const satisfies Record<string, Option>;
 
 /** How to type the running command so that its options arrive: npm keeps those that stand before "--". */
@@ -29,6 +29,9 @@ export function commandWith(options: string): string {
   if (!script) return `node ${process.argv[1]} ${options}`;
   return `npm ${script === 'start' ? '' : 'run '}${script} -- ${options}`;
 }
+
+export const portTaken = (port: number, next = port + 1): string =>
+  `Something runs at port ${port} already. Take another one: ${commandWith(`--port ${next}`)}`;
 
 /** Options that npm has kept, as they should stand after "--". A value after a space is left among the words. */
 function keptByNpm(options: Record<string, Option>, words: string[]): string {

@@ -1,8 +1,10 @@
 import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { watch, writeFileSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { join } from 'node:path';
-import { readOptions, serverOptions } from '../server/options.ts';
-import { root } from './steps.ts';
+import { portTaken, readOptions, serverOptions } from '../server/options.ts';
+import { fail, root } from './steps.ts';
 import { joinTexts } from './texts.ts';
 
 /**
@@ -15,25 +17,31 @@ const ownPort = {
   help: 'where the client is, with the server a hundred below',
 } as const;
 const { port, host } = readOptions({ ...serverOptions, port: ownPort }).values;
-const serverPort = String(Number(port) - 100);
+const serverPort = Number(port) - 100;
+
+/** Otherwise the client would ask whoever is there. */
+const trial = createServer().listen(serverPort, '127.0.0.1');
+await once(trial, 'listening').catch(() => fail(portTaken(serverPort, Number(port) + 1)));
+trial.close();
 
 /** Live reload notices the joined texts. An editor may write a file in two steps. */
 function followTexts(): void {
-  let joining: ReturnType<typeof setTimeout>;
-  const join = () => {
+  const follow = () => {
     try {
       joinTexts();
     } catch (reason) {
       console.error(String(reason));
     }
   };
-  watch(new URL('../i18n/', import.meta.url), { recursive: true }, () => {
-    clearTimeout(joining);
-    joining = setTimeout(join, 100);
-  });
+  follow();
+  let following: ReturnType<typeof setTimeout>;
+  const changed = () => {
+    clearTimeout(following);
+    following = setTimeout(follow, 100);
+  };
+  watch(join(root, 'i18n'), { recursive: true }, changed).unref();
 }
 
-joinTexts();
 followTexts();
 const target = `http://localhost:${serverPort}`;
 const pages = ['/broker/', '/desk/', '/face-check/', '/pay/'];
@@ -46,7 +54,7 @@ const watched = ['--watch-path=server', '--watch-path=contract'];
 const reload = [join('node_modules', '@angular', 'cli', 'bin', 'ng.js'), 'serve', '--proxy-config', proxy];
 const children = [
   // Of two ports the last one counts.
-  start(...watched, 'server/main.ts', ...process.argv.slice(2), '--port', serverPort, '--behind', port),
+  start(...watched, 'server/main.ts', ...process.argv.slice(2), '--port', String(serverPort), '--quiet'),
   start(...reload, '--port', port, ...(host ? ['--host', host] : [])),
 ];
 for (const child of children) child.on('close', () => children.forEach((other) => other.kill()));
