@@ -13,7 +13,9 @@ const { port, host, fresh, client, scene, quiet } = readOptions(serverOptions).v
 function adviceFor(reason: NodeJS.ErrnoException): string | undefined {
   if (reason instanceof DamagedWorld || reason instanceof WorldInUse)
     return `${reason.message} Until then this works: ${commandWith('--fresh')}`;
-  return reason.code === 'EADDRINUSE' ? portTaken(Number(port)) : reason.code && reason.message;
+  if (reason.code === 'EADDRINUSE') return portTaken(Number(port));
+  const isOfAddress = !!reason.syscall || reason.code === 'ERR_SOCKET_BAD_PORT';
+  return isOfAddress ? reason.message : undefined;
 }
 
 /** Where phones find a server that listens everywhere. */
