@@ -18,8 +18,13 @@ const shows = (page: Page, title: string) => page.getByRole('heading', { name: t
 const toast = (page: Page, text: string) => page.getByText(text).waitFor();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
-test('a newcomer opens an account in the login dialog and is signed in', async ({ page, open, server }) => {
+test('a newcomer opens an account in the login dialog and is signed in, also on a line that loses much', async ({
+  page,
+  open,
+  server,
+}) => {
   const phone = '13912340001';
+  await page.route(/get_area_codes/, (route) => route.abort());
   await open('tabs/home');
   await page.getByRole('button', { name: '打开菜单' }).first().tap();
   await page.getByText('登录 / 注册').tap();
@@ -42,6 +47,11 @@ test('a newcomer opens an account in the login dialog and is signed in', async (
   await expect(page.getByText('欢迎使用 Vantorelle')).toBeVisible();
   await button(page, '返回').tap();
   await page.getByRole('checkbox').tap();
+  await page.clock.runFor(1300);
+  // His account is there, and he doesn't know.
+  await loseAnswer(page, /login\/register/);
+  await button(page, '注册').tap();
+  await toast(page, '网络开小差了，请稍后再试');
   await page.clock.runFor(1300);
   await button(page, '注册').tap();
 

@@ -28,12 +28,7 @@ const formTests: Record<string, (number: string) => boolean> = { '+86': isChinaM
   selector: 'app-phone-code',
   imports: [CaptchaComponent, CodeFieldComponent, PhoneFieldComponent],
   template: `
-    <app-phone-field
-      [(areaCode)]="area_code"
-      [(phoneNumber)]="phone_number"
-      [usual]="isTested() ? '+86' : ''"
-      [choose]="chooseArea()"
-    />
+    <app-phone-field [(areaCode)]="area_code" [(phoneNumber)]="phone_number" [choose]="chooseArea()" />
     <app-captcha (captchaResult)="captchaResult($event)" />
     <app-code-field [(value)]="verification_code">
       <button type="button" class="sms num" [disabled]="time() > 0 || sending.isOn()" (click)="getSmsCode()">
@@ -60,8 +55,8 @@ export class PhoneCodeComponent {
   readonly isTested = input(true);
   readonly chooseArea = input<AreaCodeChooser>();
 
-  /** Such as "+86"; none until the list has arrived. */
-  readonly area_code = linkedSignal(() => (this.area() ? `+${this.area()}` : ''));
+  /** Such as "+86", which most people have. Others choose one as soon as the list is there. */
+  readonly area_code = linkedSignal(() => (this.area() ? `+${this.area()}` : this.isTested() ? '+86' : ''));
   readonly phone_number = linkedSignal(() => this.number() ?? '');
   readonly verification_code = signal('');
 

@@ -54,18 +54,14 @@ export type AreaCodeChooser = (codes: readonly AreaCodeRecord[], current: string
 export class PhoneFieldComponent {
   private readonly common = inject(CommonService);
   private readonly areas = inject(AreaCodes);
-  /** Such as "+86"; "" until the list has arrived. */
+  /** Such as "+86"; "" as long as nobody has chosen one. */
   readonly areaCode = model.required<string>();
   readonly phoneNumber = model.required<string>();
-  /** The area code of who hasn't chosen one. */
-  readonly usual = input('+86');
   /** Chooses the area code in a dialog of the page's own. */
   readonly choose = input<AreaCodeChooser>();
 
   constructor() {
-    void this.areas.load().then(({ length }) => {
-      if (length && !this.areaCode()) this.areaCode.set(this.usual());
-    });
+    void this.areas.load();
   }
 
   /** Phones fill in and people copy numbers with gaps: "138 0013-8001". */
