@@ -54,6 +54,18 @@ it('names another work once it was emptied', () => {
   expect(form.work).not.toBe(work);
 });
 
+it('brings back what was laid aside for something else, as the same work', () => {
+  const form = open('live 5');
+  form.set(0, '早');
+  const [{ work }, message] = [form, form.begun()];
+  form.goOn({ fields: ['晚'] });
+  expect(form.work).not.toBe(work);
+  expect(open('live 5').fields()).toEqual(['晚']);
+  form.goOn(message);
+  expect(form.work).toBe(work);
+  expect([open('live 5').work, open('live 5').fields()]).toEqual([work, ['早']]);
+});
+
 it('follows fields, switches and lists, and shows each user his own when another signs in above it', () => {
   signIn('7');
   const fields = () => [signal('圈子'), signal(false), signal(['', ''])] as const;

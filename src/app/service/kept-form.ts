@@ -3,6 +3,12 @@ import { keepOwn, ownItems, whenWriterChanges } from '../utils/own-items';
 
 const kept = 10;
 
+/** What was typed, and what it is for the server. */
+export interface Begun {
+  fields: readonly string[];
+  workId?: string;
+}
+
 /**
  * The fields of a small form. What was typed waits there for its writer's next visit, also after a crash, until it is
  * sent. For texts alone:
@@ -24,16 +30,7 @@ export class KeptForm {
 
   constructor() {
     whenWriterChanges(() => this.name() && this.begin(this.name()));
-    effect(() => {
-      const [name, fields] = [this.name(), this.fields()];
-      if (!name) return;
-      // Who empties a form begins something else.
-      const present = this.present();
-      const isBegun = fields.some(Boolean) && fields.some((field, place) => field !== (present[place] ?? ''));
-      if (!isBegun) this.workId = newId();
-      const form = { name, work: this.workId, fields };
-      keepOwn('form_drafts', isBegun ? [...formsBut(name), form].slice(-kept) : formsBut(name));
-    });
+    effect(() => this.keep());
   }
 
   /** What is being done with it, for `sendOnce`. */
@@ -90,10 +87,33 @@ export class KeptForm {
     );
   }
 
+  /** What stands there. `goOn` brings it back after something else was written. */
+  begun(): Begun {
+    return { fields: this.fields(), workId: this.workId };
+  }
+
+  /** With something else than what stood there. Kept at once: its page may have gone, and its effects with it. */
+  goOn({ fields, workId = newId() }: Begun): void {
+    this.workId = workId;
+    this.fields.set(fields);
+    this.keep();
+  }
+
   /** Once it is sent. At once: its dialog may close now, and its effects with it. */
   end(): void {
     dropForm(this.name());
     this.name.set('');
+  }
+
+  private keep(): void {
+    const [name, fields] = [this.name(), this.fields()];
+    if (!name) return;
+    // Who empties a form begins something else.
+    const present = this.present();
+    const isBegun = fields.some(Boolean) && fields.some((field, place) => field !== (present[place] ?? ''));
+    if (!isBegun) this.workId = newId();
+    const form = { name, work: this.workId, fields };
+    keepOwn('form_drafts', isBegun ? [...formsBut(name), form].slice(-kept) : formsBut(name));
   }
 }
 

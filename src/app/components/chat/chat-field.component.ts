@@ -107,10 +107,12 @@ export class ChatFieldComponent {
     return isBlank(this.field);
   }
 
+  /** Whoever is writing goes on behind it. */
   restore(draft: string): void {
     this.field.replaceChildren();
     writeInto(this.field, draft);
     this.tell();
+    if (document.activeElement === this.field) this.focus();
   }
 
   clear(): void {

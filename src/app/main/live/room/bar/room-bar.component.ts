@@ -9,10 +9,11 @@ import { LiveEmojiPickerComponent } from '../../../../components/live/live-emoji
 import { PictureFieldDirective } from '../../../../components/uploads/picture-field.directive';
 import { CommonService } from '../../../../service/common.service';
 import { HttpService } from '../../../../service/http.service';
-import { KeptForm } from '../../../../service/kept-form';
+import { type Begun, KeptForm } from '../../../../service/kept-form';
 import { KeyboardPort } from '../../../../service/platform/keyboard.port';
 import { sendOnce } from '../../../../service/request-id';
 import { Sending } from '../../../../service/sending';
+import { whenWriterChanges } from '../../../../utils/own-items';
 import type { Emoticon } from '../../../../utils/records';
 import { MicButtonComponent } from '../mic-button.component';
 import { Microphone } from '../microphone';
@@ -22,6 +23,7 @@ import { RoomNotices } from '../room-notices';
 
 type LiveChatSendBody = Omit<BodyOf<'live/message/send'>, 'request_id'>;
 
+const nobody = { uid: '', atcontent: '' };
 /** Whoever answers for the house quotes what he answers. */
 const staff = ['30', '31', '32', '33', '22', '3', '4'];
 
@@ -62,18 +64,22 @@ export class RoomBarComponent {
   protected readonly microphone = inject(Microphone);
   protected readonly muted = this.room.muting.reason;
   /** What the mention of this user answers. */
-  private answered = { uid: '', atcontent: '' };
+  private answered = nobody;
   /** What is being written waits there until the server has it. */
   private readonly form = new KeptForm();
   private readonly place = `live ${this.room.rid}`;
+  /** Messages that have left the field and that the server doesn't have. */
+  private unsent: (Begun & { answered: typeof nobody })[] = [];
 
   constructor() {
     this.form.begin(this.place);
     // Also when somebody else signs in: what stood there waits for its writer.
     effect(() => {
       const [field, kept] = [this.field(), this.form.field(0)];
-      untracked(() => field && field.draft() !== kept && field.restore(kept));
+      // What has just left the field is on its way.
+      untracked(() => field && !this.sending.isOn() && field.draft() !== kept && field.restore(kept));
     });
+    whenWriterChanges(() => (this.unsent = []));
   }
 
   /** Addresses somebody in the next message. */
@@ -107,25 +113,22 @@ export class RoomBarComponent {
     if (!this.sending.isOn()) this.form.set(0, this.field()?.draft() ?? '');
   }
 
-  /** The field is empty at once. What the server didn't take returns, unless something new was begun meanwhile. */
+  /** The field is empty at once, and the next message can be begun. */
   protected async replyChat(): Promise<void> {
     const field = this.field();
     if (!field || !this.room.detail() || this.sending.isOn()) return;
     if (field.isBlank()) return this.notices.openLiveChatNotice('education.text.liveWarn7');
-    const draft = field.draft();
     const { uid, atcontent } = this.answered;
     const isAnswer = !!atcontent && field.mentions().includes(uid);
     const content = field.markup({ hasPictures: true });
     const body = { rid: this.room.rid, content, atcontent: isAnswer ? atcontent : null };
+    const message = { ...this.form.begun(), answered: this.answered };
     const request = this.send(body, this.form.work, this.sending);
+    this.answered = nobody;
     field.clear();
-    const isSent = await request;
-    if (!isSent && field.isEmpty()) return field.restore(draft);
-    // From now on it is another message.
-    this.form.end();
-    this.form.begin(this.place);
-    this.form.set(0, field.draft());
-    this.answered = { uid: '', atcontent: '' };
+    if (!(await request)) this.unsent.push(message);
+    this.form.goOn({ fields: [field.draft()] });
+    this.putBack();
     if (field.isEmpty()) this.close();
   }
 
@@ -151,7 +154,19 @@ export class RoomBarComponent {
   }
 
   protected closeBeside({ target }: Event): void {
-    if (!(target as Element).closest('.holdfocus')) this.close();
+    if ((target as Element).closest('.holdfocus')) return;
+    this.close();
+    if (!this.sending.isOn()) this.putBack();
+  }
+
+  /** What the server didn't take stands in the field again, as soon as nothing else does. */
+  private putBack(): void {
+    const field = this.field();
+    const message = field?.isEmpty() ? this.unsent.pop() : undefined;
+    if (!message) return;
+    this.answered = message.answered;
+    this.form.goOn(message);
+    field?.restore(this.form.field(0));
   }
 
   private close(): void {
