@@ -58,15 +58,15 @@ export class ChatMentionPage implements OnInit {
     is_creator: '0',
   };
   readonly groupId = input.required<string>();
-  /** Administrators can mention everybody at once. */
-  readonly hasAll = input(false);
+  /** Administrators can mention everybody at once. Whether the reader is one may only just be on its way. */
+  readonly hasAll = input((): boolean => false);
 
   protected readonly uid = storage.read('userinfo')?.uid;
   protected readonly members = new SearchedMembers(this.groupId);
   /** Everybody at once stands before the others. */
   protected readonly rows = computed(() => {
     const shown = this.members.shown();
-    return this.hasAll() && !this.members.typed() && shown.length ? [this.everybody, ...shown] : shown;
+    return this.hasAll()() && !this.members.typed() && shown.length ? [this.everybody, ...shown] : shown;
   });
   protected readonly chosen = signal<ReadonlySet<ChatGroupMember>>(new Set());
 

@@ -38,8 +38,9 @@ import { CommonService } from '../../service/common.service';
 export class GroupContentManagePage {
   private readonly common = inject(CommonService);
   readonly data = input.required<ContentFilterState>();
-  readonly isPaid = input(true);
-  protected readonly names = computed(() => ['all', ...flagsIn(this.isPaid())] as const);
+  /** Posts of a paid circle have one mark more. Its record may only just be on its way. */
+  readonly isPaid = input((): boolean => true);
+  protected readonly names = computed(() => ['all', ...flagsIn(this.isPaid()())] as const);
 
   protected labelOf(name: keyof ContentFilter): string {
     return name === 'all' ? 'groupSetting.label.all' : flagLabels[name].name;

@@ -12,7 +12,7 @@ import { PickerRowComponent } from '../../components/picking/picker-row.componen
       <app-page-bar isDialog [title]="title()" />
     }
     <div role="radiogroup" [attr.aria-label]="title()">
-      @for (option of data().options; track option) {
+      @for (option of options(); track option) {
         <app-picker-row isSingle [isChosen]="option === chosen()" (chosen)="choose(option)">
           <span class="grow">{{ option }}</span>
         </app-picker-row>

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { OneOfTexts } from '../../components/groups/manage/one-of-texts';
 import { PickerFrameComponent } from '../../components/picking/picker-frame.component';
 import { PickerRowComponent } from '../../components/picking/picker-row.component';
@@ -7,14 +8,16 @@ import { PickerRowComponent } from '../../components/picking/picker-row.componen
 /** What a circle is about. Closes with `{ type, val }`, the tapped text. */
 @Component({
   selector: 'app-group-topic-list',
-  imports: [PickerFrameComponent, PickerRowComponent, TranslatePipe],
+  imports: [ListStateComponent, PickerFrameComponent, PickerRowComponent, TranslatePipe],
   template: `
     <app-picker-frame [title]="'modal.title.groupTopicList' | translate" [hasConfirm]="false">
       <div role="radiogroup" [attr.aria-label]="'modal.title.groupTopicList' | translate">
-        @for (option of data().options; track option) {
+        @for (option of options(); track option) {
           <app-picker-row isSingle [isChosen]="option === chosen()" (chosen)="choose(option)">
             <span class="grow">{{ option }}</span>
           </app-picker-row>
+        } @empty {
+          <app-list-state [list]="awaited()" />
         }
       </div>
     </app-picker-frame>

@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { firstValueFrom, map } from 'rxjs';
 import type { Group } from '../../../../contract/community/group';
 import { codeOfPage } from '../../components/share/addresses';
 import { cardFrame, loadHead, sheet, writeFigures } from '../../components/share/card-frame';
@@ -21,7 +22,7 @@ interface MemberSummary {
 })
 export class ShareGroupUserinfoPage extends ShareCard {
   readonly data = input.required<Group>();
-  /** Empty when the circle's settings could not load it. */
+  /** Asked for here when the circle's settings don't have it yet. */
   readonly usersumary = input<MemberSummary | null>(null);
   readonly linkId = 'shareGroupUserInfoUrl';
   readonly fieldId = 'shareGroupUserInfoUrlInput';
@@ -29,7 +30,7 @@ export class ShareGroupUserinfoPage extends ShareCard {
 
   protected async createImg(): Promise<void> {
     const { id, name } = this.data();
-    const { date_num, article_num, zan_num } = this.usersumary() ?? {};
+    const { date_num, article_num, zan_num } = this.usersumary() ?? (await this.ask(id)) ?? {};
     const words = (key: string) => this.common.getLangByPath(key);
     const figure = (value: string | undefined, key: string) => ({
       value: !value || value === '-' ? '--' : value,
@@ -54,6 +55,11 @@ export class ShareGroupUserinfoPage extends ShareCard {
       figure(zan_num, 'modal.label.cardLikes'),
     ]);
     this.showImage.set(paper.toPicture());
+  }
+
+  private ask(group_id: string): Promise<MemberSummary | null> {
+    const answer = this.http.post('?route=community/group/my_card_group', { group_id });
+    return firstValueFrom(answer.pipe(map(({ data }) => data))).catch(() => null);
   }
 
   protected shareTexts(): { title: string; description: string } {

@@ -1,5 +1,6 @@
-import { Directive, inject, input, linkedSignal } from '@angular/core';
+import { computed, Directive, inject, input, linkedSignal } from '@angular/core';
 import { CommonService } from '../../../service/common.service';
+import type { SingleRecord } from '../../../utils/single-record';
 
 export interface GroupPickerData {
   /** Of the opener's field; it comes back with the answer. */
@@ -22,7 +23,10 @@ const seenFor = 100;
 export abstract class OneOfTexts {
   private readonly common = inject(CommonService);
   readonly data = input.required<GroupPickerData>();
-  protected readonly chosen = linkedSignal(() => this.data().persent || this.data().options[0]);
+  /** Where the options come from, when they may still be on their way. */
+  readonly awaited = input<SingleRecord<string[]>>();
+  protected readonly options = computed(() => this.awaited()?.record() ?? this.data().options);
+  protected readonly chosen = linkedSignal(() => this.data().persent || this.options()[0]);
 
   protected choose(val: string): void {
     this.chosen.set(val);

@@ -12,7 +12,8 @@ const refreshDelay = 1500;
 
 /** What a square lets one choose from: the reader's own circles, those of a category, and those that a word finds. */
 export class SquareLists {
-  readonly groupType = topicTypes();
+  private readonly types = topicTypes();
+  readonly groupType = computed(() => this.types.record() ?? []);
   /** The chosen category, `mine` or `recommend`. */
   readonly cardType = signal(mine);
   readonly keyword = signal('');

@@ -18,6 +18,8 @@ export class RoomDialogs {
   private readonly http = inject(HttpService);
   private readonly overlays = inject(ToolkitOverlays);
   private readonly room = inject(Room);
+  /** All that a dialog needs of the room's record, which may still be on its way. */
+  private readonly roomData = { id: this.room.rid };
   private isInFront = false;
   /** Whom the viewer wants to address. */
   readonly addressed = new Subject<{ nickname: string }>();
@@ -79,13 +81,13 @@ export class RoomDialogs {
 
   /** 0: who gave most, 1: which teachers got most. */
   openRankingModal(type: 0 | 1): void {
-    const componentProps = { type, data: this.room.detail() };
+    const componentProps = { type, data: this.roomData };
     void this.open('ranking-modal', { id: 'liveRankingModal', componentProps }, this.address);
   }
 
   openGiftModal(): void {
     if (!this.http.getToken()) return this.common.openLoginPage();
-    const componentProps = { roomData: this.room.detail() };
+    const componentProps = { roomData: this.roomData };
     void this.open('gift-modal', { cssClass: 'modal-comments no-safe-area-top', componentProps });
   }
 
@@ -117,7 +119,7 @@ export class RoomDialogs {
   /** Quotes the course in a new post. */
   private inAppShare(): void {
     const course = this.room.course();
-    if (!course) return;
+    if (!course) return this.common.openErrToast(this.common.getLangByPath('community.text.net_error'));
     if (this.http.getToken()) this.common.inAppShare({ ...course, images: [course.image] }, 'live_arrangement');
     else this.common.openLoginPage();
   }

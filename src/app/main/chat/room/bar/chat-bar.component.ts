@@ -168,7 +168,8 @@ export class ChatBarComponent {
       this.isPicking = false;
       return;
     }
-    const componentProps = { groupId: this.room.initParams().wgroup_id, hasAll: this.room.detail()?.is_admin === '1' };
+    const hasAll = () => this.room.detail()?.is_admin === '1';
+    const componentProps = { groupId: this.room.initParams().wgroup_id, hasAll };
     const cssClass = 'modal-80 no-safe-area-top';
     await this.common.openModal(
       { component: page.ChatMentionPage, componentProps, cssClass },

@@ -131,7 +131,7 @@ export class ContentManagementPage {
   protected async clickOpen(): Promise<void> {
     const { GroupContentManagePage } = await import('../../../../modal/group-content-manage/group-content-manage.page');
     const data: ContentFilterState = { name: this.common.getLangByPath(this.label()), ...this.filter() };
-    const componentProps = { data, isPaid: isFeeBased(this.record.circle()) };
+    const componentProps = { data, isPaid: () => isFeeBased(this.record.circle()) };
     await this.common.openModal(
       { component: GroupContentManagePage, componentProps, cssClass: 'modal-comments no-safe-area-top' },
       (answer: DialogAnswer<{ type: ContentFilter }>) => answer.data && this.apply(answer.data.type),

@@ -7,11 +7,12 @@ import type { GroupPickerAnswer } from '../../../../components/groups/manage/one
 /** What a new circle can be about, and the dialog that picks one of it. */
 export class Topics {
   private readonly common = inject(CommonService);
-  readonly groupType = topicTypes();
+  private readonly types = topicTypes();
 
   async choose(persent: string, chosen: (topic: string) => void): Promise<void> {
     const { GroupTopicListPage } = await import('../../../../modal/group-topic-list/group-topic-list.page');
-    const componentProps = { data: { type: 'topic_type', options: this.groupType(), persent } };
+    const data = { type: 'topic_type', options: this.types.record() ?? [], persent };
+    const componentProps = { data, awaited: this.types };
     await this.common.openModal(
       { component: GroupTopicListPage, componentProps, cssClass: 'modal-60 no-safe-area-top' },
       ({ data }: DialogAnswer<GroupPickerAnswer>) => data && chosen(data.val),
