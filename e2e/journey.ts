@@ -142,14 +142,15 @@ export async function confirmPayment(page: Page, password = demoPassword): Promi
   await dialog.getByRole('button', { name: '确定' }).tap();
 }
 
-/** A finger moves from the left edge over the page, as it does in apps to go back. */
-export async function swipeBack(page: Page): Promise<void> {
+/** A finger moves from the left edge over the page, as it does in apps to go back. Or it thinks better of it. */
+export async function swipeBack(page: Page, { isTakenBack = false } = {}): Promise<void> {
   const { width, height } = page.viewportSize() ?? { width: 390, height: 844 };
   const line = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     line.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: height / 2 }] });
   await touch('touchStart', 5);
-  for (let x = 25; x < width; x += 20) await touch('touchMove', x);
+  for (let x = 25; x < (isTakenBack ? width / 3 : width); x += 20) await touch('touchMove', x);
+  for (let x = width / 3; isTakenBack && x > 5; x -= 20) await touch('touchMove', x);
   await touch('touchEnd');
 }
 

@@ -1,4 +1,4 @@
-import { expect, test } from './journey.ts';
+import { expect, swipeBack, test } from './journey.ts';
 
 test('each tab answers its tap and a reload, and an address without a page leads home', async ({ page, open }) => {
   await open('tabs/home', { as: 'demo1' });
@@ -155,4 +155,25 @@ test('what opens a dialog says that it comes while the line is slow', async ({ p
   arrive();
   await expect(page.locator('app-share-new-img')).toBeVisible();
   await expect(page.locator('app-flash-row [aria-busy]')).toHaveCount(0);
+});
+
+test('in an app a swipe that is taken back ends neither the lecture nor a form', async ({ phone }) => {
+  const page = await phone({ as: 'demo1', at: 'live-stream', isApp: true });
+  await page.locator('app-live-item', { hasText: '非农那天' }).getByRole('button', { name: '进入直播' }).tap();
+  const film = () =>
+    page.locator('app-live-stage video').evaluate((video: HTMLVideoElement) => (video.paused ? 0 : video.currentTime));
+  await expect.poll(film).toBeGreaterThan(0);
+  await expect(page.locator('app-live-stream')).toBeHidden();
+  await swipeBack(page, { isTakenBack: true });
+  await expect(page.locator('app-live-stream')).toBeHidden();
+  const then = await film();
+  await expect.poll(film).toBeGreaterThan(then);
+
+  const friend = await phone({ as: 'demo1', at: 'chat/userdetail?friend_uid=1002', isApp: true });
+  await friend.getByRole('button', { name: '备注名' }).tap();
+  await friend.getByRole('textbox', { name: '备注名' }).fill('何老师');
+  await expect(friend.locator('app-userdetail')).toBeHidden();
+  await swipeBack(friend, { isTakenBack: true });
+  await friend.getByRole('button', { name: '完成' }).tap();
+  await expect(friend.locator('app-set-remarkname')).toHaveCount(0);
 });

@@ -49,8 +49,16 @@ export const pageTransition: AnimationBuilder = (_outlet: unknown, options: Tran
     .fromTo('transform', from, to);
   under.afterClearStyles(['transform']);
   if (isBack || leavingEl) under.fromTo('transform', isBack ? behind : inPlace, isBack ? inPlace : behind);
-  return both;
+  return both.onFinish((place) => !place && leavingEl && staysAfterAll(leavingEl, enteringEl));
 };
+
+/** A finger has taken its swipe back. The toolkit has told both pages that it begins, and tells neither that it's over. */
+function staysAfterAll(page: HTMLElement, below: HTMLElement): void {
+  const tell = (element: HTMLElement, ...events: string[]) =>
+    events.forEach((event) => element.dispatchEvent(new CustomEvent(event)));
+  tell(below, 'ionViewWillLeave', 'ionViewDidLeave');
+  tell(page, 'ionViewWillEnter', 'ionViewDidEnter');
+}
 
 interface Transition {
   enteringEl: HTMLElement;

@@ -7,7 +7,7 @@ export function quietWhenLeft(): void {
     if (!(target as Element).contains(element)) return;
     for (const sound of element.querySelectorAll<HTMLMediaElement>('video, audio')) sound.pause();
   };
-  // The page alone hears of it: the event doesn't bubble.
-  document.addEventListener('ionViewWillLeave', onLeave, true);
-  inject(DestroyRef).onDestroy(() => document.removeEventListener('ionViewWillLeave', onLeave, true));
+  // Once the page has gone, since a finger may take its swipe back. The page alone hears of it: the event doesn't bubble.
+  document.addEventListener('ionViewDidLeave', onLeave, true);
+  inject(DestroyRef).onDestroy(() => document.removeEventListener('ionViewDidLeave', onLeave, true));
 }

@@ -95,6 +95,10 @@ export class LiveRoomPage {
   ionViewWillLeave(): void {
     this.dialogs.leave();
     this.banners()?.clear();
+  }
+
+  /** Not sooner: a finger may take its swipe back, and the lecture would have ended. */
+  ionViewDidLeave(): void {
     this.room.isSeen.set(false);
   }
 }
