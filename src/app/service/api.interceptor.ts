@@ -56,7 +56,10 @@ export class ApiInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const [token, isQuiet] = [storage.read('token'), isAskedQuietly()];
     return next.handle(request.clone()).pipe(
-      timeout({ each: isHeavy(request) ? heavyAnswerWithin : answerWithin, with: () => throwError(() => noAnswer(request.urlWithParams)) }),
+      timeout({
+        each: isHeavy(request) ? heavyAnswerWithin : answerWithin,
+        with: () => throwError(() => noAnswer(request.urlWithParams)),
+      }),
       tap({
         next: (event) => {
           if (event instanceof HttpResponse && event.body) {
