@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import '../../../components/common/areas';
 import type { CaptchaProof } from '../../../../../contract/common/captcha';
 import { CaptchaComponent, type CaptchaResult, proofFields } from '../../../components/captcha/captcha.component';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
