@@ -46,12 +46,12 @@ function uncover(page: HTMLElement, client: ApplicationRef, last?: Element): voi
   const hasBars = isTimeFor('bars');
   // Before, the posts would jump below the finger.
   if (hasBars) endPictureWithSwipe();
-  const isWaiting = !hasBars || !!page.querySelector('.waiting');
-  // A box that has just joined is still empty, and what was tapped in it not there yet.
-  if (!isWaiting) client.tick();
+  const isWaiting = () => !hasBars || !!page.querySelector('.waiting');
+  // A box that has just joined is still empty, and what was tapped in it not there yet. With an answer come others.
+  if (!isWaiting()) client.tick();
   const tapped = takeTapped();
   const below = tapped ? belowPicture() : last;
-  if (isWaiting && (tapped || !last || last === belowPicture())) {
+  if (isWaiting() && (tapped || !last || last === belowPicture())) {
     requestAnimationFrame(() => uncover(page, client, below));
   } else {
     removePicture();
