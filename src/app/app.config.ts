@@ -12,17 +12,13 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { MissingTranslationHandler, provideTranslateService, TranslateLoader } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
 import { routes, showLostPage } from './app.routes';
-import { toolkitIcons } from './components/common/icon/toolkit-icons';
 import { ApiInterceptor } from './service/api.interceptor';
 import { LanguageService } from './service/language.service';
 import { PatientLocation } from './service/platform/patient-location';
 import { provideToolkit } from './service/platform/toolkit';
 import { TextLoader } from './service/text-loader';
 import { pagesSwipeBack, pageTransition } from './utils/page-transition';
-
-addIcons(toolkitIcons);
 
 export const appConfig: ApplicationConfig = {
   providers: [

@@ -1,6 +1,7 @@
 import sheet from '../../../theme/areas.css' with { loader: 'text' };
 import { areaIcons } from './icon/area-icons';
 import { icons } from './icon/icons';
+import './icon/toolkit-icons';
 
 /**
  * How the areas look beyond the first screen: the classes of `theme/areas.css` and the icons of `icon/area-icons.ts`.

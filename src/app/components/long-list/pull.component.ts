@@ -13,6 +13,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Gesture } from '../../utils/paged-list';
+import '../common/icon/toolkit-icons';
 
 /**
  * Pull to refresh, for the `ion-content` around it. `app-long-list` brings it along; other pages put it anywhere in
