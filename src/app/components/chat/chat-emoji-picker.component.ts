@@ -64,7 +64,7 @@ export class ChatEmojiPickerComponent {
     this.chosen.emit(emoticon);
   }
 
-  /** A long press opens the sticker's menu; the click that ends it sends nothing. */
+  /** A long press opens the sticker's menu, as a right click does; the click that ends it sends nothing. */
   protected press(id: string): void {
     this.isHeld = false;
     this.timer = setTimeout(() => {

@@ -15,7 +15,8 @@ const pointOf = ({ clientX: x, clientY: y }: PointerEvent): Point => ({ x, y });
 
 /**
  * A row that a finger pushes to the left, away from the button behind it: `<button appSwipe #row="swipe" (tapped)="…">`.
- * Any touch beside that button, which has the class "delete-btn", covers it again. A keyboard taps as well.
+ * Any touch beside that button, which has the class "delete-btn", covers it again. A right click, or the key that does the
+ * same, shows it, too. A keyboard taps as well.
  */
 @Directive({
   selector: '[appSwipe]',
@@ -29,6 +30,7 @@ const pointOf = ({ clientX: x, clientY: y }: PointerEvent): Point => ({ x, y });
     '(pointerup)': 'release($event)',
     '(pointercancel)': 'cancel()',
     '(click)': 'click()',
+    '(contextmenu)': 'uncover($event)',
   },
 })
 export class SwipeDirective {
@@ -52,6 +54,7 @@ export class SwipeDirective {
   }
 
   protected press(event: PointerEvent): void {
+    if (event.button) return;
     this.start = pointOf(event);
     this.wasOpen = this.isOpen();
     this.isHeard = false;
@@ -89,6 +92,14 @@ export class SwipeDirective {
   protected click(): void {
     if (!this.isHeard) this.tapped.emit();
     this.isHeard = false;
+  }
+
+  protected uncover(event: Event): void {
+    // A finger that rests on the row may still push it.
+    if (this.start) return;
+    event.preventDefault();
+    this.shift.set(width);
+    this.isOpen.set(true);
   }
 
   private cover(): void {
