@@ -24,6 +24,11 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await button(page, '写专栏').tap();
   await title(page).fill('非农之前');
   await title(page).press('Enter');
+  // With nothing selected it's for what comes next, and a second tap takes it back.
+  for (const isOn of ['true', 'false']) {
+    await button(page, '加粗').tap();
+    await expect(button(page, '加粗')).toHaveAttribute('aria-pressed', isOn);
+  }
   await page.keyboard.insertText(sentence.repeat(9));
   await page.keyboard.press('Enter');
   const cards = words(page).locator('.content_img');
@@ -37,7 +42,10 @@ test('an article with a picture of the news is sold to a reader, who finds it as
     addresses.push((await cards.nth(place).getAttribute('src')) ?? '');
   }
   await expect(cards.first()).toHaveAttribute('src', addresses[0] ?? '');
+  await loseAnswer(page, /get_proposal/);
   await button(page, '下一步').tap();
+  await button(page, '重试').tap();
+  await expect(page.getByRole('radiogroup', { name: '参加活动' })).toBeVisible();
 
   await choosePicture(page, button(page, /添加封面/));
   await button(page, '完成').tap();

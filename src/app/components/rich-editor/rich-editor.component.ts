@@ -166,6 +166,8 @@ export class RichEditorComponent implements OnInit {
       this.leaveKeyboard();
       this.quill.formatLine(index, length, name, value, 'user');
     }
+    // The library says nothing of a format that the next letter will have.
+    this.lookAtFormats();
   }
 
   hasFocus(): boolean {
@@ -200,6 +202,7 @@ export class RichEditorComponent implements OnInit {
     root.addEventListener('focus', () => this.focused.emit());
     root.addEventListener('blur', () => this.left.emit());
     root.addEventListener('click', ({ target }) => this.goBehind(target));
+    root.addEventListener('keyup', () => this.lookAtFormats());
     root.addEventListener('keydown', (event) => this.tell(this.triggers.ofKey(event)));
     root.addEventListener('input', (event) => this.tell(this.triggers.ofInput(event)));
     // The library takes the placeholder away only when the word is finished.

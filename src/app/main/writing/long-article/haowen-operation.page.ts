@@ -1,4 +1,4 @@
-import { Component, inject, signal, type WritableSignal } from '@angular/core';
+import { Component, computed, inject, signal, type WritableSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -19,6 +19,7 @@ import { HttpService } from '../../../service/http.service';
 import { Leaving } from '../../../service/leaving';
 import { type HoldsWork, keepsWork } from '../../../service/unsaved-work';
 import { whenHidden } from '../../../utils/coming-back';
+import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
 import { ArticleSettings } from './article-settings';
 import { PopoverMessageComponent } from './popover-message.component';
@@ -75,7 +76,10 @@ export class HaowenOperationPage implements HoldsWork {
     { value: '1', label: 'community.article.haowen.create.circles_public' },
     { value: '2', label: 'community.article.haowen.create.circles_private' },
   ];
-  protected readonly proposalList = signal<readonly Proposal[]>([]);
+  protected readonly proposals = new SingleRecord(() =>
+    this.http.post('?route=cms/proposal/get_proposal', { page: 1, pageSize: 20, cate_code: 'publish_article' }),
+  );
+  protected readonly proposalList = computed(() => this.proposals.record() ?? []);
   /** From the tap until the page has gone: a second one would publish again, or bring the draft back. */
   protected readonly submitLoading = signal(false);
   protected readonly isSaving = signal(false);
@@ -86,11 +90,7 @@ export class HaowenOperationPage implements HoldsWork {
     keepsWork(this);
     whenHidden(() => void this.mayLeave());
     writerOf(() => void this.makeRoom());
-    const query = { page: 1, pageSize: 20, cate_code: 'publish_article' };
-    this.http.post('?route=cms/proposal/get_proposal', query).subscribe({
-      next: ({ errcode, data }) => errcode === '0' && this.proposalList.set(data ?? []),
-      error: () => undefined,
-    });
+    this.proposals.load();
   }
 
   /** Every way back leads to the text, and keeps what was chosen here. */
