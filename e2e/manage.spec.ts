@@ -40,8 +40,10 @@ async function createCircle(page: Page): Promise<void> {
   await expect(next).toBeDisabled();
   await page.getByPlaceholder('给圈子起个名字').fill(name);
   await page.getByPlaceholder(/^介绍一下圈子/).fill('一笔对的，一笔错的，一笔没做的。');
+  await loseAnswer(page, /get_topic_type/);
   await next.tap();
   await button(page, /^圈子类型/).tap();
+  await button(page, '重试').tap();
   await page.getByRole('radio', { name: '生活' }).tap();
   await page.getByLabel('问题1').fill('你愿意写下亏损吗？');
   await page.getByLabel('问题2').fill('从哪里听说我们的？');
