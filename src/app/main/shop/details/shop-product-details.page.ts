@@ -15,7 +15,7 @@ import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
-import { HttpService } from '../../../service/http.service';
+import { HttpService, ofThisSession } from '../../../service/http.service';
 import { tellPurseChanged, whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
 import { whenUserChanges } from '../../../service/user-changes';
 import { listening } from '../../../utils/listening';
@@ -176,7 +176,8 @@ export class ShopProductDetailsPage implements OnInit {
   private settleAddress(): void {
     if (!this.http.getToken()) return;
     const before = this.address();
-    this.http.post('?route=members/address/get_address', {}).subscribe(({ data }) => {
+    const addresses = this.http.post('?route=members/address/get_address', {}).pipe(ofThisSession());
+    addresses.subscribe(({ data }) => {
       if (!data || this.address() !== before) return;
       this.address.set(data.find(({ id }) => id === before?.id) ?? data.find(({ is_default }) => is_default === '1'));
     });
