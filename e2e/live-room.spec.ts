@@ -47,6 +47,21 @@ test('what one says stands with the other at once, and once, also over a line th
   await expect(rows(other, '非农几点公布')).toHaveCount(1);
   await expect(rows(page, '非农几点')).toHaveCount(1);
 
+  // The next one is begun before the first has failed. That one returns as soon as there is room for it.
+  let fail = () => undefined as void;
+  const begun = new Promise<void>((resolve) => (fail = resolve));
+  await other.route(/live\/message\/send/, (route) => begun.then(() => route.abort()), { times: 1 });
+  await say(other, '金价会涨吗');
+  await field(other).fill('谢谢老师');
+  fail();
+  await button(other, '发送').tap();
+  await expect(rows(page, '谢谢老师')).toHaveCount(1);
+  await expect(field(other)).toHaveText('金价会涨吗');
+  await other.keyboard.type('？');
+  await button(other, '发送').tap();
+  await expect(rows(page, '金价会涨吗？')).toHaveCount(1);
+  await expect(field(other)).toBeEmpty();
+
   await page.context().setOffline(true);
   await say(other, '断线时说的');
   await page.context().setOffline(false);
