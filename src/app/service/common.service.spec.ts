@@ -47,15 +47,6 @@ function hostOn(phone: keyof typeof phones) {
   return { told, keep };
 }
 
-it('says so when a page or a dialog is lost on its way', () => {
-  const toast = vi.spyOn(common, 'openErrToast').mockImplementation(() => undefined);
-  const fail = (reason: unknown) => dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason }));
-  fail(new TypeError('x is undefined'));
-  expect(toast).not.toHaveBeenCalled();
-  fail(new TypeError('Failed to fetch dynamically imported module: chunk.js'));
-  expect(toast).toHaveBeenCalledOnce();
-});
-
 describe('gotoDetail', () => {
   it('asks for a login instead of opening what needs one', () => {
     common.gotoDetail('chat', null, { needlogin: true });

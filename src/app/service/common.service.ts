@@ -51,10 +51,6 @@ export interface QuotableItem {
   group_list?: { id: string; name: string }[];
 }
 
-/** Pages and dialogs are loaded when they are first opened. Each browser says in its own words that one didn't arrive. */
-const isLostModule = (reason: unknown): boolean =>
-  reason instanceof TypeError && /dynamically imported|module script/.test(reason.message);
-
 /** Within this time requests that learn of an expired login speak of the same one. */
 const sameMoment = 1000;
 const quickTaps = 500;
@@ -76,9 +72,6 @@ export class CommonService extends CommonDialogs {
     super();
     this.sharePort.whenCopied = () => this.openSuccessToast(this.getLangByPath('common.tips.copied'));
     this.sharePort.whenFailed = () => this.openErrToast(this.getLangByPath('common.tips.notShared'));
-    addEventListener('unhandledrejection', ({ reason }) => {
-      if (isLostModule(reason)) this.openErrToast(this.getLangByPath('community.text.net_error'));
-    });
   }
 
   gotoDetail(path: string, params: QueryParams | null = null, config: GotoDetailConfig = {}): void {
@@ -240,8 +233,9 @@ export class CommonService extends CommonDialogs {
       ]);
       const componentProps = { rootPage: LoginPage as Type<unknown>, rootParams: null };
       await this.openModal({ component: BaseModalPage, componentProps, id: 'login' }, () => (this.isLoginOpen = false));
-    } catch {
+    } catch (reason) {
       this.isLoginOpen = false;
+      throw reason;
     }
   }
 

@@ -11,6 +11,7 @@ import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
 import { letMouseDrag } from './drag';
 import { countPosts, keepFiguresFresh } from './figures';
+import { tellOfLostCode } from './lost-code';
 import { followOtherTabs } from './other-tabs';
 import { followPurse } from './purse';
 import { followSession } from './session';
@@ -22,6 +23,7 @@ import { scrollFromBeside } from './wheel';
  * something of the start adds a step here; its code loads with this file.
  */
 export const laterSteps: readonly StartStep[] = [
+  tellOfLostCode,
   connect,
   followSession,
   followOtherTabs,
