@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
-import { expect, loseAnswer, purse, signIn, test, written } from './journey.ts';
+import type { Page, Route } from '@playwright/test';
+import type { World } from '../server/base/call.ts';
+import { expect, expireLogin, loseAnswer, purse, signIn, test, written } from './journey.ts';
 
 const economist = 1002;
 const circle = '数据手账';
@@ -164,22 +165,24 @@ test('a guest signs in at the goods, says where the parcel goes, and gets it', a
   await expect(shop.locator('.purse-line b').first()).toHaveText(written(points));
 });
 
-test('an address keeps what was corrected on another phone', async ({ page, open, phone, server }) => {
-  const { db } = server.world;
-  const place = {
+/** Where the parcels of demo1 go. */
+const addressIn = ({ db }: World): number =>
+  db.insert('addresses', {
+    uid: 1001,
+    consignee: '唐小满',
+    area_code: '+86',
+    phone: '13800138001',
     region: '中国大陆',
     province: '广东省',
     city: '深圳市',
     district: '南山区',
     address: '科技园南路 18 号',
-  };
-  const id = db.insert('addresses', {
-    uid: 1001,
-    consignee: '唐小满',
-    area_code: '+86',
-    phone: '13800138001',
-    ...place,
+    is_default: '1',
   });
+
+test('an address keeps what was corrected on another phone', async ({ page, open, phone, server }) => {
+  const { db } = server.world;
+  const id = addressIn(server.world);
   const at = `shop/create-address?id=${id}`;
   await open(at, { as: 'demo1' });
   const other = await phone({ as: 'demo1', at });
@@ -192,6 +195,32 @@ test('an address keeps what was corrected on another phone', async ({ page, open
   await expect(page.getByPlaceholder('收货人姓名')).toHaveCount(0);
   const kept = db.get('SELECT phone, address FROM addresses WHERE id = ?', id);
   expect(kept).toEqual({ phone: '13900139001', address: '科技园南路 20 号' });
+});
+
+test('nobody learns at the goods where the user before him lives, however late that comes', async ({
+  page,
+  open,
+  server,
+}) => {
+  addressIn(server.world);
+  const planner = server.world.db.count("SELECT id FROM goods WHERE name LIKE '%交易计划本%'");
+  const hasLeft = Promise.withResolvers<void>();
+  const asked: Route[] = [];
+  await page.route(/get_address/, async (route) => {
+    const response = await route.fetch();
+    if (asked.push(route) === 1) await hasLeft.promise;
+    await route.fulfill({ response });
+  });
+  await open(`shop/product-details/${planner}`, { as: 'demo1' });
+  const to = page.locator('.cell.to');
+  await expect(to).toContainText('请选择收货地址');
+  await expireLogin(page, server, /get_address/);
+  await to.tap();
+  await signIn(page, 'demo5');
+  hasLeft.resolve();
+  await asked[0]?.request().response();
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+  await expect(page.getByText('科技园南路')).toHaveCount(0);
 });
 
 test("the browser's back closes a dialog and the question beneath it one by one, also on the first page", async ({
