@@ -5,7 +5,7 @@ import type { UserInfo } from '../../../contract/members/userinfo';
 import { SingleRecord } from '../utils/single-record';
 import { storage } from '../utils/storage';
 import { UcenterService } from './ucenter.service';
-import { whenUserChanges } from './user-changes';
+import { whenOwnerLeaves } from './user-changes';
 
 /** A request for what only somebody with an account has: a guest sends none. */
 export const ifSignedIn = <Answer>(request: () => Observable<Answer>): Observable<Answer> =>
@@ -19,7 +19,7 @@ export function ownRecord<Record>(request: () => Observable<ApiResponse<Record>>
   const record = new SingleRecord(() => ifSignedIn(request));
   record.isForOwner = true;
   record.load();
-  whenUserChanges(() => record.renew());
+  whenOwnerLeaves(() => record.renew());
   return record;
 }
 

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { NEVER } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import type { UserInfo } from '../../../contract/members/userinfo';
 import { firstScreen, firstScreenShown } from '../utils/first-screen';
 import { PagedList } from '../utils/paged-list';
@@ -11,11 +11,13 @@ import { whenUserChanges } from './user-changes';
 
 const react = vi.fn();
 const load = vi.fn();
+let list: PagedList<string>;
 @Component({ template: '' })
 class Page {
   constructor() {
     whenUserChanges(react);
-    ownList(new PagedList<string>({ idOf: (row) => row, load }));
+    list = new PagedList<string>({ idOf: (row) => row, load });
+    ownList(list);
   }
 }
 
@@ -78,4 +80,18 @@ it('asks once for the own list of whoever signs in', () => {
   load.mockClear();
   login('second');
   expect(load).toHaveBeenCalledOnce();
+});
+
+it('takes the own list away when the login has expired, and asks for none of a guest', () => {
+  load.mockReturnValue(of({ errcode: '0', msg: '', data: ['his'] }));
+  login('second');
+  expect(list.items()).toEqual(['his']);
+  load.mockClear();
+  storage.write('token', '');
+  page.detectChanges();
+  expect(list.items()).toEqual([]);
+  list.refresh();
+  expect(load).not.toHaveBeenCalled();
+  login('third');
+  expect(list.items()).toEqual(['his']);
 });

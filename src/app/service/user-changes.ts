@@ -1,7 +1,8 @@
-import { inject, type Signal, signal } from '@angular/core';
+import { effect, inject, type Signal, signal, untracked } from '@angular/core';
 import { listening } from '../utils/listening';
 import { onceSeen } from '../utils/once-seen';
 import { storage } from '../utils/storage';
+import { stored } from '../utils/stored';
 import { EventService } from './event.service';
 
 /**
@@ -19,13 +20,22 @@ export function whenUserChanges(react: () => void): void {
   });
 }
 
+/** The same for what is the reader's own. It's taken away, too, when his login has expired, which no event says. */
+export function whenOwnerLeaves(forget: () => void): void {
+  const token = stored('token');
+  effect(() => {
+    if (!token()) untracked(forget);
+  });
+  whenUserChanges(forget);
+}
+
 /**
  * For what a page loads by itself as soon as somebody is signed in: the session whose data it shows, "" for a guest.
  * `stored('token')` changes sooner, and what goes by it is asked for twice. `forget` runs before the next one.
  */
 export function shownSession(forget: () => void = () => undefined): Signal<string> {
   const session = signal(storage.read('token'));
-  whenUserChanges(() => {
+  whenOwnerLeaves(() => {
     forget();
     session.set(storage.read('token'));
   });

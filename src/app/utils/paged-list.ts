@@ -6,6 +6,7 @@ import { whenOnline } from './coming-back';
 import { mayPass } from './error-codes';
 import { whenGrownOld } from './grown-old';
 import { quiet, quietly } from './quietly';
+import { storage } from './storage';
 
 /** A pull-to-refresh or an infinite scroll. It is completed when its answer is there. */
 export type Gesture = { target: EventTarget | null } | undefined;
@@ -245,6 +246,7 @@ export class PagedList<Item> {
   }
 
   private ask(page: number, isRefresh: boolean, gesture: Gesture, delay: number): void {
+    if (this.isForOwner && !storage.read('token')) return complete(gesture);
     const generation = isRefresh ? ++this.generation : this.generation;
     this.isBusy = true;
     if (!this.items().length) this.state.set('loading');
