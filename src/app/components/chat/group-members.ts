@@ -23,7 +23,7 @@ export class SearchedMembers {
   });
 
   /** `<app-list-state [list]="members.found" />` says, too, that nobody is called so. */
-  readonly found: Pick<PagedList<ChatGroupMember>, 'state' | 'refusal' | 'isFault' | 'start'> & {
+  readonly found: Pick<PagedList<ChatGroupMember>, 'state' | 'refusal' | 'isFault' | 'isForOwner' | 'start'> & {
     items: Signal<readonly ChatGroupMember[]>;
   };
 
@@ -31,6 +31,15 @@ export class SearchedMembers {
     const list = groupMembers(wgroup_id);
     this.list = list;
     const { state, refusal, isFault } = list;
-    this.found = { items: this.shown, state, refusal, isFault, start: () => list.start() };
+    this.found = {
+      items: this.shown,
+      state,
+      refusal,
+      isFault,
+      get isForOwner() {
+        return list.isForOwner;
+      },
+      start: () => list.start(),
+    };
   }
 }

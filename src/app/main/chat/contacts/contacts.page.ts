@@ -81,11 +81,7 @@ export class ContactsPage {
   protected readonly names = computed(() => this.groups().map(({ name }) => name));
 
   constructor() {
-    const clear = () => {
-      this.extras.set(none);
-      this.friends.clear();
-    };
-    followContacts({ load: () => this.friends.start(), clear });
+    followContacts({ own: [this.friends], clear: () => this.extras.set(none) });
     loadAhead(
       () => import('../room/chat-room.page'),
       () => import('../../../service/chat/threads'),

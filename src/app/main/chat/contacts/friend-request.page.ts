@@ -7,7 +7,6 @@ import type { FriendApply, FriendInfo } from '../../../../../contract/wchat/frie
 import { LetterComponent } from '../../../components/fields/letter.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { KeptForm } from '../../../service/kept-form';
@@ -15,7 +14,6 @@ import { Leaving } from '../../../service/leaving';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { SingleRecord } from '../../../utils/single-record';
-import { stored } from '../../../utils/stored';
 import { FriendCardComponent } from './friend-card.component';
 import { followContacts } from './follow-contacts';
 
@@ -30,7 +28,6 @@ import { followContacts } from './follow-contacts';
     LetterComponent,
     ListStateComponent,
     PageBarComponent,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './friend-request.page.html',
@@ -53,7 +50,6 @@ export class FriendRequestPage implements OnInit {
   private readonly http = inject(HttpService);
   private readonly leaving = new Leaving();
 
-  protected readonly token = stored('token');
   protected readonly form = new KeptForm();
   protected readonly sending = new Sending();
   protected readonly friend = new SingleRecord<FriendInfo>(() =>
@@ -68,7 +64,7 @@ export class FriendRequestPage implements OnInit {
   );
 
   constructor() {
-    followContacts({ load: () => this.load(), clear: () => this.begin() });
+    followContacts({ own: [this.friend, this.requests], clear: () => this.begin() });
   }
 
   ngOnInit(): void {

@@ -60,7 +60,7 @@ export class FriendSettingPage implements OnInit {
   );
 
   constructor() {
-    followContacts({ load: () => this.friend.load(), clear: () => this.switches.on.set({}) });
+    followContacts({ own: [this.friend], clear: () => this.switches.on.set({}) });
   }
 
   ngOnInit(): void {

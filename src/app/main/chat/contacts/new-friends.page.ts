@@ -5,12 +5,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { FriendApply } from '../../../../../contract/wchat/friend';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
-import { stored } from '../../../utils/stored';
 import { followContacts } from './follow-contacts';
 
 const states: Record<string, string> = {
@@ -28,7 +26,6 @@ const states: Record<string, string> = {
     IonHeader,
     ListStateComponent,
     PageBarComponent,
-    SignInFirstComponent,
     TranslatePipe,
     UserAvatarComponent,
   ],
@@ -37,7 +34,6 @@ const states: Record<string, string> = {
 })
 export class NewFriendsPage {
   private readonly http = inject(HttpService);
-  protected readonly token = stored('token');
   protected readonly requests = new PagedList<FriendApply>({
     idOf: ({ id }) => id,
     load: () => this.http.post('?route=wchat/friend/get_my_apply', { page_size: '200' }),
@@ -48,7 +44,7 @@ export class NewFriendsPage {
   protected readonly answering = signal<readonly string[]>([]);
 
   constructor() {
-    followContacts({ load: () => this.requests.start(), clear: () => this.requests.clear() });
+    followContacts({ own: [this.requests] });
   }
 
   protected getStatus({ status }: FriendApply): string {

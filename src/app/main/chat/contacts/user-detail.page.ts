@@ -58,7 +58,7 @@ export class ChatUserDetailPage {
   protected readonly friendDetail = this.detail.record;
 
   constructor() {
-    followContacts({ load: () => this.detail.load(), clear: () => this.friendDetail.set(undefined) });
+    followContacts({ own: [this.detail] });
     loadAhead(
       () => import('./remark-name.page'),
       () => import('./friend-setting.page'),

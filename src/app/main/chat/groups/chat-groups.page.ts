@@ -7,11 +7,9 @@ import { ConversationRowComponent } from '../../../components/chat/conversation-
 import { opensChat } from '../../../components/chat/open-chat';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { PagedList } from '../../../utils/paged-list';
-import { stored } from '../../../utils/stored';
 import { followContacts } from '../contacts/follow-contacts';
 import { EndingGroups } from './ending-groups';
 
@@ -21,29 +19,17 @@ const messages = ['wchat-new-message', 'wchat-recall-message', 'wchat-ban-messag
 /** The chat groups that the reader belongs to. */
 @Component({
   selector: 'app-chat-groups',
-  imports: [
-    ConversationRowComponent,
-    IonContent,
-    IonHeader,
-    ListStateComponent,
-    PageBarComponent,
-    SignInFirstComponent,
-    TranslatePipe,
-  ],
+  imports: [ConversationRowComponent, IonContent, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
   template: `
     <ion-header class="lined"><app-page-bar inHost [title]="'chat.text.myVantGroup' | translate" /></ion-header>
     <ion-content>
-      @if (!token()) {
-        <app-sign-in-first />
-      } @else {
-        <ul>
-          @for (group of chatList.items(); track group.id) {
-            <li><app-conversation-row [chat]="group" (opened)="open(group)" (dropped)="quit(group)" /></li>
-          } @empty {
-            <app-list-state [list]="chatList" [msg]="'community.group.label.no_chat_groups' | translate" />
-          }
-        </ul>
-      }
+      <ul>
+        @for (group of chatList.items(); track group.id) {
+          <li><app-conversation-row [chat]="group" (opened)="open(group)" (dropped)="quit(group)" /></li>
+        } @empty {
+          <app-list-state [list]="chatList" [msg]="'community.group.label.no_chat_groups' | translate" />
+        }
+      </ul>
     </ion-content>
   `,
   styles: `
@@ -66,18 +52,13 @@ export class ChatGroupsPage {
   private readonly http = inject(HttpService);
   private readonly ending = inject(EndingGroups);
   private readonly openChat = opensChat();
-  protected readonly token = stored('token');
   protected readonly chatList = new PagedList<ChatGroupRow>({
     idOf: ({ id }) => id,
     load: () => this.http.post('?route=wchat/wgroup/get_my_groups', {}),
   });
 
   constructor() {
-    followContacts({
-      load: () => this.chatList.start(),
-      clear: () => this.chatList.clear(),
-      others: messages,
-    });
+    followContacts({ own: [this.chatList], others: messages });
   }
 
   protected open({ wgroup_id }: ChatGroupRow): void {

@@ -6,10 +6,8 @@ import type { ChatGroupMember } from '../../../../../contract/wchat/wgroup';
 import { SearchedMembers } from '../../../components/chat/group-members';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
-import { stored } from '../../../utils/stored';
 import { followContacts } from '../contacts/follow-contacts';
 import { MemberGridComponent } from './member-grid.component';
 
@@ -22,7 +20,6 @@ import { MemberGridComponent } from './member-grid.component';
     ListStateComponent,
     MemberGridComponent,
     PageBarComponent,
-    SignInFirstComponent,
     SearchBoxComponent,
     TranslatePipe,
   ],
@@ -38,9 +35,7 @@ import { MemberGridComponent } from './member-grid.component';
       </div>
     </ion-header>
     <ion-content class="card">
-      @if (!token()) {
-        <app-sign-in-first />
-      } @else if (searchedList().length) {
+      @if (searchedList().length) {
         <app-member-grid [members]="searchedList()" (opened)="goUserhome($event)" />
       } @else {
         <app-list-state [list]="members.found" [msg]="'common.tips.nodata' | translate" />
@@ -57,16 +52,11 @@ export class GroupAllUserPage {
   private readonly common = inject(CommonService);
   readonly wgroup_id = input.required<string>();
   protected readonly members = new SearchedMembers(() => this.wgroup_id());
-  protected readonly token = stored('token');
   protected readonly searchInput = this.members.typed;
   protected readonly searchedList = this.members.shown;
 
   constructor() {
-    followContacts({
-      load: () => this.members.list.start(),
-      clear: () => this.members.list.clear(),
-      group: this.wgroup_id,
-    });
+    followContacts({ own: [this.members.list], group: this.wgroup_id });
   }
 
   protected goUserhome({ uid }: ChatGroupMember): void {

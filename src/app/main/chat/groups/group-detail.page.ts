@@ -81,20 +81,11 @@ export class ChatGroupDetailPage {
   protected readonly hasMore = computed(() => this.groupUserList().length > folded);
 
   constructor() {
-    const clear = () => {
-      this.groupDetail.set(undefined);
-      this.members.clear();
-    };
-    followContacts({ load: () => this.load(), clear, group: this.wgroup_id });
+    followContacts({ own: [this.group, this.members], group: this.wgroup_id });
     loadAhead(
       () => import('./group-all-user.page'),
       () => import('../search/search-chat.page'),
     );
-  }
-
-  private load(): void {
-    this.group.load();
-    this.members.start();
   }
 
   protected goUserhome({ uid }: ChatGroupMember): void {

@@ -5,9 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { ownList } from '../../../service/own-list';
-import { stored } from '../../../utils/stored';
 import { VoicePlayer } from '../voice-player';
 import { FoundMessagesComponent } from './found-messages.component';
 import { historyList } from './history-list';
@@ -22,16 +20,13 @@ import { historyList } from './history-list';
     ListStateComponent,
     ListTailComponent,
     PageBarComponent,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   providers: [VoicePlayer],
   template: `
     <ion-header class="lined"><app-page-bar inHost [title]="'chat.text.searchByMember' | translate" /></ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="onScroll($event.target)">
-      @if (!token()) {
-        <app-sign-in-first />
-      } @else if (list.items().length) {
+      @if (list.items().length) {
         <app-found-messages [messages]="list.items()" />
         <app-list-tail [list]="list" />
       } @else {
@@ -43,7 +38,6 @@ import { historyList } from './history-list';
 export class SearchChatUserPage {
   readonly friend_uid = input('');
   readonly wgroup_id = input('');
-  protected readonly token = stored('token');
   private readonly player = inject(VoicePlayer);
   protected readonly list = historyList(() => ({
     page_size: '200',

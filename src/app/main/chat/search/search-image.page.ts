@@ -5,10 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { ListTailComponent } from '../../../components/common/list-tail/list-tail.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../../service/common.service';
 import { ownList } from '../../../service/own-list';
-import { stored } from '../../../utils/stored';
 import { historyList } from './history-list';
 
 const cells = 4;
@@ -17,40 +15,28 @@ const thumbnail = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/qualit
 /** The pictures of a conversation, the newest first. */
 @Component({
   selector: 'app-search-image',
-  imports: [
-    IonContent,
-    IonHeader,
-    ListStateComponent,
-    ListTailComponent,
-    PageBarComponent,
-    SignInFirstComponent,
-    TranslatePipe,
-  ],
+  imports: [IonContent, IonHeader, ListStateComponent, ListTailComponent, PageBarComponent, TranslatePipe],
   template: `
     <ion-header class="lined"><app-page-bar inHost [title]="'chat.text.searchPictures' | translate" /></ion-header>
     <ion-content [scrollEvents]="true" (ionScroll)="onScroll($event.target)">
-      @if (!token()) {
-        <app-sign-in-first />
-      } @else if (list.items(); as pictures) {
-        @if (pictures.length) {
-          <div class="grid">
-            @for (picture of pictures; track picture.unique_id) {
-              <button
-                type="button"
-                [attr.aria-label]="('chat.text.image' | translate) + ' ' + ($index + 1)"
-                (click)="previewImage($index)"
-              >
-                <img alt="" loading="lazy" draggable="false" [src]="picture.image + thumbnail" />
-              </button>
-            }
-            @for (cell of empty(); track $index) {
-              <i></i>
-            }
-          </div>
-          <app-list-tail [list]="list" />
-        } @else {
-          <app-list-state shape="media" [list]="list" />
-        }
+      @if (list.items().length) {
+        <div class="grid">
+          @for (picture of list.items(); track picture.unique_id) {
+            <button
+              type="button"
+              [attr.aria-label]="('chat.text.image' | translate) + ' ' + ($index + 1)"
+              (click)="previewImage($index)"
+            >
+              <img alt="" loading="lazy" draggable="false" [src]="picture.image + thumbnail" />
+            </button>
+          }
+          @for (cell of empty(); track $index) {
+            <i></i>
+          }
+        </div>
+        <app-list-tail [list]="list" />
+      } @else {
+        <app-list-state shape="media" [list]="list" />
       }
     </ion-content>
   `,
@@ -76,7 +62,6 @@ export class SearchImagePage {
   readonly friend_uid = input('');
   readonly wgroup_id = input('');
   private readonly common = inject(CommonService);
-  protected readonly token = stored('token');
   protected readonly thumbnail = thumbnail;
   protected readonly list = historyList(() => ({ page_size: '60', images: '1', ...this.place() }));
   protected readonly empty = computed(() => Array.from({ length: Math.max(0, cells - this.list.items().length) }));
