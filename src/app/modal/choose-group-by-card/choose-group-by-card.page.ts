@@ -3,29 +3,23 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Group } from '../../../../contract/community/group';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
 import { ownRecord } from '../../service/own-record';
-import { stored } from '../../utils/stored';
 
 /** For which of the reader's circles a card is used. Closes with that circle. */
 @Component({
   selector: 'app-choose-group-by-card',
-  imports: [ListStateComponent, PageBarComponent, SignInFirstComponent, TranslatePipe],
+  imports: [ListStateComponent, PageBarComponent, TranslatePipe],
   template: `
     <app-page-bar isDialog [title]="'shop.label.chooseGroupExpen' | translate" />
     <div class="form">
-      @if (!token()) {
-        <app-sign-in-first />
-      } @else {
-        @for (group of open(); track group.id) {
-          <button type="button" class="cell" (click)="choose(group)">
-            <span class="grow cut">{{ group.name }}</span>
-          </button>
-        } @empty {
-          <app-list-state [list]="groups" [rows]="2" [msg]="'shop.label.noOwnGroups' | translate" />
-        }
+      @for (group of open(); track group.id) {
+        <button type="button" class="cell" (click)="choose(group)">
+          <span class="grow cut">{{ group.name }}</span>
+        </button>
+      } @empty {
+        <app-list-state [list]="groups" [rows]="2" [msg]="'shop.label.noOwnGroups' | translate" />
       }
     </div>
   `,
@@ -44,7 +38,6 @@ import { stored } from '../../utils/stored';
 export class ChooseGroupByCardPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  protected readonly token = stored('token');
   protected readonly groups = ownRecord(() =>
     this.http.post('?route=community/group/get', { mine: '1', page: '1', pageSize: '200', sort_type: 'top' }),
   );

@@ -7,17 +7,14 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { NoDataComponent } from '../../../components/common/no-data/no-data.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { ownRecord } from '../../../service/own-record';
 import { whenPurseMayDiffer } from '../../../service/purse-changes';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
-import { whenUserChanges } from '../../../service/user-changes';
 import { complete, type Gesture } from '../../../utils/paged-list';
-import { SingleRecord } from '../../../utils/single-record';
-import { stored } from '../../../utils/stored';
 import { InvitationCardComponent, kinds } from './invitation-card.component';
 
 const noSecondTapWithin = 1500;
@@ -34,7 +31,6 @@ const noSecondTapWithin = 1500;
     NoDataComponent,
     PageBarComponent,
     PullComponent,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   template: `
@@ -63,11 +59,7 @@ const noSecondTapWithin = 1500;
           </section>
         }
       } @empty {
-        @if (!token()) {
-          <app-sign-in-first />
-        } @else {
-          <app-list-state [state]="codes.state() === 'loading' ? 'loading' : 'failed'" [rows]="3" (retry)="load()" />
-        }
+        <app-list-state [list]="codes" [rows]="3" />
       }
     </ion-content>
   `,
@@ -85,11 +77,10 @@ const noSecondTapWithin = 1500;
 export class InvitationIndexPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
-  protected readonly token = stored('token');
   protected readonly kinds = kinds;
   protected readonly sending = new Sending();
   /** What can't be had leaves none of the old ones: they may be used up by now. */
-  protected readonly codes = new SingleRecord(() =>
+  protected readonly codes = ownRecord(() =>
     this.http.post('?route=members/invitation_code/get_my_code', {}).pipe(
       tap({
         next: ({ errcode }) => errcode !== '0' && this.codes.record.set(undefined),
@@ -100,19 +91,13 @@ export class InvitationIndexPage {
   private madeAt = 0;
 
   constructor() {
-    this.load();
-    whenUserChanges(() => {
-      this.codes.forget();
-      this.load();
-    });
     // A friend has come, and used one up.
-    whenPurseMayDiffer(() => this.load());
+    whenPurseMayDiffer(() => this.codes.load());
   }
 
   protected load(gesture?: Gesture): void {
     complete(gesture);
-    if (!this.token()) this.codes.record.set(undefined);
-    else this.codes.load();
+    this.codes.load();
   }
 
   protected generate(): void {
@@ -125,7 +110,7 @@ export class InvitationIndexPage {
       this.http.post('?route=members/invitation_code/generated_code', { request_id }),
     );
     this.sending.run(request, () => {
-      this.load();
+      this.codes.load();
       this.common.openSuccessToast(this.common.getLangByPath('invitation.label.operationSuccessful'));
     });
   }

@@ -8,14 +8,13 @@ import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { LevelBadgeComponent } from '../../../components/common/level-badge/level-badge.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
-import { whenUserChanges } from '../../../service/user-changes';
+import { whenOwnerLeaves } from '../../../service/user-changes';
 import { grouped } from '../../../utils/grouped';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { SingleRecord } from '../../../utils/single-record';
@@ -39,7 +38,6 @@ const freePhotos = 4;
     MomentFormatPipe,
     PageBarComponent,
     PullComponent,
-    SignInFirstComponent,
     TranslatePipe,
     UseExperienceComponent,
     UserAvatarComponent,
@@ -71,7 +69,8 @@ export class UserLevelPage {
   constructor() {
     this.load();
     if (this.other_uid) return;
-    whenUserChanges(() => {
+    this.level.isForOwner = true;
+    whenOwnerLeaves(() => {
       this.level.forget();
       this.history.forget();
       this.load();

@@ -7,7 +7,6 @@ import type { TradeAccount } from '../../../../../contract/trade/account';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { PlayMoneyComponent } from '../../../components/trade-orders/play-money.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
@@ -32,7 +31,6 @@ const path = 'tabs/ucenter/trade/trade-account';
     ListStateComponent,
     PageBarComponent,
     PlayMoneyComponent,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './trade-account.page.html',

@@ -1,19 +1,17 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CurrencyDetail, WalletRecord } from '../../../../../contract/members/withdraw';
 import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tabs.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
 import { whenPurseMayDiffer } from '../../../service/purse-changes';
-import { whenUserChanges } from '../../../service/user-changes';
 import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
-import { stored } from '../../../utils/stored';
 import { CoinMoveComponent } from '../coin-move.component';
 import { gestureWithin, pageSize } from '../wallet-lists';
 import { MoneyRecordComponent } from './money-record.component';
@@ -33,7 +31,6 @@ const types = [0, 2, 3] as const;
     MoneyRecordComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './wallet-history.page.html',
@@ -46,13 +43,12 @@ const types = [0, 2, 3] as const;
     }
   `,
 })
-export class WalletHistoryPage implements OnInit {
+export class WalletHistoryPage {
   private readonly http = inject(HttpService);
 
   readonly historyType = input('1');
   protected readonly isMoney = computed(() => this.historyType() === '0');
   protected readonly selected = signal(0);
-  protected readonly token = stored('token');
 
   protected readonly lists = types.map(
     (type) =>
@@ -70,23 +66,16 @@ export class WalletHistoryPage implements OnInit {
   );
 
   constructor() {
+    this.lists.forEach((list, index) => ownList(list, () => index === this.selected()));
     whenPurseMayDiffer(() => {
       for (const list of this.lists) list.lookAgain();
     });
-    whenUserChanges(() => {
-      for (const list of this.lists) list.clear();
-      this.select(this.selected());
-    });
-  }
-
-  ngOnInit(): void {
-    this.select(0);
   }
 
   /** A list with rows stays as it is; an empty one is asked for again. */
   protected select(index: number): void {
     this.selected.set(index);
     const list = this.lists[index];
-    if (this.token() && !list?.items().length) list?.start();
+    if (!list?.items().length) list?.start();
   }
 }

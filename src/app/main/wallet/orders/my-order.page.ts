@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MyOrder } from '../../../../../contract/members/my_order';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { TabDirective } from '../../../components/common/tab/tab.directive';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
@@ -16,7 +15,6 @@ import { whenBackWithChanges } from '../../../service/purse-changes';
 import { Sending } from '../../../service/sending';
 import { listening } from '../../../utils/listening';
 import { openLink } from '../../../utils/open-link';
-import { stored } from '../../../utils/stored';
 import { whenLaidOut } from '../../../utils/when-laid-out';
 import { CardUse } from './card-use';
 import { type OrderDeed, OrderRowComponent } from './order-row.component';
@@ -47,7 +45,6 @@ const tabs = [
     OrderRowComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TabDirective,
     TranslatePipe,
     UseCardPopoverComponent,
@@ -63,7 +60,6 @@ export class MyOrderPage implements OnInit {
 
   /** "1" to "8", as the server counts the kinds. */
   readonly type = input<string>();
-  protected readonly token = stored('token');
   protected readonly tabs = tabs;
   protected readonly selected = signal(0);
   protected readonly list = new OrderList();

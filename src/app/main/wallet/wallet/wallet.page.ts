@@ -6,7 +6,6 @@ import type { CurrencyDetail } from '../../../../../contract/members/withdraw';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import type { IconName } from '../../../components/common/icon/icons';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
@@ -44,7 +43,6 @@ interface Way {
     LongListComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './wallet.page.html',
@@ -55,7 +53,7 @@ export class WalletPage {
   private readonly http = inject(HttpService);
   private readonly ucenterService = inject(UcenterService);
 
-  protected readonly token = stored('token');
+  private readonly token = stored('token');
   private readonly user = stored('userinfo');
   private readonly isLoaded = signal(false);
   protected readonly balance = computed(() => (this.isLoaded() && this.user()?.dianquan) || '--');
@@ -70,7 +68,7 @@ export class WalletPage {
   });
 
   protected readonly isComing = computed(
-    () => !this.moves.items().length && ['waiting', 'loading'].includes(this.moves.state()),
+    () => !!this.token() && !this.moves.items().length && ['waiting', 'loading'].includes(this.moves.state()),
   );
 
   protected readonly ways: readonly Way[] = [
