@@ -5,7 +5,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../components/common/sign-in-first/sign-in-first.component';
 import { nextLevelHint } from '../../components/creator/next-level';
 import { openShare, type PrivilegeItem, privilegesOf } from '../../components/creator/privileges';
 import { PullComponent } from '../../components/long-list/pull.component';
@@ -16,23 +15,13 @@ import { ownProfile, ownRecord } from '../../service/own-record';
 import { isInstitutionLogin } from '../../utils/institution-login';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
 import { shownLanguage } from '../../utils/shown-language';
-import { stored } from '../../utils/stored';
 
 const tipStays = 3000;
 
 /** The creator's level, what the next one wants, and what each level opens. */
 @Component({
   selector: 'app-equity-center',
-  imports: [
-    IconDirective,
-    IonContent,
-    IonHeader,
-    ListStateComponent,
-    PageBarComponent,
-    PullComponent,
-    SignInFirstComponent,
-    TranslatePipe,
-  ],
+  imports: [IconDirective, IonContent, IonHeader, ListStateComponent, PageBarComponent, PullComponent, TranslatePipe],
   templateUrl: './equity-center.page.html',
   styleUrl: './equity-center.page.css',
 })
@@ -41,7 +30,6 @@ export class EquityCenterPage {
   private readonly http = inject(HttpService);
 
   readonly isHideHead = input<unknown>();
-  protected readonly token = stored('token');
   protected readonly profile = ownProfile();
   protected readonly userInfo = this.profile.record;
   private readonly creatorLevel = ownRecord(() => this.http.post('?route=members/my_publish/my_creative_level', null));

@@ -4,19 +4,15 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Qualification } from '../../../../../contract/members/creator_auth';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { SafeHtmlPipe } from '../../../pipes/safe-html.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenUserChanges } from '../../../service/user-changes';
+import { ownRecord } from '../../../service/own-record';
 import { getQualificationNameByCode } from '../../../utils/qualifications';
-import { SingleRecord } from '../../../utils/single-record';
-import { stored } from '../../../utils/stored';
 import { furtherPictures, stateOf } from './qualification-states';
 
 const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/quality,q_90';
@@ -33,7 +29,6 @@ const inSmall = '?x-oss-process=image/resize,limit_0,m_fill,w_200,h_200/quality,
     ListStateComponent,
     PageBarComponent,
     SafeHtmlPipe,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './qualification-detail.page.html',
@@ -44,8 +39,7 @@ export class QualificationDetailPage {
   private readonly http = inject(HttpService);
   private readonly id = String(inject(ActivatedRoute).snapshot.queryParams['id'] ?? '');
 
-  protected readonly token = stored('token');
-  protected readonly detail = new SingleRecord<Qualification>(() =>
+  protected readonly detail = ownRecord(() =>
     this.http.post('?route=members/creator_auth/get_qualification', { id: this.id }),
   );
   protected readonly pictures = computed(() => {
@@ -55,19 +49,6 @@ export class QualificationDetailPage {
   protected readonly getQualificationByCode = getQualificationNameByCode;
   protected readonly stateOf = stateOf;
   protected readonly inSmall = inSmall;
-
-  constructor() {
-    this.loadDetail();
-    whenUserChanges(() => {
-      this.detail.record.set(undefined);
-      this.loadDetail();
-    });
-  }
-
-  private loadDetail(): void {
-    if (!this.id) this.detail.state.set('shown');
-    else if (this.token()) this.detail.load();
-  }
 
   /** With the old words and proofs, in the place of this page. */
   protected applyAgain(): void {

@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import type { DialogAnswer } from '../../../service/common-dialogs';
@@ -15,7 +14,6 @@ import { LikeTimer } from '../../../service/posts/like-timer';
 import type { SentComment } from '../../../service/posts/comments';
 import { ownList } from '../../../service/own-list';
 import { listening } from '../../../utils/listening';
-import { stored } from '../../../utils/stored';
 import { kinds } from '../kinds';
 import { Places } from '../places';
 import { ReadMarks } from '../read-marks';
@@ -38,7 +36,6 @@ const module = 'community_message';
     MyMessageComponent,
     PageBarComponent,
     RowOfDirective,
-    SignInFirstComponent,
     TranslatePipe,
   ],
   templateUrl: './message-my.page.html',
@@ -61,7 +58,6 @@ export class MessageMyPage {
   /** From the address. */
   readonly type = input.required<PageType>();
 
-  protected readonly token = stored('token');
   /** Of comments: those that one has received or sent. */
   protected readonly repy_message_type = signal<Direction>(1);
   protected readonly directions = directions;

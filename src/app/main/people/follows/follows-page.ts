@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { CommonService } from '../../../service/common.service';
@@ -12,7 +11,6 @@ import { EventService } from '../../../service/event.service';
 import { followUser } from '../../../service/follow-user';
 import { ownList } from '../../../service/own-list';
 import { storage } from '../../../utils/storage';
-import { stored } from '../../../utils/stored';
 import { type Follow, followList } from './follow-list';
 import { FollowRowComponent } from './follow-row.component';
 
@@ -24,7 +22,6 @@ export const followsParts = [
   LongListComponent,
   RowOfDirective,
   PageBarComponent,
-  SignInFirstComponent,
   TranslatePipe,
 ] as const;
 
@@ -35,7 +32,6 @@ export abstract class FollowsPage {
 
   /** A key. */
   protected abstract readonly title: string;
-  protected readonly token = stored('token');
   protected readonly isFans: boolean;
   /** What an empty list says, a key. */
   protected readonly nobody: string;

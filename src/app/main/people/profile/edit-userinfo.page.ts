@@ -7,7 +7,6 @@ import type { UserInfo } from '../../../../../contract/members/userinfo';
 import { ChoiceRowComponent } from '../../../components/common/choice-row/choice-row.component';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { UserAvatarComponent } from '../../../components/common/user-avatar/user-avatar.component';
 import { AreaCodes } from '../../../components/fields/area-codes';
 import { MzqheadPipe } from '../../../pipes/mzqhead.pipe';
@@ -39,7 +38,6 @@ const dialogId = 'profile';
     MzqheadPipe,
     PageBarComponent,
     ProfileRowComponent,
-    SignInFirstComponent,
     TranslatePipe,
     UserAvatarComponent,
   ],
@@ -57,7 +55,6 @@ export class EditUserinfoPage {
   readonly code = input<string>();
 
   protected readonly showDelete = APP_MODE === 'APP' && this.common.judgeDeviceType().isIOS;
-  protected readonly token = stored('token');
   protected readonly userinfo = stored('userinfo');
   protected readonly profile = ownProfile();
   private uid = this.http.getUserinfo()?.uid;

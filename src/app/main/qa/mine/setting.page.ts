@@ -7,7 +7,6 @@ import type { QaAnswererConfig } from '../../../../../contract/qa/set_config';
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import type { QaCharge } from '../../../components/qa/dialog-answers';
 import { GroupedPipe } from '../../../pipes/grouped.pipe';
 import type { DialogAnswer } from '../../../service/common-dialogs';
@@ -23,16 +22,7 @@ type Changed = Partial<Pick<QaAnswererConfig, 'content' | 'tag' | 'is_charge'>> 
 /** What one offers as answerer. Each row has its dialog, which saves at once. */
 @Component({
   selector: 'app-setting',
-  imports: [
-    GroupedPipe,
-    IconDirective,
-    IonContent,
-    IonHeader,
-    ListStateComponent,
-    PageBarComponent,
-    SignInFirstComponent,
-    TranslatePipe,
-  ],
+  imports: [GroupedPipe, IconDirective, IonContent, IonHeader, ListStateComponent, PageBarComponent, TranslatePipe],
   templateUrl: './setting.page.html',
   styles: `
     .group {
