@@ -56,9 +56,7 @@ test('what is read and recalled on one phone is so on the other one, too', async
 
   await write(page, '手滑了');
   await expect(row).toContainText('手滑了');
-  const bubble = page.locator('app-message-row .bubble').last();
-  const { x = 0, y = 0 } = (await bubble.boundingBox()) ?? {};
-  await page.mouse.move(x + 10, y + 10);
+  await page.locator('app-message-row .bubble', { hasText: '手滑了' }).hover();
   await page.mouse.down();
   await page.getByRole('menuitem', { name: '撤回' }).waitFor();
   await page.mouse.up();
