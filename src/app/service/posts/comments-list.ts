@@ -3,7 +3,7 @@ import { type Observable, tap } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
 import type { ApiResponse } from '../../../../contract/define';
-import { whenAwake } from '../../utils/coming-back';
+import { whenAwake, whenLineBack } from '../../utils/coming-back';
 import { listening } from '../../utils/listening';
 import { only } from '../../utils/only';
 import { PagedList } from '../../utils/paged-list';
@@ -58,8 +58,9 @@ export class CommentList extends PagedList<Floor> {
       load: (page) =>
         ask({ ...target, floorid: '', page, pageSize }, likeType).pipe(tap(({ data }) => this.addReplies(data ?? []))),
     });
-    // Who was away hears now of what was written meanwhile. Shown at once it would move what he reads.
-    whenAwake(() => this.askAside(false, (floors) => this.hearAll(floors)));
+    // Who was away, or had no line, hears now of what was written meanwhile. Shown at once it would move what he reads.
+    for (const whenBack of [whenAwake, whenLineBack])
+      whenBack(() => this.askAside(false, (floors) => this.hearAll(floors)));
     const listen = listening();
     listen(inject(SentComments), (sent) => {
       if (isSameTarget(sent, target)) this.insert(sent);
