@@ -17,7 +17,7 @@ import { PickerRowComponent } from '../../components/picking/picker-row.componen
             <span class="grow">{{ option }}</span>
           </app-picker-row>
         } @empty {
-          <app-list-state [list]="awaited()" />
+          <app-list-state shape="news" [list]="awaited()" />
         }
       </div>
     </app-picker-frame>
