@@ -2,6 +2,16 @@
  * Icons that the first screen doesn't show: they come with `../areas.ts`. New ones of an area go here.
  */
 export const areaIcons = {
+  up: '<path d="m4.5 15.5 7.5-7.5 7.5 7.5"/>',
+  eye: '<path d="M2.8 12S6 5.8 12 5.8 21.2 12 21.2 12 18 18.2 12 18.2 2.8 12 2.8 12z"/><circle cx="12" cy="12" r="2.7"/>',
+  smile:
+    '<circle cx="12" cy="12" r="8.5"/><path d="M8.3 14a4.2 4.2 0 0 0 7.4 0"/><circle cx="9.2" cy="10" r="1.1" fill="currentColor" stroke="none"/><circle cx="14.8" cy="10" r="1.1" fill="currentColor" stroke="none"/>',
+  add: '<circle cx="12" cy="12" r="8.5"/><path d="M12 8v8M8 12h8"/>',
+  mobile: '<rect x="7" y="3" width="10" height="18" rx="2.5"/><path d="M11 18h2"/>',
+  moon: '<path d="M19.8 14.300A8.2 8.2 0 0 1 9.7 4.200a8.3 8.3 0 1 0 10.1 10.100z"/>',
+  wave: '<path d="M9.5 9.500a4 4 0 0 1 0 5M12.7 7a8 8 0 0 1 0 10M16 4.500a12 12 0 0 1 0 15"/><circle cx="6.5" cy="12" r="1.5" fill="currentColor" stroke="none"/>',
+  exit: '<path d="M13.5 4.500H6.500a1.5 1.5 0 0 0-1.5 1.500v12a1.5 1.5 0 0 0 1.5 1.500h7M10.5 12h9.500M16.5 8.5 20 12l-3.5 3.5"/>',
+  mail: '<rect x="3.5" y="5.5" width="17" height="13" rx="2.5"/><path d="m4.5 7.5 7.5 6 7.5-6"/>',
   bank: '<path d="M4 9.5 12 4.5l8 5zM6.5 9.5v7M10.2 9.5v7M13.8 9.5v7M17.5 9.5v7M4 19.5h16"/>',
   bell: '<path d="M6.5 10.5a5.5 5.5 0 0 1 11 0c0 4.5 2 5.5 2 6.5h-15c0-1 2-2 2-6.5zM10 19.8a2.3 2.3 0 0 0 4 0"/>',
   bullets:

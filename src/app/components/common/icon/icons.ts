@@ -1,10 +1,10 @@
 import type { areaIcons } from './area-icons.ts';
 
 const startIcons = {
+  clock: '<circle cx="12" cy="12" r="8.5"/><path d="M12 7.500V12l3 2"/>',
   back: '<path d="M15 4.5 7.5 12l7.5 7.5"/>',
   next: '<path d="m9 4.5 7.5 7.500L9 19.5"/>',
   down: '<path d="m4.5 8.5 7.5 7.5 7.5-7.5"/>',
-  up: '<path d="m4.5 15.5 7.5-7.5 7.5 7.5"/>',
   close: '<path d="m5.5 5.5 13 13m0-13-13 13"/>',
   more: '<circle cx="5" cy="12" r="1.5" fill="currentColor" stroke="none"/><circle cx="12" cy="12" r="1.5" fill="currentColor" stroke="none"/><circle cx="19" cy="12" r="1.5" fill="currentColor" stroke="none"/>',
   search: '<circle cx="11" cy="11" r="6.5"/><path d="m16 16 4.5 4.5"/>',
@@ -21,17 +21,12 @@ const startIcons = {
   /** Into a post of one's own. */
   forward:
     '<path d="M4.5 11.500V9.500a2.5 2.5 0 0 1 2.5-2.500h12m-3.200-3.200L19 7l-3.200 3.200M19.5 12.500v2a2.5 2.5 0 0 1-2.5 2.500H5m3.200-3.200L5 17l3.200 3.200"/>',
-  eye: '<path d="M2.8 12S6 5.8 12 5.8 21.2 12 21.2 12 18 18.2 12 18.2 2.8 12 2.8 12z"/><circle cx="12" cy="12" r="2.7"/>',
   hidden:
     '<path d="M9.8 6.100A8.7 8.7 0 0 1 12 5.800c6 0 9.2 6.2 9.2 6.200a16 16 0 0 1-3 3.700M6 7.900A15.5 15.5 0 0 0 2.8 12S6 18.2 12 18.200c1.6 0 3-.4 4.2-1M4 4l16 16"/>',
   star: '<path d="m12 4.2 2.4 5 5.5.7-4 3.8 1 5.4-4.9-2.6-4.9 2.6 1-5.4-4-3.8 5.5-.7z"/>',
   at: '<circle cx="12" cy="12" r="3.6"/><path d="M15.6 8.600v4.700c0 1.4 1 2.4 2.3 2.4 1.5 0 2.6-1.4 2.6-3.700a8.5 8.5 0 1 0-3.6 7"/>',
-  smile:
-    '<circle cx="12" cy="12" r="8.5"/><path d="M8.3 14a4.2 4.2 0 0 0 7.4 0"/><circle cx="9.2" cy="10" r="1.1" fill="currentColor" stroke="none"/><circle cx="14.8" cy="10" r="1.1" fill="currentColor" stroke="none"/>',
   image:
     '<rect x="3.5" y="4.5" width="17" height="15" rx="2.5"/><path d="m4 16.5 4.5-4.5 3.7 3.7 2.6-2.6 5.2 5"/><circle cx="15.8" cy="8.8" r="1.3"/>',
-  add: '<circle cx="12" cy="12" r="8.5"/><path d="M12 8v8M8 12h8"/>',
-  mobile: '<rect x="7" y="3" width="10" height="18" rx="2.5"/><path d="M11 18h2"/>',
   lock: '<rect x="5" y="10.5" width="14" height="9.5" rx="2.5"/><path d="M8 10.500V8a4 4 0 0 1 8 0v2.500M12 14.500v1.8"/>',
   person: '<circle cx="12" cy="8" r="4"/><path d="M4.5 20c.8-3.8 3.8-6 7.5-6s6.7 2.2 7.5 6"/>',
   follow: '<circle cx="10" cy="8" r="4"/><path d="M2.8 20c.8-3.8 3.5-6 7.2-6 1.6 0 3 .4 4.2 1.200M18 14v6M15 17h6"/>',
@@ -45,7 +40,6 @@ const startIcons = {
   warn: '<path d="M12 4.5 3.5 19h17z"/><path d="M12 10v4.2"/><circle cx="12" cy="16.5" r="0.95" fill="currentColor" stroke="none"/>',
   globe:
     '<circle cx="12" cy="12" r="8.5"/><path d="M3.5 12h17M12 3.500c2.3 2.4 3.5 5.2 3.5 8.500s-1.2 6.1-3.5 8.500c-2.3-2.4-3.5-5.2-3.5-8.500s1.2-6.1 3.5-8.500z"/>',
-  moon: '<path d="M19.8 14.300A8.2 8.2 0 0 1 9.7 4.200a8.3 8.3 0 1 0 10.1 10.100z"/>',
   letters:
     '<path d="M3 18.5 7.8 6l4.8 12.500M4.7 14.200h6.2"/><circle cx="17.3" cy="15.4" r="3.1"/><path d="M20.4 12v6.5"/>',
   spark: '<path d="M12 4c.9 4.7 2.3 6.3 7.5 8-5.2 1.7-6.6 3.3-7.5 8-.9-4.7-2.3-6.3-7.5-8 5.2-1.7 6.6-3.3 7.5-8z"/>',
@@ -60,15 +54,11 @@ const startIcons = {
   top: '<path d="M12 20V9m-5 5 5-5 5 5M6 4.500h12"/>',
   sliders:
     '<path d="M4 8h8.500M17.5 8H20M4 16h2.500M11.5 16H20"/><circle cx="15" cy="8" r="2.5"/><circle cx="9" cy="16" r="2.5"/>',
-  wave: '<path d="M9.5 9.500a4 4 0 0 1 0 5M12.7 7a8 8 0 0 1 0 10M16 4.500a12 12 0 0 1 0 15"/><circle cx="6.5" cy="12" r="1.5" fill="currentColor" stroke="none"/>',
   card: '<rect x="3" y="5.5" width="18" height="13" rx="2.5"/><path d="M3 10h18M6.5 14.700h4"/>',
   shield: '<path d="M12 3.5 5 6v5.500c0 4.3 2.8 7.3 7 9 4.2-1.7 7-4.7 7-9V6z"/><path d="m9 11.8 2.2 2.2 3.8-4"/>',
-  clock: '<circle cx="12" cy="12" r="8.5"/><path d="M12 7.500V12l3 2"/>',
   trend: '<path d="m3.5 17 5.5-6 4 3.500L20 7"/><path d="M15.5 7H20v4.5"/>',
   doc: '<path d="M6.5 3.500h7.500l4.5 4.500v12.500h-12z"/><path d="M13.5 3.500V8.500h5M9.5 12.500h5.500M9.5 16h5.5"/>',
   pen: '<path d="m5 19 .9-3.900L16.2 4.800a1.7 1.7 0 0 1 2.4 0l.6.6a1.7 1.7 0 0 1 0 2.400L8.9 18.100z"/><path d="m14.5 6.5 3 3"/>',
-  exit: '<path d="M13.5 4.500H6.500a1.5 1.5 0 0 0-1.5 1.500v12a1.5 1.5 0 0 0 1.5 1.500h7M10.5 12h9.500M16.5 8.5 20 12l-3.5 3.5"/>',
-  mail: '<rect x="3.5" y="5.5" width="17" height="13" rx="2.5"/><path d="m4.5 7.5 7.5 6 7.5-6"/>',
   gift: '<rect x="4" y="9" width="16" height="11" rx="1.5"/><path d="M4 13h16M12 9v11M12 9C9 9 7.5 8 7.5 6.300c0-2.6 3.8-2.8 4.5 2.7.7-5.5 4.5-5.3 4.5-2.700C16.5 8 15 9 12 9z"/>',
   home: '<path d="M4 10.8 12 4l8 6.800v7.700a1.5 1.5 0 0 1-1.5 1.500h-13A1.5 1.5 0 0 1 4 18.500z"/><path d="M12 20v-5.5" style="stroke:var(--hole,currentColor)"/>',
   learn:
