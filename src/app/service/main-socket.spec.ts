@@ -61,22 +61,23 @@ it('hears the server in the language that was chosen last, and nobody notices a 
   expect(socket.greetings()).toBe(1);
 });
 
+const glance = (lasts: number) => {
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  hidden.mockRestore();
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + lasts);
+  document.dispatchEvent(new Event('visibilitychange'));
+  clock.mockRestore();
+};
+
 it('connects anew when the phone wakes up, not after a glance at another window', async () => {
-  const glance = (lasts: number) => {
-    const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-    document.dispatchEvent(new Event('visibilitychange'));
-    hidden.mockRestore();
-    const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + lasts);
-    document.dispatchEvent(new Event('visibilitychange'));
-    clock.mockRestore();
-  };
   glance(2000);
   glance(60_000);
   await vi.waitFor(() => expect(connection.connect).toHaveBeenCalledOnce());
   expect(connection.disconnect).toHaveBeenCalledOnce();
 });
 
-it('tells who waits for the line when the server is back, and not of a new login', () => {
+it('tells who waits for the line when the server is back, also after a sleep, and not of a new login', () => {
   const hear = vi.fn();
   TestBed.runInInjectionContext(() => whenOnline(hear));
   const greeted = () => {
@@ -90,6 +91,9 @@ it('tells who waits for the line when the server is back, and not of a new login
   receive('disconnect', 'transport close');
   receive('connect_error');
   expect([greeted(), greeted()]).toEqual([1, 1]);
+  glance(60_000);
+  receive('disconnect', 'io client disconnect');
+  expect([greeted(), greeted()]).toEqual([2, 2]);
 });
 
 it('counts conversations with unread messages', () => {

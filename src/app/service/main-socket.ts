@@ -1,6 +1,6 @@
 import { computed, effect, inject, Injectable, signal } from '@angular/core';
 import type { MainActions, MainMessage } from '../../../contract/sockets/main';
-import { tellServerIsBack } from '../utils/coming-back';
+import { tellServerIsBack, whenAwake, whenNetworkBack } from '../utils/coming-back';
 import { storedLanguage } from '../utils/language';
 import { shownLanguage } from '../utils/shown-language';
 import { storage } from '../utils/storage';
@@ -17,7 +17,7 @@ export class MainSocket extends ActionSocket<MainActions> {
   /** Goes up when the server has answered a new connection: from then on it knows who is there. */
   readonly greetings = signal(0);
   private isGreeted = false;
-  /** The server was away, or the way to it. */
+  /** The server was away, or the way to it, or the phone has slept: it may have missed something. */
   private wasLost = false;
 
   constructor() {
@@ -29,6 +29,9 @@ export class MainSocket extends ActionSocket<MainActions> {
       this.wasLost ||= reason !== 'io client disconnect';
     });
     this.on('d', (message: MainMessage) => this.publish(message));
+    const lose = () => (this.wasLost = true);
+    whenAwake(lose);
+    whenNetworkBack(lose);
     const language = computed(shownLanguage);
     effect(() => {
       language();

@@ -1,6 +1,4 @@
 import { effect, untracked } from '@angular/core';
-import { whenAwake } from '../utils/coming-back';
-import { onceSeen } from '../utils/once-seen';
 import type { PagedList } from '../utils/paged-list';
 import { shownSession } from './user-changes';
 
@@ -15,5 +13,4 @@ export function ownList<Row>(list: PagedList<Row>, isWanted = (): boolean => tru
   effect(() => {
     if (session() && isWanted() && list.state() === 'waiting') untracked(() => list.start());
   });
-  whenAwake(onceSeen(() => list.lookAgain()));
 }

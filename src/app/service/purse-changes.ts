@@ -1,7 +1,7 @@
 import { effect, untracked } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { CoinMove } from '../../../contract/sockets/main';
-import { whenAwake, whenLineBack } from '../utils/coming-back';
+import { whenAwake, whenServerBack } from '../utils/coming-back';
 import { inView } from '../utils/in-view';
 import { storage } from '../utils/storage';
 import { stored } from '../utils/stored';
@@ -53,8 +53,7 @@ export function whenBackWithChanges(load: () => void): () => void {
  */
 export function whenPurseMayDiffer(load: () => void): void {
   whenRewarded(load);
-  whenLineBack(load);
-  whenAwake(load);
+  whenServerBack(load);
 }
 
 /** For a page about something that has a price: it may have been paid in another tab, or on another phone meanwhile. */

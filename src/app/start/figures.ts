@@ -6,7 +6,7 @@ import { whenNoticed } from '../service/new-notices';
 import { SignInService } from '../service/sign-in.service';
 import { UcenterService } from '../service/ucenter.service';
 import { Unread } from '../service/unread';
-import { whenAwake, whenNewDay, whenOnline } from '../utils/coming-back';
+import { whenNewDay, whenOnline, whenServerBack } from '../utils/coming-back';
 import { listening } from '../utils/listening';
 import { isDoneElsewhere, whenStoredElsewhere } from '../utils/other-windows';
 import { quietly } from '../utils/quietly';
@@ -30,8 +30,7 @@ export function keepFiguresFresh(): void {
   };
 
   ask();
-  whenAwake(() => {
-    unread.getUnreadMsg();
+  whenServerBack(() => {
     if (http.getToken()) quietly(() => ucenter.updateUserinfo());
   });
   whenOnline(ask);

@@ -20,10 +20,13 @@ export const tellServerIsBack = (): unknown => serverBack.dispatchEvent(new Even
 /** Somebody has signed in, and the pages have loaded anew for him: what nobody asked for then is still missing. */
 export const tellSignedIn = (): unknown => serverBack.dispatchEvent(new Event('login'));
 
+/** Reacts when the server speaks to the phone again, also after a sleep: what it has said in between is lost. */
+export const whenServerBack = (react: () => void): void => hear(serverBack, 'back', react);
+
 /** Reacts when a lost line is there again. */
 export function whenLineBack(react: () => void): void {
   whenNetworkBack(react);
-  hear(serverBack, 'back', react);
+  whenServerBack(react);
 }
 
 /** The same, and when somebody signs in: what couldn't be had is asked for without anybody's tap. */

@@ -6,10 +6,11 @@ import { whenGrownOld } from './grown-old';
 
 const renew = vi.fn();
 let isNew: () => void;
+let isOwn = false;
 @Component({ template: '' })
 class Page {
   constructor() {
-    isNew = whenGrownOld(renew);
+    isNew = whenGrownOld(renew, () => isOwn);
   }
 }
 
@@ -36,6 +37,7 @@ beforeEach(async () => {
   }
   vi.stubGlobal('IntersectionObserver', Observer);
   renew.mockClear();
+  isOwn = false;
   await firstScreen;
   vi.useFakeTimers({ now: new Date(2027, 0, 6, 23, 30) });
   document.dispatchEvent(new Event('visibilitychange'));
@@ -80,4 +82,19 @@ it('leaves who reads on for hours alone until midnight, and asks once more when 
   tellServerIsBack();
   page.detectChanges();
   expect(renew).toHaveBeenCalledTimes(2);
+});
+
+it("renews what is the reader's own after a lost line, unless it has just come", () => {
+  const hearAgain = () => {
+    tellServerIsBack();
+    page.detectChanges();
+    return renew.mock.calls.length;
+  };
+  isNew();
+  wait(1);
+  expect(hearAgain()).toBe(0);
+  isOwn = true;
+  expect(hearAgain()).toBe(1);
+  isNew();
+  expect(hearAgain()).toBe(1);
 });

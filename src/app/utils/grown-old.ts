@@ -5,22 +5,29 @@ import { thisDay } from './looked-at';
 
 /** So long what a page shows is as good as new, unless another day has begun. */
 const young = 300_000;
+/** A phone that has no line yet when it wakes up finds it within this time: what it was answered then is as good as new. */
+const moment = 2000;
 
 /**
  * Reacts when an answer has grown old and is seen again: after the phone has slept or another page lay above it, and at
  * midnight. What nobody sees has time. `SingleRecord`, `PagedList` and `RangedFigures` do it already; others tell the
  * function that it gives whenever an answer has come:
  *   private readonly isNew = whenGrownOld(() => this.ask());
+ * What its reader may have changed on his other phone `isOwn`: it is old as soon as this one has slept or had no line.
  */
-export function whenGrownOld(renew: () => void): () => void {
+export function whenGrownOld(renew: () => void, isOwn = (): boolean => false): () => void {
   // What belongs to no page is seen nowhere.
   if (!inject(ElementRef, { optional: true })) return () => undefined;
   const isSeen = inView();
   /** A phone that wakes up may have no line yet. */
   const lines = signal(0);
-  let since = 0;
-  const isOld = () => Date.now() - since > young || since < thisDay();
-  whenLineBack(() => lines.update((count) => count + 1));
+  let [since, lineBackAt] = [0, 0];
+  const isMissed = () => isOwn() && since < lineBackAt - moment;
+  const isOld = () => Date.now() - since > young || since < thisDay() || isMissed();
+  whenLineBack(() => {
+    lineBackAt = Date.now();
+    lines.update((count) => count + 1);
+  });
   effect(() => {
     lines();
     thisDay();

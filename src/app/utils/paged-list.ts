@@ -87,7 +87,12 @@ export class PagedList<Item> {
     this.idOf = options.idOf;
     this.isFeed = options.renews === 'feed';
     const renewsAll = !options.renews || typeof options.renews === 'function';
-    this.isNew = renewsAll ? whenGrownOld(() => this.lookAgain()) : () => undefined;
+    this.isNew = renewsAll
+      ? whenGrownOld(
+          () => this.lookAgain(),
+          () => this.isForOwner,
+        )
+      : () => undefined;
     whenOnline(() => {
       if (this.state() === 'failed') this.start();
       else if (this.more() === 'failed') this.next();

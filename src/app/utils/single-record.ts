@@ -46,7 +46,12 @@ export class SingleRecord<Record> {
     private readonly request: () => Observable<ApiResponse<Record>>,
     { isForm = false } = {},
   ) {
-    this.isNew = isForm ? () => undefined : whenGrownOld(() => this.lookAgain());
+    this.isNew = isForm
+      ? () => undefined
+      : whenGrownOld(
+          () => this.lookAgain(),
+          () => this.isForOwner,
+        );
     whenOnline(() => {
       if (this.state() === 'failed' || (this.state() === 'shown' && !this.record())) this.load();
     });

@@ -3,7 +3,7 @@ import type { DialogAnswer } from '../common-dialogs';
 import { finalize, type Observable } from 'rxjs';
 import type { Group, GroupDissolutionTerms, GroupQuestion } from '../../../../contract/community/group';
 import type { ApiResponse } from '../../../../contract/define';
-import { whenAwake, whenOnline } from '../../utils/coming-back';
+import { whenOnline } from '../../utils/coming-back';
 import { grouped } from '../../utils/grouped';
 import { noteDeed } from '../../utils/up-to-date';
 import { CommonService } from '../common.service';
@@ -74,7 +74,6 @@ export class Circles {
       reader = present;
     });
     whenOnline(() => this.renewWaiting());
-    whenAwake(() => this.renewWaiting());
   }
 
   readonly take = (groups: readonly Group[]): Circle[] => groups.map(this.takeOne);

@@ -2,8 +2,9 @@ import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiResponse } from '../../../../../contract/define';
 import { HttpService } from '../../../service/http.service';
+import { whenRewarded } from '../../../service/new-notices';
 import { ownList } from '../../../service/own-list';
-import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
+import { whenBackWithChanges } from '../../../service/purse-changes';
 import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import type { Gain } from './gain-row.component';
@@ -28,7 +29,7 @@ function historyOf<Row extends Omit<Numbered, 'name'>>(
     refreshDelay: 1500,
   });
   ownList(list);
-  whenPurseMayDiffer(() => list.lookAgain());
+  whenRewarded(() => list.lookAgain());
   whenBackWithChanges(() => list.lookAgain());
   return list;
 }

@@ -10,8 +10,8 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { PullComponent } from '../../../components/long-list/pull.component';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { whenRewarded } from '../../../service/new-notices';
 import { ownRecord } from '../../../service/own-record';
-import { whenPurseMayDiffer } from '../../../service/purse-changes';
 import { sendOnce } from '../../../service/request-id';
 import { Sending } from '../../../service/sending';
 import { complete, type Gesture } from '../../../utils/paged-list';
@@ -92,7 +92,7 @@ export class InvitationIndexPage {
 
   constructor() {
     // A friend has come, and used one up.
-    whenPurseMayDiffer(() => this.codes.load());
+    whenRewarded(() => this.codes.load());
   }
 
   protected load(gesture?: Gesture): void {

@@ -13,7 +13,8 @@ import { PullComponent } from '../../../components/long-list/pull.component';
 import { MomentFormatPipe } from '../../../pipes/moment-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
-import { whenBackWithChanges, whenPurseMayDiffer } from '../../../service/purse-changes';
+import { whenRewarded } from '../../../service/new-notices';
+import { whenBackWithChanges } from '../../../service/purse-changes';
 import { whenOwnerLeaves } from '../../../service/user-changes';
 import { grouped } from '../../../utils/grouped';
 import { complete, type Gesture } from '../../../utils/paged-list';
@@ -69,14 +70,14 @@ export class UserLevelPage {
   constructor() {
     this.load();
     if (this.other_uid) return;
-    this.level.isForOwner = true;
+    for (const own of [this.level, this.history]) own.isForOwner = true;
     whenOwnerLeaves(() => {
       this.level.forget();
       this.history.forget();
       this.load();
     });
     whenBackWithChanges(() => this.load());
-    whenPurseMayDiffer(() => this.load());
+    whenRewarded(() => this.load());
   }
 
   protected load(gesture?: Gesture): void {

@@ -8,8 +8,8 @@ import { PageBarComponent } from '../../../components/common/page-bar/page-bar.c
 import { LongListComponent } from '../../../components/long-list/long-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { HttpService } from '../../../service/http.service';
+import { whenRewarded } from '../../../service/new-notices';
 import { ownList } from '../../../service/own-list';
-import { whenPurseMayDiffer } from '../../../service/purse-changes';
 import { only } from '../../../utils/only';
 import { PagedList } from '../../../utils/paged-list';
 import { CoinMoveComponent } from '../coin-move.component';
@@ -67,7 +67,7 @@ export class WalletHistoryPage {
 
   constructor() {
     this.lists.forEach((list, index) => ownList(list, () => index === this.selected()));
-    whenPurseMayDiffer(() => {
+    whenRewarded(() => {
       for (const list of this.lists) list.lookAgain();
     });
   }
