@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { finalize } from 'rxjs';
+import { defer, finalize, share } from 'rxjs';
 import type { SignInTask } from '../../../contract/members/sign_in';
 import { today } from '../utils/dates';
 import type { SignInInfo } from '../utils/records';
@@ -27,6 +27,10 @@ export class SignInService {
   private readonly events = inject(EventService);
   private readonly info = signal(nothingSigned);
   private isSigning = false;
+  /** Several ask for it at the same moment, such as after a login. */
+  private readonly week = defer(() =>
+    this.http.post('?route=members/sign_in/get_time_limit', { time_type: 'this_week' }).pipe(upToDate()),
+  ).pipe(share());
 
   readonly totalsigned = computed(() => this.info().totalsigned);
   readonly isSignedToday = computed(() => this.info().isSignedToday);
@@ -34,8 +38,7 @@ export class SignInService {
 
   /** `loaded` runs once this week is there. */
   loadSignData(loaded?: () => void): void {
-    const week = this.http.post('?route=members/sign_in/get_time_limit', { time_type: 'this_week' });
-    week.pipe(upToDate(), ofThisSession()).subscribe({
+    this.week.pipe(ofThisSession()).subscribe({
       next: ({ errcode, data }) => {
         if (errcode !== '0' || !data) return void this.takeStored();
         this.keep(infoOf(data), 'initSignIn');

@@ -30,6 +30,7 @@ import { loadAhead } from '../../../utils/load-ahead';
 import { onceSeen } from '../../../utils/once-seen';
 import { complete, type Gesture } from '../../../utils/paged-list';
 import { stored } from '../../../utils/stored';
+import { noteDeed } from '../../../utils/up-to-date';
 import { TaskBlocks } from './task-blocks';
 import { TaskRowComponent } from './task-row.component';
 
@@ -214,6 +215,7 @@ export class TaskCenterPage {
   }
 
   private madeUp(): void {
+    noteDeed();
     this.cardId = 'null';
     this.signIn.loadSignData();
     this.blocks.load();

@@ -22,6 +22,8 @@ import { stored } from '../../../utils/stored';
 import { CoinMoveComponent } from '../coin-move.component';
 import { gestureWithin, pageSize } from '../wallet-lists';
 
+const unknown = '--';
+
 interface Way {
   icon: IconName;
   label: string;
@@ -56,7 +58,7 @@ export class WalletPage {
   private readonly token = stored('token');
   private readonly user = stored('userinfo');
   private readonly isLoaded = signal(false);
-  protected readonly balance = computed(() => (this.isLoaded() && this.user()?.dianquan) || '--');
+  protected readonly balance = computed(() => (this.isLoaded() && this.user()?.dianquan) || unknown);
   protected readonly moves = new PagedList<CurrencyDetail>({
     idOf: ({ id }) => id,
     load: (page) =>
@@ -87,13 +89,17 @@ export class WalletPage {
     ownList(this.moves);
     this.loadBalance();
     whenBackWithChanges(() => {
-      this.loadBalance();
-      this.moves.start();
+      const before = this.balance();
+      // What was paid may have come back.
+      this.loadBalance(() => this.balance() === before && this.moves.lookAgain());
     });
     whenPurseMayDiffer(() => this.loadBalance());
     // Whatever has renewed the balance: what moved it stands beneath.
+    let known = unknown;
     effect(() => {
-      if (this.balance()) untracked(() => this.moves.addNewest());
+      const before = known;
+      known = this.balance();
+      if (![known, unknown].includes(before)) untracked(() => this.moves.addNewest());
     });
     whenUserChanges(() => {
       this.isLoaded.set(false);
@@ -102,10 +108,13 @@ export class WalletPage {
     loadAhead(() => import('../history/wallet-history.page'));
   }
 
-  protected loadBalance(): void {
+  protected loadBalance(loaded?: () => void): void {
     if (!this.token()) return;
     this.ucenterService.getUserdata().then(
-      () => this.isLoaded.set(true),
+      () => {
+        this.isLoaded.set(true);
+        loaded?.();
+      },
       () => undefined,
     );
   }
