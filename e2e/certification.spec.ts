@@ -136,7 +136,7 @@ test('customers find every institution, its live courses, and who answers them',
 
   await row('澜石研究院').getByRole('button').first().tap();
   const home = page.locator('app-institution-home');
-  await home.getByRole('button', { name: '关注', exact: true }).tap();
+  await home.getByRole('button', { name: /^关注/ }).tap();
   await expect(home.getByRole('button', { name: '已关注' }).first()).toBeVisible();
   await home.getByText('直播', { exact: true }).tap();
   await expect(home.locator('app-living-slides')).toContainText('长债这一轮');

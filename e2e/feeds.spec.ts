@@ -26,7 +26,7 @@ test('who follows nobody finds people to follow, and then their posts', async ({
   await openColumn(page, '关注');
   const person = page.locator('app-suggested-person', { hasText: '陆一鸣' });
   // He is worth following and gives good answers: he stands there twice.
-  await person.getByRole('button', { name: '关注', exact: true }).first().tap();
+  await person.getByRole('button', { name: /^关注/ }).first().tap();
   await expect(person.getByRole('button', { name: '取消关注' })).toHaveCount(2);
 
   const change = page.getByRole('heading', { name: '推荐圈子' }).getByRole('button');

@@ -16,12 +16,12 @@ test('a follow stands at once in the home, its counter and all lists, and a bloc
   const own = homeOf(page, '唐小满');
   await own.getByRole('button', { name: /粉丝$/ }).tap();
   const fan = page.locator('app-my-fans app-user-row', { hasText: '逆风飞行' });
-  await fan.getByRole('button', { name: /逆风飞行/ }).tap();
+  await fan.getByRole('button', { name: /^逆风飞行/ }).tap();
 
   const home = homeOf(page, '逆风飞行');
   const fans = home.getByRole('button', { name: /粉丝$/ });
   const before = parseInt(await fans.innerText(), 10);
-  await home.getByRole('button', { name: '关注', exact: true }).tap();
+  await home.getByRole('button', { name: /^关注/ }).tap();
   await expect(home.getByRole('button', { name: '已关注' })).toBeVisible();
   await expect(fans).toContainText(String(before + 1));
   await expect(home.locator('app-community-item').first()).toBeVisible();
@@ -34,7 +34,7 @@ test('a follow stands at once in the home, its counter and all lists, and a bloc
   };
   await block();
   await back(page);
-  await fan.getByRole('button', { name: /逆风飞行/ }).tap();
+  await fan.getByRole('button', { name: /^逆风飞行/ }).tap();
   await home.getByRole('button', { name: '解除屏蔽' }).tap();
   await confirm(page);
   await expect(home.locator('app-community-item').first()).toBeVisible();

@@ -95,12 +95,12 @@ test('whoever follows a teacher on a course is no longer asked to, and nobody is
   const id = plan(world, 7200);
   world.db.run('DELETE FROM follows WHERE uid = ? AND followed_uid = ?', reader, teacher);
   await open(`education/live/detail/${id}`, { as: 'demo1' });
-  await button(page, '关注').tap();
-  await expect(button(page, '关注')).toBeHidden();
+  await button(page, /^关注/).tap();
+  await expect(button(page, /^关注/)).toBeHidden();
   expect(world.db.count('SELECT COUNT(*) FROM follows WHERE uid = ? AND followed_uid = ?', reader, teacher)).toBe(1);
   const own = await phone({ as: 'demo2', at: `education/live/detail/${id}` });
   await expect(own.locator('app-live-teacher')).toBeVisible();
-  await expect(button(own, '关注')).toBeHidden();
+  await expect(button(own, /^关注/)).toBeHidden();
   await expect(own.locator('.buy')).toHaveText(/人已预约\s*$/);
 });
 

@@ -61,7 +61,7 @@ test('a newcomer takes a name and a photo and follows somebody, who finds both a
   await page.getByRole('button', { name: '搜索' }).tap();
   await page.getByRole('textbox', { name: '搜索' }).fill('何知夏');
   await page.locator('app-search-all app-user-row button', { hasText: '何知夏' }).first().tap();
-  await page.locator('app-user-home').getByRole('button', { name: '关注', exact: true }).tap();
+  await page.locator('app-user-home').getByRole('button', { name: /^关注/ }).tap();
   await toast(page, '关注成功');
 
   const second = await phone({ as: 'demo2', at: 'tabs/ucenter' });

@@ -37,13 +37,13 @@ test('results stand in all tabs, and what is done to one shows wherever it stand
   await expect(all.locator('app-community-item')).toHaveCount(3);
   await expect(all.locator('app-news-item').first()).toContainText('黄金');
   const name = '许多多研究黄金';
-  await all.locator('app-user-row', { hasText: name }).getByRole('button', { name: '+关注' }).tap();
+  await all.locator('app-user-row', { hasText: name }).getByRole('button', { name: /^关注/ }).tap();
   await tab(page, '用户').tap();
   const person = page.locator('app-search-user app-user-row', { hasText: name });
   await person.getByRole('button', { name: '已关注' }).tap();
   await expect(page.getByText(`确定取消关注"${name}"`)).toBeVisible();
   await page.getByRole('button', { name: '确定' }).tap();
-  await expect(person.getByRole('button', { name: '+关注' })).toBeVisible();
+  await expect(person.getByRole('button', { name: /^关注/ })).toBeVisible();
   await person.getByRole('button', { name: '屏蔽' }).tap();
   await page.getByRole('button', { name: '确定' }).tap();
   await expect(page.locator('app-user-row', { hasText: name })).toHaveCount(0);
@@ -138,7 +138,7 @@ test('who signs in on a list goes on where he was, with his own follows', async 
   const names = people.locator('b');
   await expect(names).toHaveText([/黄金/, /黄金/, /黄金/]);
   const found = await names.allInnerTexts();
-  await people.getByRole('button', { name: '+关注' }).first().tap();
+  await people.getByRole('button', { name: /^关注/ }).first().tap();
   await signIn(page, 'demo1');
   await expect(people.getByRole('button', { name: '已关注' })).toHaveCount(1);
   expect(await names.allInnerTexts()).toEqual(found);

@@ -79,8 +79,8 @@ test('what a user does in one tab shows in the other, and he signs in for both',
   await open(post, { as: 'demo1' });
   const other = await page.context().newPage();
   await open(post, { page: other });
-  const follow = (name: string) => [page, other].map((tab) => tab.getByRole('button', { name, exact: true }).first());
-  const [known, shown] = [follow('已关注'), follow('关注')];
+  const follow = (name: RegExp) => [page, other].map((tab) => tab.getByRole('button', { name }).first());
+  const [known, shown] = [follow(/^已关注/), follow(/^关注/)];
   for (const button of known) await expect(button).toBeVisible();
   await known[1]?.tap();
   for (const button of shown) await expect(button).toBeVisible();

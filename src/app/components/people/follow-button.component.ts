@@ -20,6 +20,7 @@ import { IconDirective } from '../common/icon/icon.directive';
       [class.mini]="!isLarge()"
       [class.plain]="isOn()"
       [class.soft]="!isOn() && !isLarge()"
+      [attr.aria-label]="((isOn() ? followed() : follow()) | translate) + ' ' + user().nickname"
       [attr.aria-pressed]="isOn()"
       (click)="onTap($event)"
     >

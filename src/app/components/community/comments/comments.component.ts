@@ -28,7 +28,14 @@ import { CommentItemComponent } from '../comment-item/comment-item.component';
   template: `
     <h2 class="title">
       {{ 'community.text.comment' | translate }}
-      <button type="button" class="num" (click)="list().showUnseen()">{{ count() }}</button>
+      <button
+        type="button"
+        class="num"
+        [attr.aria-label]="('community.text.comment' | translate) + ' ' + count()"
+        (click)="list().showUnseen()"
+      >
+        {{ count() }}
+      </button>
       @if (list().unseen().length; as number) {
         <button type="button" class="btn mini soft" (click)="list().showUnseen()">
           {{ 'community.text.newComments' | translate: { number } }}

@@ -61,6 +61,7 @@ export class PicturesComponent {
     const rest = images.length - shown.length;
     return shown.map((image, index) => ({
       address: image + thumbnail,
+      place: `${index + 1}/${images.length}`,
       rest: rest && index === shown.length - 1 ? `+ ${rest}` : null,
     }));
   });

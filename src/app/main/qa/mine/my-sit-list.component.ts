@@ -22,8 +22,18 @@ import { QaPages } from '../qa-pages';
           <h3>{{ one.question_content }}</h3>
           <span class="low">
             <span>{{ one.question_visit_count | counted: ('qa.label.peopleInAttendance' | translate) }}</span>
-            <span class="thumbs"><svg icon="thumb" class="i-16"></svg>{{ one.question_like_count }}</span>
-            <span class="thumbs"><svg icon="thumb" class="i-16 turned"></svg>{{ one.question_tread_count }}</span>
+            <span
+              class="thumbs"
+              role="img"
+              [attr.aria-label]="('qa.label.clickLike' | translate) + ' ' + one.question_like_count"
+              ><svg icon="thumb" class="i-16"></svg>{{ one.question_like_count }}</span
+            >
+            <span
+              class="thumbs"
+              role="img"
+              [attr.aria-label]="('qa.label.clickTap' | translate) + ' ' + one.question_tread_count"
+              ><svg icon="thumb" class="i-16 turned"></svg>{{ one.question_tread_count }}</span
+            >
             <span class="count-of">
               {{ 'qa.label.paid' | translate }} {{ one.actual_dianquan | grouped }}
               <svg icon="coin" class="i-12"></svg>

@@ -13,8 +13,12 @@ import type { ShownSitIn } from './sit-ins';
   template: `
     @let one = shown();
     <span>{{ one.visit_count | counted: (readers() | translate) }}</span>
-    <span class="thumbs"><svg icon="thumb" class="i-16"></svg>{{ one.like_count }}</span>
-    <span class="thumbs"><svg icon="thumb" class="i-16 turned"></svg>{{ one.tread_count }}</span>
+    <span class="thumbs" role="img" [attr.aria-label]="('qa.label.clickLike' | translate) + ' ' + one.like_count"
+      ><svg icon="thumb" class="i-16"></svg>{{ one.like_count }}</span
+    >
+    <span class="thumbs" role="img" [attr.aria-label]="('qa.label.clickTap' | translate) + ' ' + one.tread_count"
+      ><svg icon="thumb" class="i-16 turned"></svg>{{ one.tread_count }}</span
+    >
     <button type="button" class="btn mini soft" (click)="open.emit()">
       @if (one.is_open === '1') {
         {{ 'qa.text.readAnswer' | translate }}
