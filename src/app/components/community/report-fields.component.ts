@@ -28,6 +28,7 @@ import type { ReportWriting } from './report-writing';
         class="grow"
         maxlength="300"
         [placeholder]="'community.text.complaintPlaceholder' | translate"
+        [attr.aria-label]="'community.text.complaintPlaceholder' | translate"
         [(ngModel)]="writing().content"
       />
     </label>

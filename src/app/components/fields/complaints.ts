@@ -44,7 +44,8 @@ export class ComplaintOfDirective {
     const box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect(() => {
       const isWrong = this.isWrong();
-      box.querySelector('input, textarea, [role="checkbox"]')?.toggleAttribute('aria-invalid', isWrong);
+      // Without a value it would mean the contrary.
+      box.querySelector('input, textarea, [role="checkbox"]')?.setAttribute('aria-invalid', String(isWrong));
       if (isWrong) box.scrollIntoView({ block: 'nearest' });
     });
   }

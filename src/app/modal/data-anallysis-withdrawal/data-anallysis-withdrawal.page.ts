@@ -28,6 +28,7 @@ import { HttpService } from '../../service/http.service';
           inputmode="numeric"
           maxlength="8"
           [placeholder]="'groupSetting.label.enter_the_amount' | translate"
+          [attr.aria-label]="'groupSetting.label.enter_the_amount' | translate"
           [disabled]="paying.isFixed()"
           [ngModel]="payvalue()"
           (ngModelChange)="payvalue.set($event)"

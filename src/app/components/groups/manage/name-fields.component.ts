@@ -14,6 +14,7 @@ import { DescriptionFieldComponent } from './description-field.component';
         type="text"
         maxlength="30"
         [placeholder]="'community.group.tips.please_input_name' | translate"
+        [attr.aria-label]="'groupSetting.label.name' | translate"
         [ngModel]="name()"
         (ngModelChange)="name.set($event)"
       />
