@@ -3,12 +3,14 @@ import {
   afterRenderEffect,
   booleanAttribute,
   Component,
+  computed,
   DestroyRef,
   type ElementRef,
   inject,
   input,
   viewChild,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import {
   BarController,
   BarElement,
@@ -23,6 +25,7 @@ import {
   Tooltip,
 } from 'chart.js';
 import { stored } from '../../utils/stored';
+import { heardFigures } from './heard-figures';
 import { crossLine } from './touched-values';
 
 Chart.register(BarController, BarElement, CategoryScale, Filler, LinearScale);
@@ -51,7 +54,16 @@ export interface ChartLine {
  */
 @Component({
   selector: 'app-chart',
-  template: '<canvas #canvas role="img" [attr.aria-label]="title()"></canvas>',
+  imports: [TranslatePipe],
+  template: `
+    <canvas #canvas role="img" [attr.aria-label]="title()"></canvas>
+    @for (line of heard(); track line.label) {
+      <p class="heard">
+        {{ line.label }}{{ 'common.label.colon' | translate }}
+        {{ 'common.text.chartFigures' | translate: line.figures }}
+      </p>
+    }
+  `,
   styles: ':host { position: relative; display: block; height: 200px; }',
 })
 export class ChartComponent {
@@ -68,6 +80,13 @@ export class ChartComponent {
   readonly isSmooth = input(false, { transform: booleanAttribute });
   /** Stand above the values of a touched point, where its label is shorter. */
   readonly dates = input<readonly string[]>();
+  /** For whoever can't see the lines. */
+  protected readonly heard = computed(() =>
+    this.lines().flatMap((line) => {
+      const figures = heardFigures(line, this.dates() ?? this.labels());
+      return figures ? { label: line.label, figures } : [];
+    }),
+  );
   /** By day and by night the lines have other colours. */
   private readonly setting = stored('setting');
   private chart?: Chart;
