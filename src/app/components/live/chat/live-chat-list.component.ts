@@ -25,6 +25,8 @@ import { APP_MODE } from '../../../utils/constants';
 import { listening } from '../../../utils/listening';
 import { SingleRecord } from '../../../utils/single-record';
 import { stored } from '../../../utils/stored';
+import { inOneLine, plainText } from '../../../utils/plain-text';
+import { NewestSaidComponent } from '../../chat/newest-said.component';
 import { IconDirective } from '../../common/icon/icon.directive';
 import { ListStateComponent } from '../../common/list-state/list-state.component';
 import { RowOfDirective } from '../../long-list/row-of.directive';
@@ -48,6 +50,7 @@ const tipAfter = 3;
     IconDirective,
     ListStateComponent,
     LiveChatRowComponent,
+    NewestSaidComponent,
     NgTemplateOutlet,
     RowOfDirective,
     PassingRowsComponent,
@@ -93,6 +96,10 @@ export class LiveChatListComponent {
     if (typeof filter === 'object') return filter.nickname;
     return filter === 'all' ? 'education.text.allpeople' : 'education.text.allAnalyst';
   });
+  protected readonly wordsOf = (row: LiveRow): string => {
+    if (row.kind !== 'message' || row.gone || row.message.uid === this.me()) return '';
+    return `${row.message.uname}: ${plainText(inOneLine(row.message.msg))}`;
+  };
   protected readonly history = new SingleRecord(() => this.ask());
   private tips?: ReturnType<typeof setInterval>;
   private readonly arrived: LiveChatEvent[] = [];

@@ -1,7 +1,11 @@
 import { Component, computed, DestroyRef, effect, ElementRef, inject, untracked, viewChild } from '@angular/core';
+import { kindOfMessage } from '../../../components/chat/message-kind';
+import { NewestSaidComponent } from '../../../components/chat/newest-said.component';
 import { TalkListComponent } from '../../../components/chat/talk-list.component';
 import { RowOfDirective } from '../../../components/long-list/row-of.directive';
-import type { Bubble } from '../../../service/chat/bubble';
+import { type Bubble, isGone } from '../../../service/chat/bubble';
+import { CommonService } from '../../../service/common.service';
+import { inOneLine, plainText } from '../../../utils/plain-text';
 import { MessageRowComponent } from './message-row.component';
 import { PressMenu } from './press-menu';
 import { RoomState } from './room-state';
@@ -9,7 +13,7 @@ import { RoomState } from './room-state';
 /** The messages of a room, each with its menu. */
 @Component({
   selector: 'app-message-list',
-  imports: [MessageRowComponent, RowOfDirective, TalkListComponent],
+  imports: [MessageRowComponent, NewestSaidComponent, RowOfDirective, TalkListComponent],
   template: `
     @let thread = room.thread();
     <app-talk-list
@@ -24,6 +28,7 @@ import { RoomState } from './room-state';
         <app-message-row [bubble]="bubble" [before]="rows()[index - 1]" />
       </ng-template>
     </app-talk-list>
+    <app-newest-said [rows]="rows()" [wordsOf]="wordsOf" [note]="note()" />
   `,
   styles: `
     :host {
@@ -33,6 +38,7 @@ import { RoomState } from './room-state';
   `,
 })
 export class MessageListComponent {
+  private readonly common = inject(CommonService);
   protected readonly menu = inject(PressMenu);
   protected readonly room = inject(RoomState);
   private readonly list = viewChild.required<TalkListComponent<Bubble>>(TalkListComponent);
@@ -44,6 +50,20 @@ export class MessageListComponent {
     if (thread.older() === 'end') return all;
     const first = all.findIndex(({ standing }) => standing() !== 'refused');
     return first > 0 ? all.slice(first) : all;
+  });
+
+  protected readonly wordsOf = ({ message }: Bubble): string => {
+    const said = message();
+    if (this.room.isOwn(said) || isGone(said)) return '';
+    const kind = kindOfMessage(said);
+    const words = kind ? this.common.getLangByPath(kind) : plainText(inOneLine(said.content));
+    return [said.remark_name, words].filter(Boolean).join(': ');
+  };
+  /** What was sent is seen; what wasn't has to be said. */
+  protected readonly note = computed(() => {
+    const standing = this.rows().at(-1)?.standing();
+    if (standing === 'waiting') return this.common.getLangByPath('chat.text.waiting');
+    return standing === 'refused' ? this.common.getLangByPath('chat.text.refused') : '';
   });
 
   constructor() {
