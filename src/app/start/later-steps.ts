@@ -13,6 +13,7 @@ import { letMouseDrag } from './drag';
 import { countPosts, keepFiguresFresh } from './figures';
 import { tellOfLostCode } from './lost-code';
 import { followOtherTabs } from './other-tabs';
+import { keepPlaces } from './page-places';
 import { followPurse } from './purse';
 import { followSession } from './session';
 import type { StartStep } from './start-client';
@@ -36,6 +37,7 @@ export const laterSteps: readonly StartStep[] = [
   keepFirstPage,
   scrollFromBeside,
   letMouseDrag,
+  keepPlaces,
   forgetFoldingHeaders,
   renewUserOnHisTab,
   sendWaitingMessages,

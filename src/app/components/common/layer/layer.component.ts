@@ -8,6 +8,7 @@ import {
   input,
   output,
 } from '@angular/core';
+import { quietCovered } from '../../../utils/covered';
 import { TakesFocusDirective } from '../../overlays/takes-focus.directive';
 
 /**
@@ -71,6 +72,7 @@ export class LayerComponent {
       const leave = () => {
         // A page that is left isn't drawn any more: its `@if` takes the card away only when the reader comes back.
         element.remove();
+        quietCovered();
         this.closed.emit();
       };
       element.closest('.ion-page')?.addEventListener('ionViewWillLeave', leave, { signal: ends.signal });

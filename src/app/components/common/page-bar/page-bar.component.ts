@@ -58,6 +58,8 @@ export class PageBarComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly title = input('');
+  /** What screen readers call the page where the bar shows no title, or none yet. */
+  readonly heard = input('');
   /** The way back as a word, such as "cancel", where leaving may cost something. */
   readonly backText = input('');
   readonly isTab = input(false, { transform: booleanAttribute });

@@ -1,4 +1,14 @@
-import { Component, ElementRef, inject, model, output } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  model,
+  output,
+} from '@angular/core';
 import { whenLaidOut } from '../../../utils/when-laid-out';
 
 /**
@@ -35,9 +45,20 @@ export class SlidesComponent {
   readonly coming = output<number>();
   /** A slide fills the screen. */
   readonly rested = output<number>();
+  /** Each slide belongs to a tab, which leads there: nobody else hears the others, or comes to them by keyboard. */
+  readonly underTabs = input(false, { transform: booleanAttribute });
   private nearest = 0;
   /** Where `show` is on its way to. */
   private aim?: number;
+
+  constructor() {
+    const changes = new MutationObserver(() => this.quietOthers());
+    afterNextRender(() => {
+      this.quietOthers();
+      changes.observe(this.element, { childList: true });
+    });
+    inject(DestroyRef).onDestroy(() => changes.disconnect());
+  }
 
   /** Neighbours glide in, others are there at once. */
   show(index: number, { isAtOnce = false } = {}): void {
@@ -58,7 +79,14 @@ export class SlidesComponent {
     const visible = isAtRest ? [index] : [Math.floor(place), Math.ceil(place)];
     if (visible.some((one) => !this.seen().has(one))) this.seen.update((seen) => new Set([...seen, ...visible]));
     if (index !== this.nearest) this.coming.emit((this.nearest = index));
-    if (isAtRest) this.rested.emit(index);
+    if (!isAtRest) return;
+    this.quietOthers();
+    this.rested.emit(index);
+  }
+
+  private quietOthers(): void {
+    if (!this.underTabs()) return;
+    [...this.element.children].forEach((slide, index) => slide.toggleAttribute('inert', index !== this.nearest));
   }
 
   /** Several wishes within a moment can leave some browsers between two slides. */

@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 import { columnPages } from '../../../app.columns';
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
 import { defaultMenus, storedMenus } from '../../../components/home/menus';
@@ -36,7 +37,14 @@ const pagesOfColumns: Record<string, string | undefined> = {
 /** The first tab: a strip of columns over one page for each of them. */
 @Component({
   selector: 'app-home',
-  imports: [ColumnComponent, ColumnStripComponent, HomeHeadComponent, ImportantMessageComponent, SlidesComponent],
+  imports: [
+    ColumnComponent,
+    ColumnStripComponent,
+    HomeHeadComponent,
+    ImportantMessageComponent,
+    SlidesComponent,
+    TranslatePipe,
+  ],
   providers: [HomeBadges],
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',

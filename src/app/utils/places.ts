@@ -1,0 +1,55 @@
+const opensKeyboard = 'input, textarea, select, [contenteditable]';
+
+/** The page in front. */
+let front: HTMLElement | undefined;
+/** What the reader has last stood on in each page. */
+const places = new WeakMap<Element, HTMLElement>();
+
+/** Without a scroll. Says whether it has worked: what isn't drawn or rests takes no focus. */
+function focus(element: HTMLElement): boolean {
+  element.focus({ preventScroll: true });
+  return document.activeElement === element;
+}
+
+function focusHeading(page: HTMLElement): void {
+  // A page may hold others, and lie under the bar of a host application, without a heading of its own.
+  [...page.querySelectorAll<HTMLElement>('h1'), page].some((element) => {
+    element.tabIndex = -1;
+    return focus(element);
+  });
+}
+
+/** Nobody stands anywhere, or on something that has gone with its page, its dialog or the side menu. */
+function isFree(page: HTMLElement): boolean {
+  const active = document.activeElement;
+  if (!active || active === document.body || !active.getClientRects().length) return true;
+  return !!page.parentElement?.contains(active) && !page.contains(active);
+}
+
+/** Who has lost his place stands where he was before in the page in front, or else on its heading. */
+export function standAgain(page = front): void {
+  // Under an open dialog nobody stands.
+  if (!page?.isConnected || page.closest('[aria-hidden="true"], [inert]') || !isFree(page)) return;
+  const place = places.get(page);
+  // Whoever returns to a page wants to see it: a field would open the keyboard.
+  if (!place || place.matches(opensKeyboard) || !focus(place)) focusHeading(page);
+}
+
+export function enter(page: HTMLElement): void {
+  // Dialogs have pages, too. One that opens takes the focus itself.
+  if (!page.closest('ion-modal, ion-popover')) front = page;
+  else if (document.activeElement === document.body) return;
+  standAgain(page);
+}
+
+/** After a card that lay over everything, unless something else has got the focus. */
+export function returnTo(place: HTMLElement): void {
+  if (document.activeElement !== document.body) return;
+  if (place === document.body || place.matches(opensKeyboard) || !focus(place)) standAgain();
+}
+
+/** Also that of the page around it: the tabs are one. */
+export function keepPlace(place: HTMLElement): void {
+  for (let page = place.closest('.ion-page'); page; page = page.parentElement?.closest('.ion-page') ?? null)
+    places.set(page, place);
+}
