@@ -3,7 +3,7 @@ import { type Observable, tap } from 'rxjs';
 import type { BodyOf } from '../../../../contract';
 import type { CommentFloor, CommentReply } from '../../../../contract/community/article';
 import type { ApiResponse } from '../../../../contract/define';
-import { whenAwake, whenLineBack } from '../../utils/coming-back';
+import { whenServerBack } from '../../utils/coming-back';
 import { listening } from '../../utils/listening';
 import { only } from '../../utils/only';
 import { PagedList } from '../../utils/paged-list';
@@ -59,8 +59,7 @@ export class CommentList extends PagedList<Floor> {
         ask({ ...target, floorid: '', page, pageSize }, likeType).pipe(tap(({ data }) => this.addReplies(data ?? []))),
     });
     // Who was away, or had no line, hears now of what was written meanwhile. Shown at once it would move what he reads.
-    for (const whenBack of [whenAwake, whenLineBack])
-      whenBack(() => this.askAside(false, (floors) => this.hearAll(floors)));
+    whenServerBack(() => this.askAside(false, (floors) => this.hearAll(floors)));
     const listen = listening();
     listen(inject(SentComments), (sent) => {
       if (isSameTarget(sent, target)) this.insert(sent);

@@ -66,8 +66,11 @@ export class ChatList {
     const socket = inject(MainSocket);
     listening()(socket.heard(...actions), (message) => this.hear(message));
     // What came while the line was gone is in the first page.
+    let greetings = untracked(socket.greetings);
     effect(() => {
-      if (socket.greetings()) untracked(() => this.list.state() !== 'waiting' && this.list.start());
+      if (socket.greetings() === greetings) return;
+      greetings = socket.greetings();
+      untracked(() => this.list.state() !== 'waiting' && this.list.start());
     });
   }
 

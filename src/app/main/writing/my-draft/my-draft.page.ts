@@ -15,7 +15,6 @@ import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
 import { ownList } from '../../../service/own-list';
 import { PagedList } from '../../../utils/paged-list';
-import { stored } from '../../../utils/stored';
 
 interface Kind {
   type: DraftType;
@@ -63,7 +62,6 @@ export class MyDraftPage {
   private readonly common = inject(CommonService);
   private readonly http = inject(HttpService);
 
-  protected readonly token = stored('token');
   protected readonly kinds = kinds;
   protected readonly tab = signal(0);
   protected readonly extras = signal<DraftListExtras>({
@@ -94,14 +92,14 @@ export class MyDraftPage {
 
   /** Whoever comes back has changed one of them, or published it. */
   ionViewWillEnter(): void {
-    if (this.token() && this.list.state() === 'shown') this.list.start();
+    if (this.list.state() === 'shown') this.list.start();
   }
 
   protected selectMenu(index: number): void {
     this.tab.set(index);
     const { editor } = this.kind();
     if (editor) this.common.prepare(editor.path);
-    if (this.token()) this.list.start({ clear: true });
+    this.list.start({ clear: true });
   }
 
   protected canEdit({ type }: DraftListItem): boolean {
