@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
+import { tellServerIsBack } from '../../utils/coming-back';
 import { storage } from '../../utils/storage';
 import { CommunityService } from '../community.service';
 import { EventService } from '../event.service';
@@ -82,19 +83,13 @@ it('shows once what the reader writes, whether the server tells of it first or t
 });
 
 it('tells who was away of what others have written, and leaves him what he reads', () => {
-  vi.useFakeTimers({ now: now * 1000 });
   const floors = [floor];
   const list = listOf(floors);
-  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-  document.dispatchEvent(new Event('visibilitychange'));
-  vi.advanceTimersByTime(20_000);
   floors.unshift({ ...floor, id: '5' });
-  hidden.mockRestore();
-  document.dispatchEvent(new Event('visibilitychange'));
+  tellServerIsBack();
   expect([list.items().map(({ id }) => id), list.unseen()]).toEqual([['3'], ['5']]);
   list.showUnseen();
   expect([list.items().map(({ id }) => id), list.unseen()]).toEqual([['5', '3'], []]);
-  vi.useRealTimers();
 });
 
 it('counts a like once, also beside the heart', () => {
