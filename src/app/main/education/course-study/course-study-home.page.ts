@@ -1,4 +1,4 @@
-import { ChangeDetectorRef, Component, effect, inject, signal, untracked, viewChild, type Type } from '@angular/core';
+import { ChangeDetectorRef, Component, inject, signal, viewChild, type Type } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -10,7 +10,6 @@ import { EvenTabsComponent } from '../../../components/common/even-tabs/even-tab
 import { IconDirective } from '../../../components/common/icon/icon.directive';
 import { ListStateComponent } from '../../../components/common/list-state/list-state.component';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
-import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
 import { SlidesComponent } from '../../../components/common/slides/slides.component';
 import { ChapterRowComponent } from '../../../components/education/chapter-row.component';
 import { ChapterStageComponent } from '../../../components/education/chapter-stage.component';
@@ -27,9 +26,9 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { DateFormatPipe } from '../../../pipes/date-format.pipe';
 import { CommonService } from '../../../service/common.service';
 import { HttpService } from '../../../service/http.service';
+import { ownList } from '../../../service/own-list';
 import { readingSize } from '../../../service/reading-size';
 import { Sending } from '../../../service/sending';
-import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { stored } from '../../../utils/stored';
 
@@ -52,7 +51,6 @@ export const studyParts = [
   LongListComponent,
   PageBarComponent,
   RowOfDirective,
-  SignInFirstComponent,
   SlidesComponent,
   TranslatePipe,
 ];
@@ -74,7 +72,7 @@ export class CourseStudyHomePage {
   /** The chapter to begin with; "" for the first. */
   private readonly selected = this.common.checkStr(this.route.queryParams['selected_chapter_id'] as string);
 
-  protected readonly token = stored('token');
+  private readonly token = stored('token');
   private readonly userinfo = stored('userinfo');
   protected readonly detail = new CourseRecord(this.id, { chapters: (chapters) => this.choose(chapters) });
   protected readonly currentChapter = signal<CourseChapter | undefined>(undefined);
@@ -97,12 +95,7 @@ export class CourseStudyHomePage {
       () => import('../../../modal/submit-note/submit-note.page'),
       () => import('../../../modal/submit-rate/submit-rate.page'),
     );
-    whenUserChanges(() => this.notes.clear());
-    // Also after a login, and for another chapter.
-    effect(() => {
-      const isWanted = !!this.token() && this.activeIndex() === notesTab && this.notes.state() === 'waiting';
-      if (isWanted) untracked(() => this.notes.start());
-    });
+    ownList(this.notes, () => this.activeIndex() === notesTab);
   }
 
   ionViewWillEnter(): void {
