@@ -152,3 +152,27 @@ test('who signs in after the login of another one has expired finds no columns o
   await signInAs('demo2');
   await expect(labels).toHaveCount(10);
 });
+
+for (const [what, address, own] of [
+  ['a list', 'tabs/ucenter/my-order', 'app-order-row'],
+  ['a record', 'userlevel', '.emblem'],
+  ['people', 'chat/contacts/new', 'app-new-friends li'],
+] as const)
+  test(`${what} of the reader's own asks a guest to sign in, also one whose login has expired`, async ({
+    page,
+    server,
+    open,
+  }) => {
+    const invitation = page.getByText('登录后，属于你的内容就在这里');
+    await open(address);
+    await expect(invitation).toBeVisible();
+    await page.getByRole('button', { name: '登录 / 注册' }).tap();
+    await signIn(page, 'demo1');
+    await expect(page.locator(own).first()).toBeVisible();
+    await expect(invitation).toBeHidden();
+    server.world.db.run('DELETE FROM sessions');
+    await sleep(page, '01:00');
+    await page.locator('ion-modal').getByRole('button', { name: '关闭' }).tap();
+    await expect(invitation).toBeVisible();
+    await expect(page.locator(own)).toHaveCount(0);
+  });
