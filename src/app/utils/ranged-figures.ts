@@ -21,7 +21,7 @@ export class RangedFigures<Data> {
   readonly refusal = signal('');
   /** Another record for each question, so that the same range can be asked for again. */
   private readonly asked = signal({ range: 1, isAside: false });
-  private readonly isNew = whenGrownOld(() => this.asked.set({ range: this.range(), isAside: true }));
+  private readonly isNew = whenGrownOld(() => this.lookAgain());
   private drawn = 1;
 
   /** Asks at once, and again when an input that `request` reads has changed. */
@@ -46,6 +46,11 @@ export class RangedFigures<Data> {
   load(range = this.range()): void {
     this.range.set(range);
     this.asked.set({ range, isAside: false });
+  }
+
+  /** Without a word: what stands there stays until another answer is there. */
+  lookAgain(): void {
+    this.asked.set({ range: this.range(), isAside: true });
   }
 
   /** For another reader. */

@@ -83,7 +83,7 @@ export class AuthenIndexPage {
 
   constructor() {
     // Reviews take longer than people look at a page.
-    whenAwake(() => this.statusData.load());
+    whenAwake(() => this.statusData.lookAgain());
     loadAhead(
       () => import('./real-name/real-name.page'),
       () => import('./qualification/user-qualification.page'),

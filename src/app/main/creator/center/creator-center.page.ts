@@ -108,7 +108,7 @@ export class CreatorCenterPage {
   constructor() {
     whenUserChanges(() => this.home.renew());
     // A host application opens other pages in views of their own, above this one.
-    whenAwake(() => this.load());
+    whenAwake(() => this.lookAgain());
     loadAhead(
       () => import('../content/content.page'),
       () => import('../analystic/analystic.page'),
@@ -119,12 +119,16 @@ export class CreatorCenterPage {
 
   /** What others did meanwhile, and what was deleted on a page above. */
   ionViewWillEnter(): void {
-    if (!this.isFirstLook) this.load();
+    if (!this.isFirstLook) this.lookAgain();
     this.isFirstLook = false;
   }
 
   protected load(): void {
     this.blocks.forEach((figures) => figures.load());
+  }
+
+  private lookAgain(): void {
+    this.blocks.forEach((figures) => figures.lookAgain());
   }
 
   protected gotoUserHome(): void {
