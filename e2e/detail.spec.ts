@@ -75,6 +75,16 @@ test('a text survives a lost connection, an expired login and a restart, and sti
   await sendButton(page).tap();
   await expect(page.getByText('评论成功')).toBeVisible();
   await expect(floor(page, '押不变').locator('.reply', { hasText: '我也押不变' })).toHaveText(/拿一点小仓/);
+
+  // The server tells of a first try, whose answer got lost. It takes over the corrected words.
+  await page.clock.runFor(2000);
+  await loseAnswer(page, /do_comment/);
+  await write(page, '说的好');
+  await expect(floor(page, '说的好')).toBeVisible();
+  await page.clock.runFor(2000);
+  await write(page, '说得好');
+  await expect(floor(page, '说得好')).toBeVisible();
+  await expect(floor(page, '说的好')).toHaveCount(0);
 });
 
 test('an opened post waits under a form about its author, and leaves when its turn comes', async ({ page, open }) => {

@@ -67,17 +67,20 @@ it('shows at once what the reader has written, as text and never in the future',
   expect(list.items()[1]?.comments?.[1]?.reply_to).toBeUndefined();
 });
 
-it('shows once what the reader writes, whether the server tells of it first or the answer does', () => {
+it('shows once what the reader writes, with his last words, whether the server tells of it first or the answer does', () => {
   storage.write('userinfo', { uid: '7', nickname: '唐小满' } as never);
   const floors = [floor];
   const list = listOf(floors);
-  const [own, reply] = [{ id: '8' }, { id: '9' }];
+  const written = (content: string) => ['8', '9'].map((id) => ({ id, content }));
+  // What the server told of was a first try, whose answer got lost.
+  const [own, reply] = written('早啊');
   floors.splice(0, 1, { ...floor, ...own }, { ...floor, count_floor: '2', comments: [reply] } as typeof floor);
   list.hear({ id: '8', uid: '7' });
   const sent = { comment_type: 'community_article', target_id: '12', reply_id: '0', content: '早' };
-  TestBed.inject(SentComments).next({ ...sent, ...own, floorid: '0' });
-  TestBed.inject(SentComments).next({ ...sent, ...reply, floorid: '3' });
-  expect(list.items()).toMatchObject([own, { id: '3', count_floor: '2', comments: [reply] }]);
+  TestBed.inject(SentComments).next({ ...sent, id: '8', floorid: '0' });
+  TestBed.inject(SentComments).next({ ...sent, id: '9', floorid: '3' });
+  const [corrected, correctedReply] = written('早');
+  expect(list.items()).toMatchObject([corrected, { id: '3', count_floor: '2', comments: [correctedReply] }]);
   expect(list.items()).toHaveLength(2);
   expect(list.items()[1]?.comments).toHaveLength(1);
 });

@@ -128,16 +128,23 @@ export class CommentList extends PagedList<Floor> {
   /** A reply to a floor that isn't loaded shows when the floors are. */
   private insert(sent: SentComment): void {
     const comment = ownComment(sent);
-    // The server may have told of it before it answered.
-    if (!comment || this.items().some(({ id }) => id === comment.id)) return;
+    if (!comment) return;
     if (sent.floorid === '0') {
-      this.items.update((floors) => [{ ...comment, count_floor: '0', revision: signal(0) }, ...floors]);
+      this.items.update((floors) => withOwn(floors, { ...comment, count_floor: '0', revision: signal(0) }));
       return;
     }
     const floor = this.items().find(({ id }) => id === sent.floorid);
-    if (!floor || floor.comments?.some(({ id }) => id === comment.id)) return;
-    floor.comments = [comment, ...(floor.comments ?? [])];
-    floor.count_floor = String(Number(floor.count_floor) + 1);
+    if (!floor) return;
+    const { comments = [] } = floor;
+    floor.comments = withOwn(comments, comment);
+    floor.count_floor = String(Number(floor.count_floor) + floor.comments.length - comments.length);
     changedFloor(floor);
   }
+}
+
+/** The server may have told of it before it answered, or of a first try with other words. */
+function withOwn<Shown extends Reply>(comments: readonly Shown[], own: Shown): Shown[] {
+  const { id, content, at } = own;
+  const isKnown = comments.some((one) => one.id === id);
+  return isKnown ? comments.map((one) => (one.id === id ? { ...one, content, at } : one)) : [own, ...comments];
 }
