@@ -45,6 +45,27 @@ test('columns are swiped and tapped, keep their place, and can be taken away, ad
   await expect(page.locator('app-column-strip').getByRole('tab')).toHaveText(labels);
 });
 
+test('a client that is older than its server says so where code is gone, and loads the new one', async ({
+  page,
+  open,
+}) => {
+  await open('tabs/home', { as: 'demo1' });
+  await page.getByRole('button', { name: '编辑频道' }).tap();
+  const dialog = page.locator('app-edit-columns');
+  await dialog.getByRole('button', { name: '编辑', exact: true }).tap();
+  await page.route(/chunk-/, (route) => route.fulfill({ status: 404 }));
+  await page.route(/:\d+\/$/, (route) => route.fulfill({ body: '<script src="main-ANOTHER1.js"></script>' }));
+  await dialog.getByRole('button', { name: '要闻' }).tap();
+  await dialog.getByRole('button', { name: '保存' }).tap();
+  await dialog.getByRole('button', { name: '关闭' }).tap();
+  await page.getByRole('tab', { name: '要闻' }).tap();
+  await expect(page.getByText('发现新版本')).toBeVisible();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: '刷新' }).tap();
+  await page.getByRole('tab', { name: '要闻' }).tap();
+  await expect(page.locator('app-home-column app-news')).toBeInViewport();
+});
+
 test("the community's home moves with contest, news and posts, and pages without gaps", async ({
   page,
   open,

@@ -50,7 +50,11 @@ export class ColumnComponent {
     this.isBuilt = true;
     this.isLost.set(false);
     const { page, code, params, name } = this.column();
-    const type = await columnPages[page]?.().catch(() => this.isLost.set(true));
+    const type = await columnPages[page]?.().catch((reason: unknown) => {
+      this.isLost.set(true);
+      // Perhaps there is a new version: whoever hears of lost code says so.
+      throw reason;
+    });
     await nextTask();
     if (!type) return;
     const view = this.place().createComponent(type);
