@@ -17,7 +17,7 @@ async function openCircle(page: Page, name: string): Promise<void> {
   await page.locator('app-group-square').getByRole('button', { name: '全部' }).first().tap();
   await page.getByPlaceholder('搜索圈子').fill(name);
   await page.locator('app-group-home app-circle-card', { hasText: name }).getByRole('button').first().tap();
-  await expect(home(page).getByRole('heading', { name })).toBeVisible();
+  await expect(home(page).getByRole('heading', { name, level: 2 })).toBeVisible();
 }
 
 test('a member for a month reads what was closed, and has his coins back when he leaves', async ({

@@ -23,7 +23,7 @@ async function openSquare(page: Page): Promise<void> {
 async function openCircle(page: Page): Promise<void> {
   await page.getByPlaceholder('搜索圈子').fill(name);
   await page.locator('app-group-home app-circle-card', { hasText: name }).getByRole('button').first().tap();
-  await expect(home(page).getByRole('heading', { name })).toBeVisible();
+  await expect(home(page).getByRole('heading', { name, level: 2 })).toBeVisible();
 }
 
 async function createCircle(page: Page): Promise<void> {

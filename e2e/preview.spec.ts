@@ -17,11 +17,11 @@ test('a picture opens on the whole screen, alone after a tap, with its post at h
   await page.locator('.beside').tap();
   await page.getByRole('button', { name: '查看图片' }).nth(1).tap();
   const viewer = page.locator('app-preview-detail');
-  await expect(viewer.getByRole('heading')).toHaveText('2/3');
+  await expect(viewer.getByRole('heading')).toContainText('2/3');
   await expect(viewer.getByText('三张图')).toBeVisible();
   const slides = viewer.locator('.swiper');
   await slides.evaluate((element: HTMLElement & { swiper: { slideNext: () => void } }) => element.swiper.slideNext());
-  await expect(viewer.getByRole('heading')).toHaveText('3/3');
+  await expect(viewer.getByRole('heading')).toContainText('3/3');
 
   await viewer.getByRole('button', { name: '关注' }).tap();
   await expect(viewer.getByRole('button', { name: '已关注' })).toBeVisible();

@@ -54,7 +54,7 @@ test('results stand in all tabs, and what is done to one shows wherever it stand
   const title = (await group.locator('b').textContent()) ?? '';
   await group.getByRole('button', { name: '+加入' }).tap();
   const home = page.locator('app-group-detail-new');
-  await expect(home.getByRole('heading', { name: title })).toBeVisible();
+  await expect(home.getByRole('heading', { name: title, level: 2 })).toBeVisible();
   await home.getByRole('button', { name: /^介绍：/ }).tap();
   const join = 'INSERT INTO group_members (group_id, uid, joined_at) SELECT id, 1001, 1 FROM groups WHERE name = ?';
   server.world.db.run(join, title);

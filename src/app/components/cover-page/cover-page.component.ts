@@ -59,6 +59,8 @@ export class CoverPageComponent {
 
   /** Stands in the bar once the cover has gone. */
   readonly title = input('');
+  /** What screen readers call the page until it has a title. */
+  readonly heard = input('');
   /** The title stands over the cover, too. */
   readonly isTitled = input(false, { transform: booleanAttribute });
   /** The address of the cover; the house has one of its own. */

@@ -3,11 +3,13 @@
  * the frame that carries the name inside its own element, so no page can name it.
  */
 export function nameDialog(dialog: HTMLElement): void {
-  dialog.addEventListener('didPresent', () => {
+  const nameIt = () => {
     const name = dialog.querySelector('h1, h2, h3')?.textContent.trim();
     const frame = dialog.shadowRoot?.querySelector('[role="dialog"]');
     if (name && !frame?.ariaLabel) frame?.setAttribute('aria-label', name);
-  });
+  };
+  // Some dialogs have their words only once they stand there.
+  for (const event of ['willPresent', 'didPresent']) dialog.addEventListener(event, nameIt);
 }
 
 /** A small menu is called like the button that opens it. */

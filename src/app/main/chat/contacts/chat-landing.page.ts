@@ -26,7 +26,9 @@ import { postList } from '../../../service/posts/post-list';
   ],
   template: `
     @let person = friendDetail.user();
-    <ion-header><app-page-bar inHost [title]="person.nickname ?? ''" /></ion-header>
+    <ion-header
+      ><app-page-bar inHost [title]="person.nickname ?? ''" [heard]="'qa.label.personalHomepage' | translate"
+    /></ion-header>
     <ion-content>
       @if (friendDetail.isComplete()) {
         <section class="who">

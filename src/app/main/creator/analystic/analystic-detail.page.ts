@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { ContentStatItem } from '../../../../../contract/members/content_count';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { SignInFirstComponent } from '../../../components/common/sign-in-first/sign-in-first.component';
@@ -27,9 +28,12 @@ import { countedKinds } from './analystic-kinds';
     IonHeader,
     PageBarComponent,
     SignInFirstComponent,
+    TranslatePipe,
   ],
   template: `
-    <ion-header><app-page-bar [title]="getTitle()" /></ion-header>
+    <ion-header
+      ><app-page-bar [title]="getTitle()" [heard]="'common.pageTitle.singleArticleAnalysis' | translate"
+    /></ion-header>
     <ion-content>
       @if (content.record(); as post) {
         <section class="group about">

@@ -25,7 +25,12 @@ import { decodeText } from '../../../utils/plain-text';
     TranslatePipe,
   ],
   template: `
-    <ion-header class="lined"><app-page-bar otherwise="/tabs/education" [title]="categoryName" /></ion-header>
+    <ion-header class="lined"
+      ><app-page-bar
+        otherwise="/tabs/education"
+        [title]="categoryName"
+        [heard]="'education.text.curriculum' | translate"
+    /></ion-header>
     <ion-content>
       <app-long-list shape="media" [list]="list" [msg]="'education.text.noCourses' | translate">
         <ng-template [rowOf]="list" let-course><app-course-card [data]="course" /></ng-template>

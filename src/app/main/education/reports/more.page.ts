@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { BroadcastItem } from '../../../../../contract/edu/broadcast';
 import { PageBarComponent } from '../../../components/common/page-bar/page-bar.component';
 import { LongListComponent } from '../../../components/long-list/long-list.component';
@@ -16,9 +17,19 @@ import { ReportRowComponent } from './report-row.component';
 /** All reports of one column. */
 @Component({
   selector: 'app-daily-report-more',
-  imports: [IonContent, IonHeader, LongListComponent, PageBarComponent, ReportRowComponent, RowOfDirective],
+  imports: [
+    IonContent,
+    IonHeader,
+    LongListComponent,
+    PageBarComponent,
+    ReportRowComponent,
+    RowOfDirective,
+    TranslatePipe,
+  ],
   template: `
-    <ion-header class="lined"><app-page-bar otherwise="/tabs/education" [title]="column_name" /></ion-header>
+    <ion-header class="lined"
+      ><app-page-bar otherwise="/tabs/education" [title]="column_name" [heard]="'news.title.daily-report' | translate"
+    /></ion-header>
     <ion-content>
       <app-long-list shape="media" [list]="list">
         <ng-template [rowOf]="list" let-report><app-report-row [data]="report" (played)="play(report)" /></ng-template>

@@ -37,7 +37,9 @@ const titles: Record<string, string | undefined> = {
     TranslatePipe,
   ],
   template: `
-    <ion-header class="lined"><app-page-bar [title]="title | translate" /></ion-header>
+    <ion-header class="lined"
+      ><app-page-bar [title]="title | translate" [heard]="'news.title.details' | translate"
+    /></ion-header>
     <ion-content class="card">
       @if (entry) {
         <app-flag [country]="entry.country" />

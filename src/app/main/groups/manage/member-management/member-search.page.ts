@@ -36,6 +36,7 @@ import { stored } from '../../../../utils/stored';
   ],
   template: `
     <ion-header class="lined">
+      <h1 class="heard">{{ 'groupSetting.title.memberSearch' | translate }}</h1>
       <ion-toolbar>
         <div class="find-bar">
           <app-search-box
