@@ -30,13 +30,15 @@ test('two people see the same messages in the same order, each once, also after 
   await openChatWith(page, '何知夏');
   await openChatWith(other, '唐小满');
   await write(page, '老师在吗');
-  await expect(other.getByText('老师在吗')).toBeVisible();
+  // Also for whoever hears the client instead of seeing it.
+  await expect(other.getByRole('status')).toHaveText('唐小满: 老师在吗');
   await write(other, '在 <b>& 有空</b>');
-  await expect(page.getByText('在 <b>& 有空</b>')).toBeVisible();
+  await expect(page.getByRole('status')).toHaveText('何知夏: 在 <b>& 有空</b>');
 
   await context.setOffline(true);
   for (const number of [1, 2, 3, 4, 5]) await write(page, `离线 ${number}`);
   await expect(page.getByLabel('等待发送')).toHaveCount(5);
+  await expect(page.getByRole('status')).toHaveText('等待发送');
   await write(other, '你那边断了？');
   await context.setOffline(false);
 

@@ -20,6 +20,7 @@ const longest = 10_000;
       }
     </p>
   `,
+  styles: ':host { position: absolute; }',
 })
 export class NewestSaidComponent<Row extends { readonly key: string }> {
   readonly rows = input.required<readonly Row[]>();
