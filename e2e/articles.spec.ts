@@ -25,10 +25,12 @@ test('an article with a picture of the news is sold to a reader, who finds it as
   await title(page).fill('非农之前');
   await title(page).press('Enter');
   // With nothing selected it's for what comes next, and a second tap takes it back.
-  for (const isOn of ['true', 'false']) {
-    await button(page, '加粗').tap();
-    await expect(button(page, '加粗')).toHaveAttribute('aria-pressed', isOn);
-  }
+  const bold = button(page, '加粗');
+  for (const turn of [() => bold.tap(), () => page.keyboard.press('ControlOrMeta+b')])
+    for (const isOn of ['true', 'false']) {
+      await turn();
+      await expect(bold).toHaveAttribute('aria-pressed', isOn);
+    }
   await page.keyboard.insertText(sentence.repeat(9));
   await page.keyboard.press('Enter');
   const cards = words(page).locator('.content_img');
