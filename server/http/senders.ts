@@ -8,7 +8,7 @@ import { userOfToken } from '../members/sign-in/sessions.ts';
 /** Lines on which somebody has shown who he is: browsers fetch pictures on those of the API. */
 const users = new WeakMap<Line, number>();
 
-export const isOfUser = (line: Line): boolean => users.has(line);
+export const userOn = (line: Line): number | undefined => users.get(line);
 export const belongsTo = (line: Line, uid: number): void => void users.set(line, uid);
 
 /**
