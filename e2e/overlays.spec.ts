@@ -53,6 +53,20 @@ test('each overlay shows once, keeps off the others, and leaves no trace', async
   await expect(overlays.locator('button, img, svg, [role]')).toHaveCount(0);
 });
 
+test('a card above the page keeps the focus until it closes, and gives it back', async ({ page, open, server }) => {
+  await readyForPushes(page, () => open('tabs/ucenter', { as: 'demo1' }));
+  const [settings, card] = [page.getByRole('button', { name: '设置' }).first(), page.getByRole('dialog')];
+  await settings.focus();
+  push(server.world, ['title', 'demo1', '2']);
+  await expect(card).toBeFocused();
+  for (const name of ['关闭', '立即佩戴', '查看勋章', '关闭']) {
+    await page.keyboard.press('Tab');
+    await expect(card.getByRole('button', { name })).toBeFocused();
+  }
+  await page.keyboard.press('Escape');
+  await expect(settings).toBeFocused();
+});
+
 test('a new message leads to its chat, and the floating button to all of them', async ({ page, open, server }) => {
   await readyForPushes(page, () => open('share-samples', { as: 'demo2' }));
   await page.getByRole('button', { name: '圈子卡片', exact: true }).tap();

@@ -1,5 +1,5 @@
 import { quietCovered } from '../utils/covered';
-import { enter, keepPlace, standAgain } from '../utils/places';
+import { begin, enter, keepPlace, standAgain } from '../utils/places';
 
 const appName = 'Vantorelle';
 const standable = 'a, button, input, textarea, select, summary, [tabindex], [contenteditable]';
@@ -39,6 +39,11 @@ export function keepPlaces(): void {
     if (!page.closest('ion-modal')) nameWindow(page);
     enter(page);
   };
+  const first = document.querySelector<HTMLElement>('ion-app > ion-router-outlet > .ion-page:not(.ion-page-hidden)');
+  if (first) {
+    nameWindow(first);
+    begin(first);
+  }
   // Pages alone hear of it: the event doesn't bubble.
   document.addEventListener('ionViewDidEnter', arrive, true);
 

@@ -35,9 +35,14 @@ export function standAgain(page = front): void {
   if (!place || place.matches(opensKeyboard) || !focus(place)) focusHeading(page);
 }
 
+/** The page that the client began with takes no focus: there one reads from the top. */
+export function begin(page: HTMLElement): void {
+  front = page;
+}
+
 export function enter(page: HTMLElement): void {
   // Dialogs have pages, too. One that opens takes the focus itself.
-  if (!page.closest('ion-modal, ion-popover')) front = page;
+  if (!page.closest('ion-modal, ion-popover')) begin(page);
   else if (document.activeElement === document.body) return;
   standAgain(page);
 }

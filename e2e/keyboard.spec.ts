@@ -1,0 +1,38 @@
+import type { Locator } from '@playwright/test';
+import { expect, test } from './journey.ts';
+
+/** Nobody presses the same key more often. */
+const most = 60;
+
+async function reach(aim: Locator, key: 'Tab' | 'Shift+Tab' = 'Tab'): Promise<void> {
+  await aim.waitFor();
+  const isThere = () => aim.evaluate((element) => element === document.activeElement);
+  for (let times = 0; times < most && !(await isThere()); times++) await aim.page().keyboard.press(key);
+  await expect(aim).toBeFocused();
+}
+
+async function press(aim: Locator, key: 'Tab' | 'Shift+Tab' = 'Tab'): Promise<void> {
+  await reach(aim, key);
+  await aim.press('Enter');
+}
+
+test('who has no more than keys reads a post, comments on it and stands at the same post again', async ({
+  page,
+  open,
+}) => {
+  await open('tabs/home', { as: 'demo1' });
+  // What isn't needed for the first screen comes after it.
+  await expect(page).toHaveTitle('首页 · Vantorelle');
+  const post = page.getByRole('article').nth(1).getByRole('link').first();
+  await press(post);
+  const detail = page.locator('app-community-detail');
+  await expect(detail.getByRole('heading', { name: '详情', level: 1 })).toBeFocused();
+  await expect(page).toHaveTitle('详情 · Vantorelle');
+
+  await reach(detail.getByRole('textbox'));
+  await page.keyboard.type('只用键盘写的');
+  await press(detail.getByRole('button', { name: '发送' }));
+  await expect(detail.getByRole('button', { name: '只用键盘写的' })).toBeVisible();
+  await press(detail.getByRole('button', { name: '返回' }), 'Shift+Tab');
+  await expect(post).toBeFocused();
+});
