@@ -15,7 +15,7 @@ it.each([
   // npm start --fresh --port=4201
   ['', { npm_config_port: '4201', npm_config_fresh: 'true' }, 'npm start -- --port 4201 --fresh'],
 ])('answers "%s" with %j after npm start by "%s"', (words, kept, answer) => {
-  for (const [name, value] of Object.entries({ npm_lifecycle_event: 'start', ...kept })) vi.stubEnv(name, value);
+  for (const [name, value] of Object.entries({ TYPED_COMMAND: 'npm start --', ...kept })) vi.stubEnv(name, value);
   vi.spyOn(process, 'argv', 'get').mockReturnValue(['node', 'start.ts', ...words.split(' ').filter(Boolean)]);
   vi.spyOn(process, 'exit').mockImplementation((status) => {
     throw new Error(`ends with ${status}`);

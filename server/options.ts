@@ -23,12 +23,9 @@ export const serverOptions = {
   quiet: { type: 'boolean', default: false },
 } as const satisfies Record<string, Option>;
 
-/** How to type the running command so that its options arrive: npm keeps those that stand before "--". */
-export function commandWith(options: string): string {
-  const script = process.env['npm_lifecycle_event'];
-  if (!script) return `node ${process.argv[1]} ${options}`;
-  return `npm ${script === 'start' ? '' : 'run '}${script} -- ${options}`;
-}
+/** How to type the running command so that its options arrive. `tools/run.mjs` knows how it was typed. */
+export const commandWith = (options: string): string =>
+  `${process.env['TYPED_COMMAND'] ?? `node ${process.argv[1]}`} ${options}`;
 
 export const portTaken = (port: number, next = port + 1): string =>
   `Something runs at port ${port} already. Take another one: ${commandWith(`--port ${next}`)}`;
@@ -43,12 +40,12 @@ function keptByNpm(options: Record<string, Option>, words: string[]): string {
   return kept.join(' ');
 }
 
-const helpOf = (options: Record<string, Option>, words: string): string =>
-  Object.entries(options)
+function helpOf(options: Record<string, Option>, words: string): string {
+  const lines = Object.entries(options)
     .filter(([, { help }]) => help)
-    .map(([name, { type, help }]) => `  --${name}${type === 'string' ? ' …' : ''}`.padEnd(14) + help)
-    .toSpliced(0, 0, commandWith(`${words}[options]`))
-    .join('\n');
+    .map(([name, { type, help }]) => `  --${name}${type === 'string' ? ' …' : ''}`.padEnd(14) + help);
+  return [commandWith(`${words}[options]`), ...lines].join('\n');
+}
 
 function end(text: string, status: number): never {
   console.log(text);

@@ -20,9 +20,11 @@ const { port, host } = readOptions({ ...serverOptions, port: ownPort }).values;
 const serverPort = Number(port) - 100;
 
 /** Otherwise the client would ask whoever is there. */
-const trial = createServer().listen(serverPort, '127.0.0.1');
-await once(trial, 'listening').catch(() => fail(portTaken(serverPort, Number(port) + 1)));
-trial.close();
+for (const wanted of [serverPort, Number(port)]) {
+  const trial = createServer().listen(wanted, '127.0.0.1');
+  await once(trial, 'listening').catch(() => fail(portTaken(wanted, Number(port) + 1)));
+  trial.close();
+}
 
 /** Live reload notices the joined texts. An editor may write a file in two steps. */
 function followTexts(): void {

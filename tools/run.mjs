@@ -48,7 +48,7 @@ function install() {
 }
 
 if (!existsSync(program)) {
-  console.error(`There is no command "${command}".`);
+  console.error(`There is no command "${command}". "npm run" lists them.`);
   process.exit(1);
 }
 if (!isInstalled()) {
@@ -60,4 +60,7 @@ if (!isInstalled()) {
   if (!isInstalled()) install();
   endTurn();
 }
-process.exit(run(node, [program, ...rest]));
+// The command then says how its options are typed. npm keeps those that stand before "--".
+const byNpm = `npm ${command === 'start' ? '' : 'run '}${command} --`;
+const typed = process.env.npm_lifecycle_event === command ? byNpm : `node tools/run.mjs ${command}`;
+process.exit(run(node, [program, ...rest], { env: { ...process.env, TYPED_COMMAND: typed } }));

@@ -9,16 +9,20 @@ const client = new URL('../src/app/', import.meta.url);
 
 type Table = Record<string, string>;
 
+function tableIn(area: string, language: string): Table {
+  const file = `${area}/${language}.json`;
+  try {
+    const table = JSON.parse(readFileSync(new URL(file, source), 'utf8')) as Table;
+    const stray = Object.keys(table).find((key) => !key.startsWith(`${area}.`));
+    if (stray) throw new Error(`"${stray}" belongs into i18n/${stray.split('.')[0]}`);
+    return table;
+  } catch (reason) {
+    throw new Error(`i18n/${file}: ${(reason as Error).message}`, { cause: reason });
+  }
+}
+
 const tableOf = (language: string): Table =>
-  Object.assign(
-    {},
-    ...readdirSync(source).map((area) => {
-      const table = JSON.parse(readFileSync(new URL(`${area}/${language}.json`, source), 'utf8')) as Table;
-      const stray = Object.keys(table).find((key) => !key.startsWith(`${area}.`));
-      if (stray) throw new Error(`i18n/${area}/${language}.json: "${stray}" belongs into i18n/${stray.split('.')[0]}`);
-      return table;
-    }),
-  ) as Table;
+  Object.assign({}, ...readdirSync(source).map((area) => tableIn(area, language))) as Table;
 
 const clientCode = (): [string, string][] =>
   globSync('**/*.{ts,html}', { cwd: client })
