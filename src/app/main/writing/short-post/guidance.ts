@@ -5,13 +5,12 @@ import { ShortPost } from './short-post';
 
 const startsAfter = 200;
 
-/** It stands beside the "@" while one writes: no veil, and the field keeps the keyboard. */
+/** It stands beside the "@", without a veil. The field gets the focus back from it. */
 const look = {
   cssClass: 'poperover_information',
   backdropDismiss: false,
   showBackdrop: false,
   focusTrap: false,
-  keyboardClose: false,
 };
 
 /** Explains the mentions once, to everybody who writes for the first time. */
