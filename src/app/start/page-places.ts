@@ -47,7 +47,7 @@ export function keepPlaces(): void {
   // Pages alone hear of it: the event doesn't bubble.
   document.addEventListener('ionViewDidEnter', arrive, true);
 
-  for (const event of ['willPresent', 'willDismiss']) document.addEventListener(event, quietCovered);
+  for (const event of ['didPresent', 'willDismiss']) document.addEventListener(event, quietCovered);
   const closed = ({ target }: Event) => {
     // What opened it may lie under another page by now.
     if (!(target as Element).matches('ion-toast')) setTimeout(standAgain);
