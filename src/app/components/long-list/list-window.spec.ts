@@ -1,4 +1,4 @@
-import { keepWindow, type ListWindow, moveWindow, nowhere, rowAt } from './list-window';
+import { keepWindow, lineIds, type ListWindow, moveWindow, nowhere, rowAt } from './list-window';
 
 const likelyHeight = 320;
 const heights = Array.from({ length: 1000 }, (_, row) => 120 + ((row * 37) % 400));
@@ -70,6 +70,15 @@ it.each([
 ])('keeps the row that is read, also near the beginning, when %s', (_what, after, drawn, above) => {
   const window = keepWindow({ start: 0, end: 5, above: 0 }, [...'abcdef'], [...after], () => 100, 'c');
   expect([[...after].slice(window.start, window.end).join(''), window.above]).toEqual([drawn, above]);
+});
+
+it('keeps the line that is read also when another card above has parted those who stood side by side', () => {
+  const before = ['a', 'c', 'e', 'g'];
+  const after = lineIds([['x', 'a'], ['b', 'c'], ['d', 'e'], ['f', 'g'], ['h']], before);
+  expect(keepWindow({ start: 1, end: 3, above: 100 }, before, after, () => 100, 'e')).toMatchObject({
+    start: 1,
+    end: 3,
+  });
 });
 
 it('knows the row at the edge of the screen, also while rows above it are still hidden', () => {

@@ -93,6 +93,12 @@ export function rowAt(
   return { row, hidden: top - bottom + height(row) };
 }
 
+/** Cards that stand side by side part when one comes or goes above: their line goes by the one that has begun a line. */
+export function lineIds(lines: readonly (readonly string[])[], before: readonly string[]): string[] {
+  const known = new Set(before);
+  return lines.map((ids) => ids.find((id) => known.has(id)) ?? ids[0] ?? '');
+}
+
 /**
  * Other rows in the list, each by its id: those that come or go elsewhere leave the ones on the screen where they are. The
  * row that is `read` stays in the document in any case.

@@ -21,7 +21,7 @@ import { Flight } from '../../utils/thrown';
 import { ListStateComponent } from '../common/list-state/list-state.component';
 import { ListTailComponent } from '../common/list-tail/list-tail.component';
 import { ListRowComponent } from './list-row.component';
-import { keepWindow, type ListWindow, moveWindow, nowhere, rowAt } from './list-window';
+import { keepWindow, lineIds, type ListWindow, moveWindow, nowhere, rowAt } from './list-window';
 import { PullComponent } from './pull.component';
 import { ReadPlace } from './read-place';
 import { RowOfDirective } from './row-of.directive';
@@ -105,15 +105,14 @@ export class LongListComponent<Entry extends object> {
   protected readonly window = linkedSignal<readonly Line<Entry>[], ListWindow>({
     source: this.items,
     computation: (items, before) => {
-      const [known, rows] = [before?.source ?? [], items].map((lines) => lines.map((line) => this.idOf(line)));
-      const height = (row: number) => this.heightOf(items[row]);
-      return keepWindow(
-        before?.value ?? nowhere,
-        known ?? [],
-        rows ?? [],
-        height,
-        this.list().keepsPlace ? this.read?.id : undefined,
+      const known = before?.source.map((line) => this.idOf(line)) ?? [];
+      const rows = lineIds(
+        items.map((line) => this.idsOf(line)),
+        known,
       );
+      const height = (row: number) => this.heightOf(items[row]);
+      const read = this.list().keepsPlace ? this.read?.id : undefined;
+      return keepWindow(before?.value ?? nowhere, known, rows, height, read);
     },
   });
   protected readonly rows = computed(() => this.items().slice(this.window().start, this.window().end));
@@ -250,7 +249,8 @@ export class LongListComponent<Entry extends object> {
     if (this.drawn !== rows || !this.read) return;
     if (this.settled === items ? this.isUnsure : this.list().keepsPlace) {
       if (!this.screen()) return;
-      const place = rows.findIndex((line) => this.idOf(line) === this.read?.id);
+      const { id = '' } = this.read;
+      const place = rows.findIndex((line) => this.idsOf(line).includes(id));
       this.read.keep(this.element.querySelectorAll(':scope > app-list-row')[place]);
     }
     this.read.letGo();
@@ -286,7 +286,12 @@ export class LongListComponent<Entry extends object> {
 
   /** Two cards in a line go by the first one. */
   private idOf(line: Line<Entry>): string {
-    return this.list().idOf((Array.isArray(line) ? line[0] : line) as Entry);
+    return this.idsOf(line)[0] ?? '';
+  }
+
+  private idsOf(line: Line<Entry>): string[] {
+    const entries = Array.isArray(line) ? (line as readonly Entry[]) : [line as Entry];
+    return entries.map(this.list().idOf);
   }
 
   private heightOf(entry?: Line<Entry>): number {
