@@ -1,5 +1,5 @@
 import { effect, inject, signal, untracked } from '@angular/core';
-import type { Observable } from 'rxjs';
+import type { Observable, Subscription } from 'rxjs';
 import type { ApiResponse } from '../../../contract/define';
 import { AskedTogether } from './asked-together';
 import { whenOnline } from './coming-back';
@@ -21,7 +21,13 @@ export class RangedFigures<Data> {
   readonly refusal = signal('');
   /** Another record for each question, so that the same range can be asked for again. */
   private readonly asked = signal({ range: 1, isAside: false });
-  private readonly isNew = whenGrownOld(() => this.lookAgain());
+  /** `ownFigures` says so. */
+  isForOwner = false;
+  private readonly isNew = whenGrownOld(
+    () => this.lookAgain(),
+    () => this.isForOwner,
+  );
+  private answer?: Subscription;
   private drawn = 1;
 
   /** Asks at once, and again when an input that `request` reads has changed. */
@@ -29,11 +35,11 @@ export class RangedFigures<Data> {
     effect((ends) => {
       const { range, isAside } = this.asked();
       const ask = () => {
-        const answer = request(range).subscribe({
+        this.answer = request(range).subscribe({
           next: ({ errcode, msg, data }) => (errcode === '0' && data ? this.draw(range, data) : this.fail(msg)),
           error: () => this.fail(),
         });
-        ends(() => answer.unsubscribe());
+        ends(() => this.answer?.unsubscribe());
       };
       if (isAside) quietly(ask);
       else ask();
@@ -50,6 +56,7 @@ export class RangedFigures<Data> {
 
   /** Without a word: what stands there stays until another answer is there. */
   lookAgain(): void {
+    if (this.answer?.closed === false) return;
     this.asked.set({ range: this.range(), isAside: true });
   }
 

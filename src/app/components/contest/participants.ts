@@ -56,8 +56,8 @@ export class Participants {
   }
 
   private loadOwn(): void {
-    if (this.myData()?.uid !== storage.read('userinfo')?.uid) this.own.forget();
-    this.own.load();
+    if (this.myData()?.uid === storage.read('userinfo')?.uid) this.own.lookAgain();
+    else this.own.renew();
   }
 
   private ask(uid: string): Observable<ApiResponse<ContestParticipant>> {

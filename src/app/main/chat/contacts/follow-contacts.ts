@@ -2,6 +2,7 @@ import { effect, ElementRef, inject, signal, untracked } from '@angular/core';
 import type { MainActions } from '../../../../../contract/sockets/main';
 import { MainSocket } from '../../../service/main-socket';
 import { whenOwnerLeaves, whenUserChanges } from '../../../service/user-changes';
+import { whenServerBack } from '../../../utils/coming-back';
 import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
 import type { PagedList } from '../../../utils/paged-list';
@@ -9,8 +10,8 @@ import type { SingleRecord } from '../../../utils/single-record';
 import { storage } from '../../../utils/storage';
 
 type Owned =
-  | Pick<PagedList<unknown>, 'isForOwner' | 'start' | 'clear'>
-  | Pick<SingleRecord<unknown>, 'isForOwner' | 'load' | 'forget'>;
+  | Pick<PagedList<unknown>, 'isForOwner' | 'state' | 'start' | 'lookAgain' | 'clear'>
+  | Pick<SingleRecord<unknown>, 'isForOwner' | 'state' | 'load' | 'lookAgain' | 'forget'>;
 
 interface Following {
   /** Lists and records of the reader's own. */
@@ -46,7 +47,13 @@ export function followContacts({ own = [], load, clear, group, others = [] }: Fo
     });
   };
 
-  inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener('ionViewWillEnter', loadOwn);
+  /** What stands there from the last time stays until something has changed. */
+  const enter = () => {
+    if (own.length && own.every(({ state }) => state() === 'shown')) own.forEach((one) => one.lookAgain());
+    else loadOwn();
+  };
+
+  inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.addEventListener('ionViewWillEnter', enter);
   for (const one of own) one.isForOwner = true;
   whenOwnerLeaves(() => {
     for (const one of own) {
@@ -62,12 +69,8 @@ export function followContacts({ own = [], load, clear, group, others = [] }: Fo
     const isOut = 'refusal' in message && message.chats_id === group?.();
     if (!isOut) isDue.set(true);
   });
-  let greetings = untracked(socket.greetings);
-  effect(() => {
-    if (socket.greetings() === greetings) return;
-    greetings = socket.greetings();
-    isDue.set(true);
-  });
+  // What is the reader's own hears of it by itself.
+  if (load) whenServerBack(() => isDue.set(true));
   effect(() => {
     if (!isDue() || !isSeen()) return;
     isDue.set(false);

@@ -14,7 +14,6 @@ import { RowOfDirective } from '../../../components/long-list/row-of.directive';
 import { SearchBoxComponent } from '../../../components/search-box/search-box.component';
 import { CommonService } from '../../../service/common.service';
 import { EventService } from '../../../service/event.service';
-import { whenUserChanges } from '../../../service/user-changes';
 import { loadAhead } from '../../../utils/load-ahead';
 import { storage } from '../../../utils/storage';
 import { stored } from '../../../utils/stored';
@@ -64,10 +63,6 @@ export class ChatListPage {
 
   constructor() {
     inject(EventService).setUnreadToastMsg(0);
-    whenUserChanges(() => {
-      this.chats.list.clear();
-      if (this.token()) this.chats.list.start();
-    });
     // Whoever looks at the list opens a room next.
     const fetchRoom = () => Promise.all([import('../room/chat-room.page'), import('../../../service/chat/threads')]);
     setTimeout(() => void fetchRoom().catch(() => undefined), fetchRoomAfter);
@@ -75,7 +70,7 @@ export class ChatListPage {
   }
 
   ionViewWillEnter(): void {
-    if (this.token()) this.chats.list.start();
+    this.chats.list.lookAgain();
   }
 
   protected open({ chat }: ListedChat): void {

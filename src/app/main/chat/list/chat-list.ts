@@ -1,10 +1,11 @@
-import { computed, effect, inject, signal, untracked, type WritableSignal } from '@angular/core';
+import { computed, inject, signal, type WritableSignal } from '@angular/core';
 import { map } from 'rxjs';
 import type { ChatConversation } from '../../../../../contract/wchat/conversation';
 import type { MainMessage } from '../../../../../contract/sockets/main';
 import type { SentMessage } from '../../../../../contract/wchat/wmsg';
 import { HttpService } from '../../../service/http.service';
 import { MainSocket } from '../../../service/main-socket';
+import { ownList } from '../../../service/own-list';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { storage } from '../../../utils/storage';
@@ -63,15 +64,8 @@ export class ChatList {
   readonly isLoaded = computed(() => this.list.state() === 'shown');
 
   constructor() {
-    const socket = inject(MainSocket);
-    listening()(socket.heard(...actions), (message) => this.hear(message));
-    // What came while the line was gone is in the first page.
-    let greetings = untracked(socket.greetings);
-    effect(() => {
-      if (socket.greetings() === greetings) return;
-      greetings = socket.greetings();
-      untracked(() => this.list.state() !== 'waiting' && this.list.start());
-    });
+    ownList(this.list);
+    listening()(inject(MainSocket).heard(...actions), (message) => this.hear(message));
   }
 
   remove(row: ListedChat): void {
@@ -103,7 +97,7 @@ export class ChatList {
         return this.take(message.msg_data);
       case 'wchat-recall-message':
       case 'wchat-ban-message':
-        if (this.list.items().some(({ id }) => id === message.msg_data.chats_id)) this.list.start();
+        if (this.list.items().some(({ id }) => id === message.msg_data.chats_id)) this.list.addNewest();
         return;
       case 'wchat-friend-apply':
         return this.friendApply.set(message.friend_apply);
@@ -120,7 +114,8 @@ export class ChatList {
     const items = this.list.items();
     const row = items.find(({ id }) => id === message.chats_id);
     if (!row) {
-      if (this.list.state() !== 'waiting') this.list.start();
+      if (this.list.state() === 'shown') this.list.addNewest();
+      else if (this.list.state() !== 'waiting') this.list.start();
       return;
     }
     row.chat.update((chat) => withMessage(chat, message));

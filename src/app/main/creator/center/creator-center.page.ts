@@ -107,8 +107,8 @@ export class CreatorCenterPage {
 
   constructor() {
     whenUserChanges(() => this.home.renew());
-    // A host application opens other pages in views of their own, above this one.
-    whenAwake(() => this.lookAgain());
+    // A host application opens other pages in views of their own, above this one. The others see to it themselves.
+    whenAwake(() => this.home.lookAgain());
     loadAhead(
       () => import('../content/content.page'),
       () => import('../analystic/analystic.page'),
