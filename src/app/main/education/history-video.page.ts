@@ -35,8 +35,12 @@ export class HistoryVideoPage {
     refreshDelay: 1500,
   });
 
-  /** Also on the way back from a speaker. */
-  ionViewWillEnter(): void {
+  constructor() {
     this.list.start();
+  }
+
+  /** On the way back from a speaker. */
+  ionViewWillEnter(): void {
+    this.list.lookAgain();
   }
 }

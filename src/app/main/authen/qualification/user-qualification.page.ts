@@ -72,7 +72,7 @@ export class UserQualificationPage {
 
   /** Something was sent above this page, or a review has ended meanwhile. */
   ionViewWillEnter(): void {
-    if (this.data.state() === 'shown') this.data.start();
+    this.data.lookAgain();
   }
 
   protected gotoDetail({ id, status }: Qualification): void {

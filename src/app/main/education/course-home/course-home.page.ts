@@ -78,6 +78,7 @@ export class CourseHomePage {
 
   constructor() {
     this.detail.loadData();
+    this.ratings.start();
     loadAhead(
       () => import('../course-study/course-study-home.page'),
       () => import('../../../modal/pay-to-buy-course/pay-to-buy-course.page'),
@@ -87,7 +88,7 @@ export class CourseHomePage {
   /** Also on the way back from studying. */
   ionViewWillEnter(): void {
     this.detail.loadChapterData();
-    this.ratings.start();
+    this.ratings.lookAgain();
   }
 
   protected refresh(): void {

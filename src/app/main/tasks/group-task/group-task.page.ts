@@ -46,7 +46,7 @@ export class GroupTaskPage {
 
   /** Back from the circle, where one has got further. */
   ionViewWillEnter(): void {
-    if (this.tasks.record()) this.tasks.load();
+    this.tasks.lookAgain();
   }
 
   /** "26/50" as a part of the whole. */

@@ -59,7 +59,7 @@ export class TradeAccountPage {
 
   /** What was linked or changed on a page above stands in the list. */
   ionViewWillEnter(): void {
-    if (this.list.state() === 'shown') this.list.start();
+    this.list.lookAgain();
   }
 
   protected bind(): void {

@@ -30,14 +30,14 @@ export class Figures<Row> {
     const hasBeenSeen = signal(false);
     const renewal = inject(Renewal);
     effect(() => isSeen() && hasBeenSeen.set(true));
-    let round = renewal.round();
     effect(() => {
-      // The same question again leaves the old answer until the new one is there.
-      const isSame = round !== renewal.round();
-      round = renewal.round();
       if (!hasBeenSeen()) return;
-      if (!isSame) untracked(() => this.record.forget());
+      untracked(() => this.record.forget());
       this.record.load();
+    });
+    // The same question again leaves the old answer until the new one is there.
+    effect(() => {
+      if (renewal.round()) untracked(() => this.record.lookAgain());
     });
   }
 

@@ -118,8 +118,7 @@ export class TradeHomePage {
   /** Whoever comes back may have linked an account or removed one, and trades go on meanwhile. */
   ionViewWillEnter(): void {
     if (this.accounts.state() === 'loading') return;
-    this.accounts.load();
-    for (const list of [this.statistics, this.subscribers]) if (list.state() === 'shown') list.start();
+    for (const shown of [this.accounts, this.statistics, this.subscribers]) shown.lookAgain();
     this.renewCharts();
   }
 

@@ -92,7 +92,7 @@ export class MyDraftPage {
 
   /** Whoever comes back has changed one of them, or published it. */
   ionViewWillEnter(): void {
-    if (this.list.state() === 'shown') this.list.start();
+    this.list.lookAgain();
   }
 
   protected selectMenu(index: number): void {
