@@ -1,4 +1,5 @@
-import { codeFor, expect, test, written } from './journey.ts';
+import { awardPoints } from '../server/base/rewards/prizes.ts';
+import { codeFor, expect, sleep, test, written } from './journey.ts';
 
 const [reader, phoneNumber] = [1001, '13912340077'];
 
@@ -60,7 +61,10 @@ test('tasks are done by doing them, a missed day is made up, and an invited frie
   await friend.getByRole('checkbox').tap();
   await friend.getByRole('button', { name: '注册', exact: true }).last().tap();
   await expect(page.getByText('+ 100')).toBeVisible();
-  await expect(center.getByRole('button', { name: '我的积分' })).toContainText(written(points()));
+  const shownPoints = center.getByRole('button', { name: '我的积分' });
+  await expect(shownPoints).toContainText(written(points()));
+  await sleep(page, '01:00:00', () => awardPoints(server.world, reader, 20, 'gift'));
+  await expect(shownPoints).toContainText(written(points()));
 });
 
 test('a phone whose clock is wrong asks for the week once, not without end', async ({ page, open }) => {

@@ -21,14 +21,15 @@ import { HttpService } from '../../../service/http.service';
 import { sendOnce } from '../../../service/request-id';
 import { SignInService } from '../../../service/sign-in.service';
 import { whenUserChanges } from '../../../service/user-changes';
-import { whenNewDay, whenOnline } from '../../../utils/coming-back';
+import { whenOnline } from '../../../utils/coming-back';
 import { APP_MODE } from '../../../utils/constants';
 import { today } from '../../../utils/dates';
+import { whenGrownOld } from '../../../utils/grown-old';
 import { inView } from '../../../utils/in-view';
 import { listening } from '../../../utils/listening';
 import { loadAhead } from '../../../utils/load-ahead';
-import { onceSeen } from '../../../utils/once-seen';
 import { complete, type Gesture } from '../../../utils/paged-list';
+import { quietly } from '../../../utils/quietly';
 import { stored } from '../../../utils/stored';
 import { noteDeed } from '../../../utils/up-to-date';
 import { TaskBlocks } from './task-blocks';
@@ -77,6 +78,11 @@ export class TaskCenterPage {
   /** A make-up card that was chosen among the orders; "null" is none. */
   private cardId = inject(ActivatedRoute).snapshot.queryParamMap.get('cardId') || 'null';
   private readonly isSeen = inView();
+  /** A task may have been done on another phone, and a friend may have come; another day has tasks of its own. */
+  private readonly isNew = whenGrownOld(
+    () => quietly(() => this.renew()),
+    () => true,
+  );
   private wasLeft = false;
   private isMakingUp = false;
   private madeUpAt = 0;
@@ -101,7 +107,6 @@ export class TaskCenterPage {
     listening()(prizes, ({ current_total }) => {
       if (current_total !== this.blocks.current_score() && this.isSeen()) this.blocks.load();
     });
-    whenNewDay(onceSeen(() => this.open()));
     loadAhead(
       () => import('../level/user-level.page'),
       () => import('../gains/integral-details.page'),
@@ -112,16 +117,21 @@ export class TaskCenterPage {
     this.wasLeft = true;
   }
 
-  /** Back from a page where something was done for a task, or on another day. */
+  /** Back from a page where something was done for a task. */
   ionViewWillEnter(): void {
-    if (!this.wasLeft || !this.token()) return;
-    if (this.signIn.isSignedToday()) this.blocks.load();
-    else this.open();
+    if (this.wasLeft) this.renew();
+  }
+
+  private renew(): void {
+    if (!this.token() || !this.signIn.isSignedToday()) return this.open();
+    this.isNew();
+    this.blocks.load();
   }
 
   protected open(gesture?: Gesture): void {
     complete(gesture);
     if (!this.token()) return;
+    this.isNew();
     this.blocks.load();
     this.blocks.loadRest();
     this.signIn.loadSignData(() => {
