@@ -3,6 +3,7 @@ import { Subject } from 'rxjs';
 import type { CoinMove } from '../../../contract/sockets/main';
 import { whenAwake, whenServerBack } from '../utils/coming-back';
 import { inView } from '../utils/in-view';
+import { quietly } from '../utils/quietly';
 import { storage } from '../utils/storage';
 import { stored } from '../utils/stored';
 import { noteDeed } from '../utils/up-to-date';
@@ -59,7 +60,7 @@ export function whenPurseMayDiffer(load: () => void): void {
 /** For a page about something that has a price: it may have been paid in another tab, or on another phone meanwhile. */
 export function whenPaidElsewhere(isUnpaid: () => boolean, load: () => void): void {
   const look = () => {
-    if (isUnpaid()) load();
+    if (isUnpaid()) quietly(load);
   };
   whenBackWithChanges(look);
   whenAwake(look);

@@ -101,6 +101,16 @@ it('asks once more for what is missing when the server is back, and keeps what i
   expect([shown.record(), requests.length]).toEqual(['there', 3]);
 });
 
+it('asks once more without a word for what was refused when the server is back, or somebody has signed in', () => {
+  const { shown, answer } = recordWithAnswers();
+  shown.load();
+  answer(0, refused);
+  tellServerIsBack();
+  expect([shown.state(), shown.refusal()]).toEqual(['shown', 'sign in']);
+  answer(1, found('there'));
+  expect([shown.record(), shown.refusal()]).toEqual(['there', '']);
+});
+
 it('keeps what a card has shown until the lost line is back, and hears of no answer once its page is gone', () => {
   const { shown, requests, answer } = recordWithAnswers();
   shown.record.set('from the card');

@@ -39,7 +39,6 @@ export class SingleRecord<Record> {
   private reader = storage.read('token');
   /** Nobody waits any more for what comes when its page is gone. */
   private readonly ends = takeUntilDestroyed<ApiResponse<Record>>(inject(DestroyRef));
-
   private readonly isNew: () => void;
 
   constructor(
@@ -53,7 +52,8 @@ export class SingleRecord<Record> {
           () => this.isForOwner,
         );
     whenOnline(() => {
-      if (this.state() === 'failed' || (this.state() === 'shown' && !this.record())) this.load();
+      if (this.state() === 'failed') this.load();
+      else if (!this.record()) this.lookAgain();
     });
   }
 

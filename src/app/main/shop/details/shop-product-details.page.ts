@@ -86,7 +86,7 @@ export class ShopProductDetailsPage implements OnInit {
     });
     // Whether he has enough for it, or has it already.
     whenBackWithChanges(() => this.goods.load());
-    whenPurseMayDiffer(() => this.goods.load());
+    whenPurseMayDiffer(() => this.goods.lookAgain());
     loadAhead(chooseAddress);
     listening()(inject(EventService).nextTakeEvent(), ({ page, type, data }) => {
       if (page !== 'shop-choose-address') return;

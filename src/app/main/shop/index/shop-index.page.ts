@@ -75,7 +75,7 @@ export class ShopIndexPage {
   constructor() {
     this.load();
     whenBackWithChanges(() => this.load());
-    whenPurseMayDiffer(() => this.summary.load());
+    whenPurseMayDiffer(() => this.summary.lookAgain());
     whenUserChanges(() => this.load());
     loadAhead(() => import('../details/shop-product-details.page'));
   }
