@@ -28,8 +28,8 @@ export interface PagedListOptions<Item> {
   /** An empty page isn't counted: scrolling asks for the same one again, and finds what has come by then. */
   asksEmptyPageAgain?: boolean;
   /**
-   * All loaded pages are asked for again when the list has grown old and is seen again. A "feed" stays as it was for who
-   * reads on in it, and begins anew for who wakes up at its top; what is new joins the others by "itself".
+   * All loaded pages are asked for again when the list has grown old and is seen again, or by this function. A "feed" stays
+   * as it was for who reads on in it, and begins anew for who wakes up at its top; what is new joins the others by "itself".
    */
   renews?: 'feed' | 'itself' | (() => void);
 }

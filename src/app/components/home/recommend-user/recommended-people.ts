@@ -21,6 +21,8 @@ export function recommendedPeople(): RecommendedPeople {
         map((answer) => (answer.msg === 'success' ? answer : { ...answer, errcode: '1' })),
         taking(people.take<RecommendedUser>),
       ),
+    // Others would take the place of whom he is about to follow.
+    renews: 'itself',
   });
   followPeople(list);
   whenUserChanges(() => {

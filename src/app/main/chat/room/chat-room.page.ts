@@ -112,9 +112,12 @@ export class ChatRoomPage implements OnInit {
 
   ionViewWillLeave(): void {
     this.isInFront = false;
-    this.player.endPlay();
     this.unload();
     storage.write('nowChatting', 'null');
+  }
+
+  ionViewDidLeave(): void {
+    this.player.endPlay();
   }
 
   protected enter(): void {

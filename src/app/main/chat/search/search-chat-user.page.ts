@@ -49,7 +49,7 @@ export class SearchChatUserPage {
     ownList(this.list);
   }
 
-  ionViewWillLeave(): void {
+  ionViewDidLeave(): void {
     this.player.endPlay();
   }
 

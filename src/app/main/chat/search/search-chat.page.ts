@@ -59,7 +59,7 @@ export class SearchChatPage {
     whenUserChanges(() => this.search.clear());
   }
 
-  ionViewWillLeave(): void {
+  ionViewDidLeave(): void {
     this.player.endPlay();
   }
 
