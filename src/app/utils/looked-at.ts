@@ -11,8 +11,8 @@ function look(): void {
 
 look();
 document.addEventListener('visibilitychange', look);
-// Pages alone hear of it: the event doesn't bubble.
-document.addEventListener('ionViewWillEnter', look, true);
+// Once a page stands, so that its way in isn't held up. Pages alone hear of it: the event doesn't bubble.
+document.addEventListener('ionViewDidEnter', look, true);
 
 /**
  * The minute in which somebody has last come to look, at the client or at one of its pages, or in which a day has begun.
