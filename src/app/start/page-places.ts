@@ -5,7 +5,7 @@ const appName = 'Vantorelle';
 const standable = 'a, button, input, textarea, select, summary, [tabindex], [contenteditable]';
 
 /** The window is called as the page in front, also when the name comes later or in another language. */
-function namesWindow(): (page: Element) => void {
+function windowNamer(): (page: Element) => void {
   let heading: Element | undefined;
   const name = () => {
     const words = heading?.textContent.trim();
@@ -26,7 +26,7 @@ function namesWindow(): (page: Element) => void {
  * the last one, takes that out of the order of the keys, scrolls to it, and opens the keyboard on a field.
  */
 export function keepPlaces(): void {
-  const nameWindow = namesWindow();
+  const nameWindow = windowNamer();
   const keep = ({ target }: Event) => {
     const place = (target as Element).closest<HTMLElement>(standable);
     if (place) keepPlace(place);
@@ -37,6 +37,8 @@ export function keepPlaces(): void {
   const arrive = ({ target }: Event) => {
     const page = target as HTMLElement;
     if (!page.closest('ion-modal')) nameWindow(page);
+    // Whatever has lain over the page before: now one has to reach it.
+    quietCovered();
     enter(page);
   };
   const first = document.querySelector<HTMLElement>('ion-app > ion-router-outlet > .ion-page:not(.ion-page-hidden)');
