@@ -84,6 +84,13 @@ it('leaves who reads on for hours alone until midnight, and asks once more when 
   expect(renew).toHaveBeenCalledTimes(2);
 });
 
+it('leaves a dialog alone, in which somebody chooses', () => {
+  document.createElement('ion-modal').append(page.nativeElement as Element);
+  isNew();
+  wait(60);
+  expect(renew).not.toHaveBeenCalled();
+});
+
 it("renews what is the reader's own after a lost line, unless it has just come", () => {
   const hearAgain = () => {
     tellServerIsBack();

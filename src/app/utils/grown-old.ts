@@ -10,14 +10,15 @@ const moment = 2000;
 
 /**
  * Reacts when an answer has grown old and is seen again: after the phone has slept or another page lay above it, and at
- * midnight. What nobody sees has time. `SingleRecord`, `PagedList` and `RangedFigures` do it already; others tell the
- * function that it gives whenever an answer has come:
+ * midnight. What nobody sees has time, and nothing comes over a dialog, in which somebody chooses. `SingleRecord`,
+ * `PagedList` and `RangedFigures` do it already; others tell the function that it gives whenever an answer has come:
  *   private readonly isNew = whenGrownOld(() => this.ask());
  * What its reader may have changed on his other phone `isOwn`: it is old as soon as this one has slept or had no line.
  */
 export function whenGrownOld(renew: () => void, isOwn = (): boolean => false): () => void {
   // What belongs to no page is seen nowhere.
-  if (!inject(ElementRef, { optional: true })) return () => undefined;
+  const element = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
+  if (!element) return () => undefined;
   const isSeen = inView();
   /** A phone that wakes up may have no line yet. */
   const lines = signal(0);
@@ -31,7 +32,7 @@ export function whenGrownOld(renew: () => void, isOwn = (): boolean => false): (
   effect(() => {
     lines();
     thisDay();
-    if (isSeen() && since && untracked(isOld)) untracked(renew);
+    if (isSeen() && since && untracked(isOld) && !element.closest('ion-modal')) untracked(renew);
   });
   return () => (since = Date.now());
 }

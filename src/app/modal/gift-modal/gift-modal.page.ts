@@ -35,13 +35,11 @@ export class GiftModalPage {
 
   protected readonly presets = presets;
   /** The balance first: they come for that user. */
-  protected readonly gifts = new SingleRecord(
-    () =>
-      defer(() => this.ucenterService.fetchUserdata()).pipe(
-        switchMap(({ uid }) => this.http.post('?route=live/gift/get_giftgroup', { page: 1, pageSize: 20, uid })),
-        tap(({ data }) => this.selectedItem.set(data?.[0]?.id ?? '')),
-      ),
-    { isForm: true },
+  protected readonly gifts = new SingleRecord(() =>
+    defer(() => this.ucenterService.fetchUserdata()).pipe(
+      switchMap(({ uid }) => this.http.post('?route=live/gift/get_giftgroup', { page: 1, pageSize: 20, uid })),
+      tap(({ data }) => this.selectedItem.set(data?.[0]?.id ?? '')),
+    ),
   );
   protected readonly selectedItem = signal('');
   protected readonly giftAmount = signal<number | null>(1);

@@ -67,7 +67,6 @@ export class SelectAtListPage {
       this.http
         .post('?route=community/attention/get_attention', { page, pageSize: 20, uid: this.userinfo()?.uid })
         .pipe(only(({ list }) => list)),
-    renews: 'itself',
     arrange: (users, _page, isRefresh) => {
       if (isRefresh && !this.exclusive()) this.picking.mark([]);
       return this.rootName() === 'weitie' ? users.filter(({ fansid }) => fansid !== assistant.id) : users;

@@ -26,12 +26,10 @@ export class ShopChooseAddressPage implements OnInit {
   private readonly http = inject(HttpService);
 
   readonly address = input<ShippingAddress>();
-  protected readonly addresses = new SingleRecord(
-    () =>
-      ifSignedIn(() => this.http.post('?route=members/address/get_address', {})).pipe(
-        tap(({ errcode, data }) => errcode === '0' && data && this.settle(data)),
-      ),
-    { isForm: true },
+  protected readonly addresses = new SingleRecord(() =>
+    ifSignedIn(() => this.http.post('?route=members/address/get_address', {})).pipe(
+      tap(({ errcode, data }) => errcode === '0' && data && this.settle(data)),
+    ),
   );
   protected readonly chosen = signal<ShippingAddress | undefined>(undefined);
   protected readonly deleting = new Sending();
