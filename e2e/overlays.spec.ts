@@ -85,3 +85,11 @@ test('a new message leads to its chat, and the floating button to all of them', 
   await expect(page).toHaveURL(/#\/chat\?/);
   await expect(page.getByRole('button', { name: '打开聊天' })).toBeHidden();
 });
+
+test('a second tap on a dialog that fades reaches nothing beneath it', async ({ phone }) => {
+  const page = await phone({ as: 'demo1', at: 'tabs/ucenter/settings', isApp: true });
+  await page.getByRole('button', { name: '退出登录' }).tap();
+  await page.locator('ion-alert').getByRole('button', { name: '取消' }).dblclick();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(page).toHaveURL(/settings$/);
+});

@@ -40,6 +40,10 @@ test("a mouse opens a post's menu at its button and chooses in it, drags rows an
   await expect(menu.getByText('取消收藏')).toBeVisible();
   await page.mouse.click(client.left / 2, 450);
   await expect(menu).toHaveCount(0);
+  await page.locator('app-login-user-menu').first().click();
+  await expect(page.locator('ion-menu')).toBeVisible();
+  await page.mouse.click(client.left / 2, 450);
+  await expect(page.locator('ion-menu')).toBeHidden();
 
   const flashes = page.getByRole('tab', { name: '快讯' });
   const before = await placeOf(flashes);

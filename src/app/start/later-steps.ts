@@ -9,6 +9,7 @@ import { forgetPosts } from '../utils/last-screen';
 import { letOneSpeak } from '../utils/one-voice';
 import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
+import { reactBeside } from './beside';
 import { letMouseDrag } from './drag';
 import { countPosts, keepFiguresFresh } from './figures';
 import { tellOfLostCode } from './lost-code';
@@ -17,7 +18,6 @@ import { keepPlaces } from './page-places';
 import { followPurse } from './purse';
 import { followSession } from './session';
 import type { StartStep } from './start-client';
-import { scrollFromBeside } from './wheel';
 
 /**
  * What the client does once its first screen is there, in this order and each in a task of its own. An area that wants
@@ -35,7 +35,7 @@ export const laterSteps: readonly StartStep[] = [
   pauseMedia,
   letOneSpeak,
   keepFirstPage,
-  scrollFromBeside,
+  reactBeside,
   letMouseDrag,
   keepPlaces,
   forgetFoldingHeaders,
