@@ -224,11 +224,13 @@ it('puts what is true now into the place of all loaded pages, and leaves the row
   const before = list.items();
 
   list.lookAgain();
+  // Something has happened since.
   list.lookAgain();
-  requests[2]?.answer(rows(6, 5));
-  requests[3]?.answer(rows(4, 2));
+  requests[2]?.answer(rows(5, 4));
+  requests[3]?.answer(rows(6, 5));
+  requests[4]?.answer(rows(4, 2));
   expect([requests.map(({ page }) => page), ids()]).toEqual([
-    [1, 2, 1, 2],
+    [1, 2, 1, 1, 2],
     [6, 5, 4, 2],
   ]);
   expect(list.items().slice(1)).toEqual([before[0], before[1], before[3]]);

@@ -89,7 +89,7 @@ export class PagedList<Item> {
     const renewsAll = !options.renews || typeof options.renews === 'function';
     this.isNew = renewsAll
       ? whenGrownOld(
-          () => this.lookAgain(),
+          () => this.looking?.closed === false || this.lookAgain(),
           () => this.isForOwner,
         )
       : () => undefined;
@@ -143,7 +143,9 @@ export class PagedList<Item> {
     if (this.state() === 'failed') return quietly(() => this.start());
     if (typeof renews === 'function') return quietly(renews);
     const [generation, last] = [this.generation, this.page()];
-    if (this.state() !== 'shown' || this.isBusy || this.looking?.closed === false) return;
+    if (this.state() !== 'shown' || this.isBusy) return;
+    // An answer that is on its way may not know why somebody looks again.
+    this.looking?.unsubscribe();
     const left = this.leavingOut();
     this.looking = this.loadedPages()
       .pipe(toArray())

@@ -6,6 +6,7 @@ import type { SentMessage } from '../../../../../contract/wchat/wmsg';
 import { HttpService } from '../../../service/http.service';
 import { MainSocket } from '../../../service/main-socket';
 import { ownList } from '../../../service/own-list';
+import { whenServerBack } from '../../../utils/coming-back';
 import { listening } from '../../../utils/listening';
 import { PagedList } from '../../../utils/paged-list';
 import { storage } from '../../../utils/storage';
@@ -65,6 +66,8 @@ export class ChatList {
 
   constructor() {
     ownList(this.list);
+    // Nobody has told what was written between the first answer to a phone that wakes up and this greeting.
+    whenServerBack(() => this.list.lookAgain());
     listening()(inject(MainSocket).heard(...actions), (message) => this.hear(message));
   }
 
