@@ -94,7 +94,7 @@ export class PagedList<Item> {
         )
       : () => undefined;
     whenOnline(() => {
-      if (this.state() === 'failed') this.start();
+      if (this.state() === 'failed') this.lookAgain();
       else if (this.more() === 'failed') this.next();
       else if (this.missed) this.wakeUp(this.missed);
     });

@@ -52,8 +52,7 @@ export class SingleRecord<Record> {
           () => this.isForOwner,
         );
     whenOnline(() => {
-      if (this.state() === 'failed') this.load();
-      else if (!this.record()) this.lookAgain();
+      if (this.state() === 'failed' || !this.record()) this.lookAgain();
     });
   }
 
