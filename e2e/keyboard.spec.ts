@@ -35,4 +35,10 @@ test('who has no more than keys reads a post, comments on it and stands at the s
   await expect(detail.getByRole('button', { name: '只用键盘写的' })).toBeVisible();
   await press(detail.getByRole('button', { name: '返回' }), 'Shift+Tab');
   await expect(post).toBeFocused();
+
+  // Where there is no sheet to share with, its address is copied.
+  const share = page.getByRole('article').nth(1).getByRole('button', { name: '分享' });
+  await press(share);
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(share).toBeFocused();
 });

@@ -25,12 +25,12 @@ test("a mouse opens a post's menu at its button and chooses in it, drags rows an
 }) => {
   await open('tabs/home', { as: 'demo1' });
   const post = page.locator('app-community-item').first();
-  const more = post.getByRole('button', { name: '更多' });
+  // Also under the open menu: until then, what comes above the posts may move them down.
+  const more = post.getByRole('button', { name: '更多', includeHidden: true });
   const menu = page.locator('app-community-popover');
-  const button = await placeOf(more);
   await more.click();
   await expect(menu).toBeVisible();
-  const [list, client] = [await placeOf(menu), await placeOf(page.locator('ion-app'))];
+  const [button, list, client] = [await placeOf(more), await placeOf(menu), await placeOf(page.locator('ion-app'))];
   expect(list.left).toBeLessThan(button.right);
   expect(list.right).toBeGreaterThan(button.left);
   expect(list.right).toBeLessThanOrEqual(client.right);
@@ -38,10 +38,12 @@ test("a mouse opens a post's menu at its button and chooses in it, drags rows an
   await menu.getByText('收藏').click();
   await more.click();
   await expect(menu.getByText('取消收藏')).toBeVisible();
+  // A menu takes the focus once it has opened. Until then it can't be closed, lest a double click does it.
+  await expect(page.locator('ion-popover')).toBeFocused();
   await page.mouse.click(client.left / 2, 450);
   await expect(menu).toHaveCount(0);
   await page.locator('app-login-user-menu').first().click();
-  await expect(page.locator('ion-menu')).toBeVisible();
+  await expect(page.locator('ion-menu')).toBeFocused();
   await page.mouse.click(client.left / 2, 450);
   await expect(page.locator('ion-menu')).toBeHidden();
 

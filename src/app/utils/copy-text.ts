@@ -15,12 +15,16 @@ export async function copyText(text: string | Promise<string>, field?: Field): P
 }
 
 function copyFrom(field: Field | undefined, text: string): boolean {
+  const before = document.activeElement as HTMLElement;
   const shown = field ?? Object.assign(document.createElement('textarea'), { readOnly: true });
   // A dialog takes the focus back from what lies outside of it.
-  if (!field) (document.activeElement?.closest('ion-modal, ion-popover') ?? document.body).append(shown);
+  if (!field) (before.closest('ion-modal, ion-popover') ?? document.body).append(shown);
   shown.value = text;
   shown.select();
   const isCopied = document.execCommand('copy');
-  if (!field) shown.remove();
+  if (!field) {
+    shown.remove();
+    before.focus({ preventScroll: true });
+  }
   return isCopied;
 }
