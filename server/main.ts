@@ -18,9 +18,9 @@ function adviceFor(reason: NodeJS.ErrnoException): string | undefined {
   return isOfAddress ? reason.message : undefined;
 }
 
-/** Where phones find a server that listens everywhere. */
-const addressesInNetwork = (): string[] =>
-  Object.values(networkInterfaces())
+/** Where phones in the network find the server: nowhere, unless it listens everywhere. */
+const addressesForPhones = (): string[] =>
+  Object.values(everywhere.includes(host ?? '') ? networkInterfaces() : {})
     .flatMap((known) => known ?? [])
     .filter(({ family, internal }) => family === 'IPv4' && !internal)
     .map(({ address }) => `http://${address}:${port}`);
@@ -44,7 +44,7 @@ if (scene === 'bench') plantBench(server.world.db, server.world.now());
 const endSimulator = scene ? () => undefined : startSimulator(server.world);
 if (!quiet) {
   console.log(`\n  Vantorelle runs at ${server.url}`);
-  if (everywhere.includes(host ?? '')) console.log(`  and for phones at  ${addressesInNetwork().join(' or ')}`);
+  for (const address of addressesForPhones()) console.log(`  and for phones at  ${address}`);
   console.log();
 }
 
