@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { demoPassword } from '../server/seed/people.ts';
 import { expect, test } from './journey.ts';
 
 /** Nobody presses the same key more often. */
@@ -36,9 +37,35 @@ test('who has no more than keys reads a post, comments on it and stands at the s
   await press(detail.getByRole('button', { name: '返回' }), 'Shift+Tab');
   await expect(post).toBeFocused();
 
+  const more = page.getByRole('article').nth(1).getByRole('button', { name: '更多' });
+  await press(more, 'Shift+Tab');
+  await expect(page.locator('ion-popover')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(more).toBeFocused();
+  await expect(page).toHaveTitle('首页 · Vantorelle');
+
   // Where there is no sheet to share with, its address is copied.
   const share = page.getByRole('article').nth(1).getByRole('button', { name: '分享' });
   await press(share);
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(share).toBeFocused();
+});
+
+test('who has no more than keys gives a rose in a live room and pays for a circle', async ({ page, open }) => {
+  await open('education/live/live-room/7001', { as: 'demo1' });
+  await reach(page.locator('app-room-bar').getByRole('textbox'));
+  // Whoever writes sees no other buttons.
+  await page.keyboard.press('Tab');
+  await press(page.getByRole('button', { name: '赠送礼物' }));
+  await press(page.getByRole('radio', { name: /玫瑰/ }));
+  await press(page.getByRole('button', { name: '赠送', exact: true }));
+  await expect(page.locator('app-gift-modal')).toHaveCount(0);
+
+  await page.goto('/#/payment/pay-to-join-group/21');
+  await press(page.getByRole('checkbox'));
+  await press(page.getByRole('button', { name: /^支付/ }));
+  await reach(page.getByPlaceholder('登录密码'));
+  await page.keyboard.type(demoPassword);
+  await page.keyboard.press('Enter');
+  await expect(page).not.toHaveURL(/payment/);
 });

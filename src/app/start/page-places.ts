@@ -1,5 +1,5 @@
 import { quietCovered } from '../utils/covered';
-import { begin, enter, keepPlace, standAgain } from '../utils/places';
+import { begin, enter, isInDialog, keepPlace, standAgain } from '../utils/places';
 
 const appName = 'Vantorelle';
 const standable = 'a, button, input, textarea, select, summary, [tabindex], [contenteditable]';
@@ -36,7 +36,7 @@ export function keepPlaces(): void {
 
   const arrive = ({ target }: Event) => {
     const page = target as HTMLElement;
-    if (!page.closest('ion-modal')) nameWindow(page);
+    if (!isInDialog(page)) nameWindow(page);
     // Whatever has lain over the page before: now one has to reach it.
     quietCovered();
     enter(page);

@@ -40,9 +40,12 @@ export function begin(page: HTMLElement): void {
   front = page;
 }
 
+/** Dialogs and small menus have pages, too. */
+export const isInDialog = (page: HTMLElement): boolean => !!page.closest('ion-modal, ion-popover');
+
 export function enter(page: HTMLElement): void {
-  // Dialogs have pages, too. One that opens takes the focus itself.
-  if (!page.closest('ion-modal, ion-popover')) begin(page);
+  if (!isInDialog(page)) begin(page);
+  // A dialog that opens takes the focus itself.
   else if (document.activeElement === document.body) return;
   standAgain(page);
 }

@@ -58,7 +58,7 @@ export class ToolkitOverlays {
   }
 
   alerts(): Promise<AlertController> {
-    return this.once('alerts', async () => (await import('@ionic/angular/alert-controller')).AlertController);
+    return this.once('alerts', async () => (await import('./alerts')).AlertController);
   }
 
   toasts(): Promise<ToastController> {

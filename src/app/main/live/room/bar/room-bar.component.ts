@@ -97,6 +97,11 @@ export class RoomBarComponent {
     this.isFocusInput.set(true);
   }
 
+  /** By keyboard: whoever has written nothing finds the other buttons behind the field. */
+  protected goOn({ relatedTarget }: FocusEvent): void {
+    if (relatedTarget && this.field()?.isBlank()) this.isFocusInput.set(false);
+  }
+
   protected selectEmoji(face: Emoticon): void {
     this.field()?.selectEmoji(face);
     // Which closes the panel.
