@@ -4,6 +4,8 @@ import { tmpdir } from 'node:os';
 import { fileURLToPath } from 'node:url';
 import { ownClient } from '../../server/options.ts';
 import { startServer } from '../../server/start.ts';
+import { tellContacts } from '../../server/wchat/contacts.ts';
+import { befriend } from '../../server/wchat/members.ts';
 import { WebKit } from './driver.ts';
 
 /**
@@ -14,6 +16,8 @@ import { WebKit } from './driver.ts';
 const client = fileURLToPath(new URL(`../../${ownClient}`, import.meta.url));
 const server = await startServer({ port: 0, database: ':memory:', uploads: tmpdir(), client });
 const browser = await WebKit.open();
+const { world } = server;
+const reader = 1001;
 const card = 'app-community-item .words';
 const field = 'app-community-detail ion-footer textarea';
 
@@ -30,6 +34,15 @@ const place = (): Promise<string> =>
   browser.run(`const words = ${first};
     return Math.round(words.getBoundingClientRect().top) + words.textContent.slice(0, 20)`);
 
+/** Of what still moves a little. */
+const atRest = <Place>(placeOf: () => Promise<Place>): Promise<Place> =>
+  browser.insist('a page at rest', async () => {
+    const before = await placeOf();
+    await new Promise((later) => setTimeout(later, 300));
+    assert.equal(await placeOf(), before);
+    return before;
+  });
+
 try {
   await browser.goto(`${server.url}/#/tabs/home`);
   await browser.run(`window.faults = [];
@@ -39,12 +52,7 @@ try {
   await browser.see(card);
   await browser.run(`document.querySelector('${card}').closest('ion-content').scrollToPoint(0, 900)`);
   await browser.insist('a post for everybody', () => browser.run(goOnUntilThere));
-  await browser.insist('a feed at rest', async () => {
-    const before = await place();
-    await new Promise((later) => setTimeout(later, 300));
-    assert.equal(await place(), before);
-  });
-  const before = await place();
+  const before = await atRest(place);
 
   await browser.run(`${first}.click()`);
   await browser.tap(field);
@@ -65,7 +73,31 @@ try {
   await browser.see('app-comment-item', '从另一种手机问好');
 
   await browser.tap('app-community-detail ion-header button');
-  await browser.insist('the same place', async () => assert.equal(await place(), before));
+  await browser.insist('the same place', async () => {
+    assert.equal(await browser.run(`return document.querySelectorAll('app-community-detail').length`), 0);
+    assert.equal(await place(), before);
+  });
+
+  // Friends who come above somebody leave him where he is.
+  await browser.goto(`${server.url}/#/chat/contacts`);
+  await browser.tap('app-contacts h2');
+  await browser.run(`return document.querySelector('app-contacts ion-content').scrollToPoint(0, 900, 0)`);
+  const friends = `document.querySelectorAll('app-contacts section button')`;
+  const readFriend = (): Promise<number> =>
+    browser.run(`window.read ??= [...${friends}].find((one) => one.getBoundingClientRect().top > 150);
+      return read.getBoundingClientRect().top`);
+  const [stood, count] = [await atRest(readFriend), await browser.run(`return ${friends}.length`)];
+  const strangers = world.db.all<{ uid: number }>(
+    `SELECT uid FROM users WHERE gid = '1' AND uid > 1010 AND uid NOT IN (SELECT friend_uid FROM friends WHERE uid = ?)
+     LIMIT 6`,
+    reader,
+  );
+  for (const { uid } of strangers) befriend(world.db, reader, uid, world.now());
+  tellContacts(world, [reader]);
+  await browser.insist('new friends', async () =>
+    assert.notEqual(await browser.run(`return ${friends}.length`), count),
+  );
+  await browser.insist('the same friend', async () => assert.equal(await readFriend(), stood));
 
   await browser.goto(`${server.url}/#/education/live/live-room/7001`);
   await browser.see('app-live-chat-row');

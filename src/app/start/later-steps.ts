@@ -9,6 +9,7 @@ import { forgetPosts } from '../utils/last-screen';
 import { letOneSpeak } from '../utils/one-voice';
 import { storage } from '../utils/storage';
 import { pauseMedia, renewUserOnHisTab } from './addresses';
+import { anchorScrolling } from './anchoring';
 import { reactBeside } from './beside';
 import { letMouseDrag } from './drag';
 import { countPosts, keepFiguresFresh } from './figures';
@@ -38,6 +39,7 @@ export const laterSteps: readonly StartStep[] = [
   reactBeside,
   letMouseDrag,
   keepPlaces,
+  anchorScrolling,
   forgetFoldingHeaders,
   renewUserOnHisTab,
   sendWaitingMessages,
