@@ -46,7 +46,7 @@ export class RangedFigures<Data> {
       untracked(() => !this.data() && this.state.set('loading'));
     });
     inject(AskedTogether, { optional: true })?.add({ state: this.state, load: () => this.load() });
-    whenOnline(() => this.state() === 'failed' && this.load());
+    whenOnline(() => this.state() === 'failed' && this.lookAgain());
   }
 
   load(range = this.range()): void {
