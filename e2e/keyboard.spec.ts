@@ -63,9 +63,17 @@ test('who has no more than keys gives a rose in a live room and pays for a circl
 
   await page.goto('/#/payment/pay-to-join-group/21');
   await press(page.getByRole('checkbox'));
-  await press(page.getByRole('button', { name: /^支付/ }));
-  await reach(page.getByPlaceholder('登录密码'));
-  await page.keyboard.type(demoPassword);
-  await page.keyboard.press('Enter');
+  const pay = page.getByRole('button', { name: /^支付/ });
+  const confirm = async (password: string) => {
+    await press(pay);
+    await expect(page.getByRole('alertdialog')).toBeFocused();
+    await reach(page.getByPlaceholder('登录密码'));
+    await page.keyboard.type(password);
+    await page.keyboard.press('Enter');
+  };
+  await confirm('wrong');
+  await page.getByText('密码不正确').waitFor();
+  await expect(pay).toBeFocused();
+  await confirm(demoPassword);
   await expect(page).not.toHaveURL(/payment/);
 });

@@ -26,11 +26,23 @@ function isFree(page: HTMLElement): boolean {
   return !!page.parentElement?.contains(active) && !page.contains(active);
 }
 
+/** A button that is held while its request is on its way loses the focus, and gets it back with the answer. */
+const held = new MutationObserver(([change]) => {
+  const button = change?.target as HTMLElement;
+  if (!button.matches(':disabled')) returnTo(button);
+});
+
+function watch(place: HTMLElement): void {
+  held.disconnect();
+  held.observe(place, { attributeFilter: ['disabled'] });
+}
+
 /** Who has lost his place stands where he was before in the page in front, or else on its heading. */
 export function standAgain(page = front): void {
   // Under an open dialog nobody stands.
   if (!page?.isConnected || page.closest('[aria-hidden="true"], [inert]') || !isFree(page)) return;
   const place = places.get(page);
+  if (place?.matches(':disabled')) return watch(place);
   // Whoever returns to a page wants to see it: a field would open the keyboard.
   if (!place || place.matches(opensKeyboard) || !focus(place)) focusHeading(page);
 }
@@ -50,7 +62,7 @@ export function enter(page: HTMLElement): void {
   standAgain(page);
 }
 
-/** After a card that lay over everything, unless something else has got the focus. */
+/** After a card that lay over everything, or an answer, unless something else has got the focus. */
 export function returnTo(place: HTMLElement): void {
   if (document.activeElement !== document.body) return;
   if (place === document.body || place.matches(opensKeyboard) || !focus(place)) standAgain();
@@ -60,4 +72,5 @@ export function returnTo(place: HTMLElement): void {
 export function keepPlace(place: HTMLElement): void {
   for (let page = place.closest('.ion-page'); page; page = page.parentElement?.closest('.ion-page') ?? null)
     places.set(page, place);
+  watch(place);
 }

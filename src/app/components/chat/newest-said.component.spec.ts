@@ -27,3 +27,20 @@ it('tells what others say now, neither older words nor one’s own, and no more 
   expect(await show([...rows, row('d'), row('e', true), row('f'), row('g'), row('h')], 5000)).toBe('h');
   vi.useRealTimers();
 });
+
+it('tells that one’s own words wait for as long as they do', async () => {
+  vi.useFakeTimers();
+  const talk = TestBed.createComponent(NewestSaidComponent<Row>);
+  const show = async (note: string) => {
+    talk.componentRef.setInput('note', note);
+    talk.detectChanges();
+    await vi.advanceTimersByTimeAsync(1000);
+    talk.detectChanges();
+    return (talk.nativeElement as HTMLElement).textContent.trim();
+  };
+  talk.componentRef.setInput('rows', []);
+  talk.componentRef.setInput('wordsOf', () => '');
+  expect(await show('waiting')).toBe('waiting');
+  expect(await show('')).toBe('');
+  vi.useRealTimers();
+});

@@ -45,7 +45,11 @@ export class NewestSaidComponent<Row extends { readonly key: string }> {
     effect((onCleanup) => {
       const note = this.note();
       const lasts = note ? setTimeout(() => this.say(note), lasting) : undefined;
-      onCleanup(() => clearTimeout(lasts));
+      onCleanup(() => {
+        clearTimeout(lasts);
+        // Whoever reads on there mustn't find what is no longer true.
+        this.said.update((said) => said.filter(({ text }) => text !== note));
+      });
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.turn));
   }
