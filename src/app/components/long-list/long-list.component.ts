@@ -44,6 +44,9 @@ const shapes = {
  */
 const askAgainAfter = { time: 1000, way: 100 };
 
+/** Nobody reads the last strip of a row at the upper edge, where a menu may stick over it. */
+const unread = 80;
+
 /** After so long without a reader there are other posts. */
 const longSleep = 300_000;
 
@@ -232,8 +235,8 @@ export class LongListComponent<Entry extends object> {
     const before = this.window();
     const height = (row: number) => this.heightOf(items[row]);
     if (!this.isMeasured) this.measure(items, before.start);
-    const { row, hidden } = rowAt(before, screen.top, height);
-    this.read?.note(screen.top > 0 && items[row] ? this.idOf(items[row]) : undefined, hidden);
+    const { row, hidden } = rowAt(before, screen.top + unread, height);
+    this.read?.note(screen.top > 0 && items[row] ? this.idOf(items[row]) : undefined, hidden - unread);
     const after = moveWindow(before, screen, items.length, height);
     const from = before.coming?.from === before.start ? before.coming.to : before.start;
     this.isUnsure ||= items.slice(after.start, from).some((line) => !this.heights.has(line));

@@ -1,6 +1,6 @@
 /**
- * The first row on the screen, and where it is on its page: whoever reads it stays there while others come or go above.
- * Some browsers see to that by themselves, the web views of phones don't, so all are told not to.
+ * The first row that can be read on the screen, and where it is on its page: whoever reads it stays there while others come
+ * or go above. Some browsers see to that by themselves, the web views of phones don't, so all are told not to.
  */
 export class ReadPlace {
   private row?: { id: string; top: number } | undefined;
