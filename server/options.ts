@@ -44,7 +44,7 @@ function helpOf(options: Record<string, Option>, words: string): string {
   const lines = Object.entries(options)
     .filter(([, { help }]) => help)
     .map(([name, { type, help }]) => `  --${name}${type === 'string' ? ' …' : ''}`.padEnd(14) + help);
-  return [commandWith(`${words}[options]`), ...lines].join('\n');
+  return lines.length ? [commandWith(`${words}[options]`), ...lines].join('\n') : 'This command has no options.';
 }
 
 function end(text: string, status: number): never {

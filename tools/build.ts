@@ -3,7 +3,7 @@ import { globSync, mkdirSync, readFileSync, renameSync, rmSync, statSync, writeF
 import { basename, dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
-import { ownClient } from '../server/options.ts';
+import { ownClient, readOptions } from '../server/options.ts';
 import { type AppMode, appMode, buildSettings } from './build-settings.ts';
 import { checkStartSize } from './start-size.ts';
 import { fail, root, runTool } from './steps.ts';
@@ -109,4 +109,7 @@ export async function build(mode = appMode(), env: Record<string, string> = {}, 
   return client;
 }
 
-if (import.meta.main) console.log(`The client lies in ${await build(appMode(), {}, 'dist').catch(fail)}/`);
+if (import.meta.main) {
+  readOptions({});
+  console.log(`The client lies in ${await build(appMode(), {}, 'dist').catch(fail)}/`);
+}

@@ -1,3 +1,4 @@
+import { readOptions } from '../server/options.ts';
 import { type Outcome, runTool } from './steps.ts';
 import { addressFaults } from './addresses.ts';
 import { joinTexts, untranslated, unusedTexts } from './texts.ts';
@@ -35,6 +36,7 @@ export function report(name: string, { passed, output, seconds }: Outcome): void
 }
 
 if (import.meta.main) {
+  readOptions({});
   const outcomes = await Promise.all(
     Object.entries(checks).map(async ([name, check]) => {
       const outcome = await check();

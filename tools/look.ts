@@ -40,7 +40,8 @@ for (const theme of ['day', 'night'] as const) {
   page.setDefaultNavigationTimeout(30_000);
   page.on('pageerror', (fault) => console.log(`fault: ${fault.message}`));
   page.on('console', (message) => message.type() === 'error' && console.log(`console: ${message.text()}`));
-  await startPage(page, { url: values.url, user: values.as, setting: { theme_mode: theme, lang: values.lang } });
+  const setting = { theme_mode: theme, lang: values.lang };
+  await startPage(page, { url: values.url, user: values.as, setting }).catch(fail);
   await page.goto(`${values.url}/#/${positionals[0] ?? 'tabs/home'}`);
   if (values.text !== '100') await page.addStyleTag({ content: `html { font-size: ${values.text}% !important }` });
   await page.waitForTimeout(1500);

@@ -1,6 +1,7 @@
 import { availableParallelism } from 'node:os';
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { readOptions } from '../server/options.ts';
 import { build } from './build.ts';
 import { checks, report } from './check.ts';
 import { needChromium, needWebKit, withoutChromium } from './chromium.ts';
@@ -10,6 +11,7 @@ import { type Outcome, root, runProgram, runTool } from './steps.ts';
  * Everything that must hold: texts, formatting, lint, types, the build with its limits, the logic tests and the journeys
  * in a real browser. The last line has the true numbers.
  */
+readOptions({});
 const total = { passed: 0, failed: 0 };
 
 function count(
