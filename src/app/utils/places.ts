@@ -50,6 +50,8 @@ export function standAgain(page = front): void {
 /** The page that the client began with takes no focus: there one reads from the top. */
 export function begin(page: HTMLElement): void {
   front = page;
+  // By now nobody waits there for an answer.
+  if (places.get(page)?.matches(':disabled')) places.delete(page);
 }
 
 /** Dialogs and small menus have pages, too. */
