@@ -10,12 +10,10 @@ import { PullComponent } from '../../components/long-list/pull.component';
 import { Certification, shownCertification, whenCertifiedElsewhere } from '../../service/certification';
 import { CommonService } from '../../service/common.service';
 import { HttpService } from '../../service/http.service';
-import { ifSignedIn } from '../../service/own-record';
+import { ownRecord } from '../../service/own-record';
 import { Sending } from '../../service/sending';
-import { whenUserChanges } from '../../service/user-changes';
 import { whenWriterChanges } from '../../utils/own-items';
 import { type Gesture, renewAfterPull } from '../../utils/paged-list';
-import { SingleRecord } from '../../utils/single-record';
 import { stored } from '../../utils/stored';
 import { AgreementComponent } from './agreement.component';
 import { VerdictComponent } from './verdict.component';
@@ -58,8 +56,8 @@ export class CreatorAuthPage {
   protected readonly cerInfo = this.certified.record;
   /** What became of his last application. */
   protected readonly verdict = computed(() => verdicts[this.cerInfo()?.creator_status ?? 'null']);
-  private readonly qualifications = new SingleRecord(() =>
-    ifSignedIn(() => this.http.post('?route=members/creator_auth/qualification_list', {})),
+  private readonly qualifications = ownRecord(() =>
+    this.http.post('?route=members/creator_auth/qualification_list', {}),
   );
   /** How many of the reader's are approved. */
   protected readonly qualification_status = computed(
@@ -69,7 +67,6 @@ export class CreatorAuthPage {
   protected readonly sending = new Sending();
 
   constructor() {
-    whenUserChanges(() => this.qualifications.renew());
     whenWriterChanges(() => this.read.set(false));
     whenCertifiedElsewhere(() => this.qualifications.load());
   }
@@ -77,7 +74,7 @@ export class CreatorAuthPage {
   /** On the way back from the identity's page the condition is met, and a review may have ended. */
   ionViewWillEnter(): void {
     this.certified.load();
-    this.qualifications.load();
+    this.qualifications.lookAgain();
   }
 
   protected doRefresh(gesture: Gesture): void {
